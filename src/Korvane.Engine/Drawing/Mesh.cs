@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Korvane.Engine;
+
+/// <summary>
+/// Triangles in groups of three vertices, clockwise as seen from outside (left-handed). Any number of them. A mesh is
+/// shared by all who draw it; change its vertices through <see cref="Set"/>.
+/// </summary>
+public sealed class Mesh
+{
+    public Mesh(string name = "", MeshVertex[]? vertices = null)
+    {
+        Name = name;
+        Set(vertices ?? []);
+    }
+
+    public string Name { get; }
+    public MeshVertex[] Vertices { get; private set; } = [];
+    public Vector3 Min { get; private set; }
+    public Vector3 Max { get; private set; }
+
+    /// <summary>The inverse places of the bones in the mesh's own pose; empty for a rigid mesh.</summary>
+    public Matrix4x4[] BindPoses { get; init; } = [];
+
+    /// <summary>Grows with each change, so that the renderer knows when to upload again.</summary>
+    public int Version { get; private set; }
+
+    /// <summary>True once nobody will draw it again: the renderer then frees what it holds for it.</summary>
+    public bool Released { get; private set; }
+
+    public void Set(MeshVertex[] vertices)
+    {
+        Vertices = vertices;
+        Version++;
+        if (vertices.Length == 0)
+        {
+            Min = Max = Vector3.Zero;
+            return;
+        }
+
+        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
+        foreach (ref readonly MeshVertex vertex in vertices.AsSpan())
+        {
+            min = Vector3.Min(min, vertex.Position);
+            max = Vector3.Max(max, vertex.Position);
+        }
+
+        Min = min;
+        Max = max;
+    }
+
+    public void Release() => Released = true;
+}

@@ -1,0 +1,9 @@
+namespace Korvane.Engine;
+
+public enum LogKind
+{
+    Info,
+    Warning,
+    Error,
+    Exception,
+}
