@@ -1,0 +1,8 @@
+namespace Korvane.Sdk.Logging;
+
+public enum ConsoleSeverity
+{
+    Information,
+    Warning,
+    Error,
+}

@@ -1,0 +1,6 @@
+namespace Korvane.Sdk.Logging;
+
+public interface ILogEntryBuilder : IDisposable
+{
+    void AppendLine(LogEntryFactoryDelegate action);
+}

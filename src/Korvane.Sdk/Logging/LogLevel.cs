@@ -1,0 +1,11 @@
+namespace Korvane.Sdk.Logging;
+
+public enum LogLevel
+{
+    Trace = 0,
+    Debug = 1,
+    Info = 2,
+    Warn = 3,
+    Error = 4,
+    Fatal = 5,
+}

@@ -1,0 +1,69 @@
+namespace Korvane.Sdk.Logging;
+
+using System.Net;
+
+/// <summary>
+/// Hands out the named loggers and switches their level. Meant for the main thread.
+/// </summary>
+public static class LogManager
+{
+    private const string c_RootName = "RemoteDevice";
+
+    private static readonly Dictionary<string, ILog> s_loggers = [];
+
+    /// <summary>Makes the sink of every logger created from now on.</summary>
+    public static Func<string, ILog>? LogFactoryMethod = name => new ClientLog(name);
+
+    /// <summary>Where console lines go. The client sets it to its own console.</summary>
+    public static Action<ConsoleSeverity, string> ConsoleWriter = (_, text) => Console.Error.WriteLine(text);
+
+    public static LogLevel CurrentLogLevel { get; private set; } = LogLevel.Warn;
+
+    /// <summary>The log viewer on the network that gets every written entry, if there is one.</summary>
+    public static IPEndPoint? UdpEndpoint { get; set; }
+
+    public static ILog GetLogger(string name) => GetOrCreateLogger($"{c_RootName}.{name}");
+
+    public static ILog GetLogger<T>() => GetLogger(typeof(T).FullName!);
+
+    public static ILog GetOrCreateLogger(string fullyQualifiedName)
+    {
+        if (s_loggers.TryGetValue(fullyQualifiedName, out var logger))
+            return logger;
+
+        if (LogFactoryMethod is null)
+            throw new InvalidOperationException("LogFactoryMethod not set");
+
+        logger = LogFactoryMethod(fullyQualifiedName);
+        s_loggers.Add(fullyQualifiedName, logger);
+        return logger;
+    }
+
+    public static void SetLogLevel(LogLevel logLevel)
+    {
+        if (logLevel == CurrentLogLevel)
+            return;
+
+        CurrentLogLevel = logLevel;
+        foreach (var logger in s_loggers.Values)
+            logger.SetLogLevel(logLevel);
+    }
+
+    /// <summary>Takes "host:port" and looks the host up at once; an empty text turns the viewer off.</summary>
+    public static void SetUdpEndpoint(string? endpoint)
+    {
+        UdpEndpoint = null;
+        if (string.IsNullOrEmpty(endpoint))
+            return;
+
+        try
+        {
+            var address = new Uri($"tcp://{endpoint}");
+            UdpEndpoint = new IPEndPoint(Dns.GetHostAddresses(address.DnsSafeHost)[0], address.Port);
+        }
+        catch (Exception)
+        {
+            ConsoleWriter(ConsoleSeverity.Warning, "UDP logging not set");
+        }
+    }
+}
