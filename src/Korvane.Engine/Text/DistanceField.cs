@@ -1,0 +1,175 @@
+using System.Numerics;
+
+namespace Korvane.Engine;
+
+/// <summary>
+/// Turns outlines into distance fields: each texel tells how far the nearest edge is, so that a shape stays sharp at
+/// any size and can bear an outline. The distances are exact, measured against the lines themselves.
+/// </summary>
+public static class DistanceField
+{
+    /// <summary>How many texels the field reaches to either side of the edge.</summary>
+    public const int Reach = 16;
+
+    /// <summary>The union of the outlines, each placed in texels (y up), as bytes from the top row down.</summary>
+    public static void Draw(IReadOnlyList<Outline> outlines, in Matrix3x2 toTexels, int width, int height, Span<byte> field)
+    {
+        var union = new float[width * height];
+        Array.Fill(union, float.MinValue);
+        var distances = new float[width * height];
+        foreach (Outline outline in outlines)
+        {
+            float pen = outline.Pen * MathF.Sqrt(MathF.Abs(toTexels.GetDeterminant())) / 2;
+            List<(Vector2 A, Vector2 B)> lines = Lines(outline, toTexels);
+            if (pen == 0 && !outline.EvenOdd)
+                lines = Silhouette(lines);
+
+            float reach = Reach + pen;
+            Array.Fill(distances, reach * reach);
+            foreach ((Vector2 a, Vector2 b) in lines)
+                Measure(a, b, reach, width, height, distances);
+
+            if (pen > 0)
+            {
+                for (int i = 0; i < union.Length; i++)
+                    union[i] = MathF.Max(union[i], pen - MathF.Sqrt(distances[i]));
+            }
+            else
+            {
+                Join(lines, outline.EvenOdd, width, height, distances, union);
+            }
+        }
+
+        for (int y = 0; y < height; y++)
+        {
+            for (int x = 0; x < width; x++)
+                field[(height - 1 - y) * width + x] = (byte)(Math.Clamp(0.5f + union[y * width + x] / (2 * Reach), 0, 1) * 255 + 0.5f);
+        }
+    }
+
+    private static List<(Vector2 A, Vector2 B)> Lines(Outline outline, in Matrix3x2 toTexels)
+    {
+        var lines = new List<(Vector2, Vector2)>();
+        foreach (IReadOnlyList<Vector2> contour in outline.Contours)
+        {
+            Vector2 first = Vector2.Transform(contour[0], toTexels), last = first;
+            for (int i = 1; i < contour.Count; i++)
+            {
+                Vector2 next = Vector2.Transform(contour[i], toTexels);
+                if (next != last)
+                    lines.Add((last, next));
+                last = next;
+            }
+
+            if (outline.Pen == 0 && last != first)
+                lines.Add((last, first));
+            else if (contour.Count == 1)
+                lines.Add((first, first));
+        }
+
+        return lines;
+    }
+
+    /// <summary>Leaves out what lies inside the shape where its contours overlap, as they do in many fonts.</summary>
+    private static List<(Vector2 A, Vector2 B)> Silhouette(List<(Vector2 A, Vector2 B)> lines)
+    {
+        var silhouette = new List<(Vector2, Vector2)>(lines.Count);
+        var cuts = new List<float>();
+        foreach ((Vector2 a, Vector2 b) in lines)
+        {
+            cuts.Clear();
+            cuts.Add(0);
+            Vector2 along = b - a;
+            foreach ((Vector2 c, Vector2 d) in lines)
+            {
+                Vector2 other = d - c;
+                float cross = Cross(along, other);
+                if (cross == 0)
+                    continue;
+                float t = Cross(c - a, other) / cross, u = Cross(c - a, along) / cross;
+                if (t is > 0 and < 1 && u is >= 0 and <= 1)
+                    cuts.Add(t);
+            }
+
+            cuts.Add(1);
+            cuts.Sort();
+            Vector2 aside = Vector2.Normalize(new Vector2(-along.Y, along.X)) * 0.02f;
+            for (int i = 1; i < cuts.Count; i++)
+            {
+                Vector2 middle = a + along * ((cuts[i - 1] + cuts[i]) / 2);
+                if (cuts[i] > cuts[i - 1] && (Turns(lines, middle + aside) == 0 || Turns(lines, middle - aside) == 0))
+                    silhouette.Add((a + along * cuts[i - 1], a + along * cuts[i]));
+            }
+        }
+
+        return silhouette;
+    }
+
+    /// <summary>How many times the contours go round the point.</summary>
+    private static int Turns(List<(Vector2 A, Vector2 B)> lines, Vector2 point)
+    {
+        int turns = 0;
+        foreach ((Vector2 a, Vector2 b) in lines)
+        {
+            if (a.Y <= point.Y == b.Y <= point.Y)
+                continue;
+            float x = a.X + (point.Y - a.Y) / (b.Y - a.Y) * (b.X - a.X);
+            if (x > point.X)
+                turns += b.Y > a.Y ? 1 : -1;
+        }
+
+        return turns;
+    }
+
+    /// <summary>Lowers the squared distances around one line.</summary>
+    private static void Measure(Vector2 a, Vector2 b, float reach, int width, int height, float[] distances)
+    {
+        Vector2 along = b - a;
+        float scale = along == Vector2.Zero ? 0 : 1 / along.LengthSquared();
+        int left = Math.Max(0, (int)(MathF.Min(a.X, b.X) - reach)), right = Math.Min(width - 1, (int)(MathF.Max(a.X, b.X) + reach));
+        int low = Math.Max(0, (int)(MathF.Min(a.Y, b.Y) - reach)), high = Math.Min(height - 1, (int)(MathF.Max(a.Y, b.Y) + reach));
+        for (int y = low; y <= high; y++)
+        {
+            for (int x = left; x <= right; x++)
+            {
+                Vector2 offset = new Vector2(x + 0.5f, y + 0.5f) - a;
+                float t = Math.Clamp(Vector2.Dot(offset, along) * scale, 0, 1);
+                float distance = (offset - along * t).LengthSquared();
+                ref float nearest = ref distances[y * width + x];
+                if (distance < nearest)
+                    nearest = distance;
+            }
+        }
+    }
+
+    /// <summary>Adds a filled shape to the union: distances count as positive inside it.</summary>
+    private static void Join(List<(Vector2 A, Vector2 B)> lines, bool evenOdd, int width, int height, float[] distances, float[] union)
+    {
+        var crossings = new List<(float X, int Turn)>();
+        for (int y = 0; y < height; y++)
+        {
+            crossings.Clear();
+            float level = y + 0.5f;
+            foreach ((Vector2 a, Vector2 b) in lines)
+            {
+                if (a.Y <= level != b.Y <= level)
+                    crossings.Add((a.X + (level - a.Y) / (b.Y - a.Y) * (b.X - a.X), b.Y > a.Y ? 1 : -1));
+            }
+
+            crossings.Sort();
+            int next = 0, turns = 0;
+            for (int x = 0; x < width; x++)
+            {
+                while (next < crossings.Count && crossings[next].X <= x + 0.5f)
+                    turns += crossings[next++].Turn;
+                // In an even-odd shape each crossing counts, whichever way the line runs.
+                bool inside = evenOdd ? (next & 1) == 1 : turns != 0;
+                float distance = MathF.Sqrt(distances[y * width + x]);
+                ref float joined = ref union[y * width + x];
+                joined = MathF.Max(joined, inside ? distance : -distance);
+            }
+        }
+    }
+
+    private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+}

@@ -1,0 +1,96 @@
+using System.Numerics;
+
+namespace Korvane.Engine;
+
+/// <summary>
+/// One weight of a typeface, with fonts to fall back on for the characters that it lacks. All measures are in em and
+/// come from the font file's own tables, so text has the same layout with and without a window.
+/// </summary>
+public sealed class Font
+{
+    private readonly TrueTypeFile _file;
+    private readonly GlyphAtlas _atlas;
+    private readonly Dictionary<(int Character, bool Large), Glyph> _glyphs = [];
+
+    public Font(string name, TrueTypeFile file, GlyphAtlas atlas)
+    {
+        Name = name;
+        _file = file;
+        _atlas = atlas;
+    }
+
+    public string Name { get; }
+
+    /// <summary>Asked in this order, each with its own fallbacks, for characters that this font lacks.</summary>
+    public IReadOnlyList<Font> Fallbacks { get; init; } = [];
+
+    /// <summary>Sets letters larger or smaller than the size asks for, to match another typeface.</summary>
+    public float Scale { get; init; } = 1;
+
+    /// <summary>Below 1 the letters are narrowed.</summary>
+    public float Stretch { get; init; } = 1;
+
+    /// <summary>From the baseline up.</summary>
+    public float Ascent => _file.Ascent * Scale;
+
+    /// <summary>From the baseline down, as a positive length.</summary>
+    public float Descent => _file.Descent * Scale;
+
+    /// <summary>From baseline to baseline.</summary>
+    public float LineHeight => (_file.Ascent + _file.Descent + _file.LineGap) * Scale;
+
+    /// <summary>The height of capital letters: what stands in the middle of a button.</summary>
+    public float CapHeight => _file.CapHeight * Scale;
+
+    /// <summary>Whether this font or one of its fallbacks can draw the character.</summary>
+    public bool Has(int character) => Holder(character) != null;
+
+    /// <summary>How far the pen moves on after the character. Draws nothing, so it is cheap for measuring.</summary>
+    public float Advance(int character)
+    {
+        Font font = Holder(character) ?? this;
+        return font._file.Advance(font._file.GlyphOf(character)) * font.Scale * font.Stretch;
+    }
+
+    /// <summary>To be added between two neighbours; mostly 0 or slightly negative.</summary>
+    public float Kerning(int left, int right)
+    {
+        Font? font = Holder(left);
+        return font == null || font != Holder(right)
+            ? 0
+            : font._file.Kerning(font._file.GlyphOf(left), font._file.GlyphOf(right)) * font.Scale * font.Stretch;
+    }
+
+    /// <summary>
+    /// What to draw for a character at a size; a character that no font knows is an empty box. Made at its first use.
+    /// </summary>
+    public Glyph Glyph(int character, float size)
+    {
+        bool large = size > GlyphAtlas.LargeFrom;
+        if (_glyphs.TryGetValue((character, large), out Glyph glyph))
+            return glyph;
+        Font? holder = Holder(character);
+        glyph = holder == null || holder == this ? Draw(character, large) : holder.Glyph(character, size);
+        _glyphs.Add((character, large), glyph);
+        return glyph;
+    }
+
+    private Font? Holder(int character)
+    {
+        if (_file.GlyphOf(character) != 0)
+            return this;
+        foreach (Font fallback in Fallbacks)
+        {
+            if (fallback.Holder(character) is { } holder)
+                return holder;
+        }
+
+        return null;
+    }
+
+    private Glyph Draw(int character, bool large)
+    {
+        int index = _file.GlyphOf(character);
+        return _atlas.Add([_file.Outline(index)], Matrix3x2.CreateScale(Scale * Stretch, Scale), large) with { Advance = Advance(character) };
+    }
+}

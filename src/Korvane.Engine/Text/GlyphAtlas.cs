@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace Korvane.Engine;
+
+/// <summary>
+/// The pictures that hold all letters and icons in use, filled as they are needed. Fonts and icons that share one are
+/// drawn together.
+/// </summary>
+public sealed class GlyphAtlas
+{
+    /// <summary>Above this size a glyph gets a finer picture of its own, so that titles keep their corners.</summary>
+    public const float LargeFrom = 64;
+
+    private const int PageSize = 1024;
+    private const int Texels = 48, LargeTexels = 144;
+    private Picture? _page;
+    private int _x, _y, _rowHeight;
+
+    /// <summary>Makes room for a glyph and draws it.</summary>
+    /// <param name="toEm">Turns the outlines' units into em, y up.</param>
+    public Glyph Add(IReadOnlyList<Outline> outlines, in Matrix3x2 toEm, bool large)
+    {
+        int texels = large ? LargeTexels : Texels;
+        Matrix3x2 toTexels = toEm * Matrix3x2.CreateScale(texels);
+        float penScale = MathF.Sqrt(MathF.Abs(toTexels.GetDeterminant()));
+        Vector2 min = new(float.MaxValue), max = new(float.MinValue);
+        foreach (Outline outline in outlines)
+        {
+            var margin = new Vector2(DistanceField.Reach + outline.Pen / 2 * penScale);
+            foreach (IReadOnlyList<Vector2> contour in outline.Contours)
+            {
+                foreach (Vector2 point in contour)
+                {
+                    Vector2 texel = Vector2.Transform(point, toTexels);
+                    min = Vector2.Min(min, texel - margin);
+                    max = Vector2.Max(max, texel + margin);
+                }
+            }
+        }
+
+        if (min.X > max.X)
+            return default;
+
+        int width = Math.Min((int)MathF.Ceiling(max.X - min.X), PageSize), height = Math.Min((int)MathF.Ceiling(max.Y - min.Y), PageSize);
+        var field = new byte[width * height];
+        DistanceField.Draw(outlines, toTexels * Matrix3x2.CreateTranslation(-min), width, height, field);
+
+        Picture page = MakeRoom(width, height);
+        for (int y = 0; y < height; y++)
+        {
+            for (int x = 0; x < width; x++)
+                page.Pixels[((_y + y) * PageSize + _x + x) * 4 + 3] = field[y * width + x];
+        }
+
+        page.Changed();
+        Vector4 source = new Vector4(_x, _y, _x + width, _y + height) / PageSize;
+        _x += width + 1;
+        return new Glyph(page, source, min / texels, new Vector2(width, height) / texels, 0);
+    }
+
+    private Picture MakeRoom(int width, int height)
+    {
+        if (_x + width > PageSize)
+        {
+            _x = 0;
+            _y += _rowHeight + 1;
+            _rowHeight = 0;
+        }
+
+        if (_page == null || _y + height > PageSize)
+        {
+            _page = new Picture(PageSize, PageSize);
+            _page.Pixels.AsSpan().Fill(255);
+            for (int i = 3; i < _page.Pixels.Length; i += 4)
+                _page.Pixels[i] = 0;
+            _x = _y = _rowHeight = 0;
+        }
+
+        _rowHeight = Math.Max(_rowHeight, height);
+        return _page;
+    }
+}
