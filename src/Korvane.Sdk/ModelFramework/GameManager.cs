@@ -9,9 +9,6 @@ using Vexo.Sdk;
 public sealed class GameManager
     : IGameSession3, ISupportViewsFeature, ISupportCommandFeature, ISupportSearchIndexFeature
 {
-    /// <summary>A backend with many sessions in one process would set it. A client has one session and needs none.</summary>
-    private const IContentPool? SharedContentPool = null;
-
     private readonly ISerializer _serializer;
     private readonly SupportViewDefinition[] _supportViewDefinitions;
     private readonly SupportSearchIndexDefinition _searchIndexDefinition;
@@ -36,7 +33,7 @@ public sealed class GameManager
         _supportViewDefinitions = supportViewDefinitions;
         _searchIndexDefinition = searchIndexDefinition;
         AnalyticsManager = new ModelAnalyticsManager();
-        ContentManager = new ContentManager(contentDefinitions, SharedContentPool);
+        ContentManager = new ContentManager(contentDefinitions, contentPool: null);
         ModelManager = new ModelManager(
             serializer, createPrimaryModel, ContentManager, AnalyticsManager, modelMigrationService);
         SetPublicId(createSessionContext.Identification.PublicId);

@@ -1,5 +1,6 @@
 namespace Korvane.Sdk.ModelFramework;
 
+using System.Globalization;
 using System.Text;
 using Korvane.Sdk.Analytics.Model;
 using Korvane.Sdk.ModelFramework.Migration;
@@ -190,7 +191,7 @@ public sealed class ModelManager(
         {
             Primary = createPrimaryModel();
             RegisterModel(Primary);
-            return ToEnvelope(Primary, out _);
+            return ToEnvelope(Primary);
         }
 
         var envelope = LoadEnvelope(data, typeof(T), out var migrated);
@@ -250,17 +251,13 @@ public sealed class ModelManager(
             return;
         }
 
-        context.SaveModel(ToEnvelope(Primary, out var primaryVersion));
-        log.Trace(() => $"Saved primary model of type {Primary.GetType().FullName}, data version {primaryVersion}");
-        foreach (var reference in _dynamicRefs.Values)
-            if (reference.GetObject() is { } model)
-            {
-                context.SaveModel(reference.RefId.ToString(), ToEnvelope(model, out var version));
-                log.Trace(() => $"Saved dynamic model {reference.RefId} of type {model.GetType().FullName}, "
-                    + $"data version {version}");
-            }
-
+        List<IModel> models = [Primary, .. _dynamicRefs.Values.Select(reference => reference.GetObject()).OfType<IModel>()];
+        context.SaveModels(
+            [.. models.Select(model => new KeyValuePair<string, byte[]>(StorageId(model), ToEnvelope(model)))]);
         _modelsDirty = false;
+        foreach (var model in models)
+            log.Trace(() => $"Saved {(model == Primary ? "primary model" : $"dynamic model {model.RefId}")} "
+                + $"of type {model.GetType().FullName}, data version {GetCurrentDataVersion(model.GetType())}");
         log.Trace(() => "SaveModels completed");
     }
 
@@ -377,11 +374,12 @@ public sealed class ModelManager(
         return migrated ? envelope.Save() : null;
     }
 
-    private byte[] ToEnvelope(IModel model, out string version)
-    {
-        version = GetCurrentDataVersion(model.GetType());
-        return ModelEnvelope.Save(model.GetType(), version, serializer.SerializeWithType(model));
-    }
+    private string StorageId(IModel model) =>
+        model == Primary ? "" : model.RefId.ToString(CultureInfo.InvariantCulture);
+
+    private byte[] ToEnvelope(IModel model) =>
+        ModelEnvelope.Save(
+            model.GetType(), GetCurrentDataVersion(model.GetType()), serializer.SerializeWithType(model));
 
     private static LoadModelResult Load(ILoadModelDescription description, Func<byte[], byte[]?> load) =>
         new(load(description.Data.AsSpan().ToArray()) ?? description.Data);
