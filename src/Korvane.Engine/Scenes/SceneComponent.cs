@@ -51,7 +51,7 @@ public abstract class SceneComponent : SceneEntity
         if (Destroyed)
             return;
         Rest();
-        End();
+        EndLife();
         Owner.Remove(this);
     }
 
@@ -141,7 +141,7 @@ public abstract class SceneComponent : SceneEntity
         Guard(static c => c.OnDisable());
     }
 
-    internal void End()
+    internal void EndLife()
     {
         if (Destroyed)
             return;

@@ -162,7 +162,7 @@ public class SceneObject : SceneEntity
         }
 
         for (int i = _components.Count - 1; i >= 0; i--)
-            _components[i].End();
+            _components[i].EndLife();
         Scene? scene = Scene;
         Destroyed = true;
         Transform.SetParent(null, keepWorld: false);

@@ -66,7 +66,7 @@ public sealed class VexoMessageReader
         return reader != null;
     }
 
-    public byte ReadByte() => _message[_readOffset++];
+    public byte ReadByte() => Take(1)[0];
 
     public bool ReadBool() => ReadByte() != 0;
 
@@ -138,6 +138,9 @@ public sealed class VexoMessageReader
 
     private ReadOnlySpan<byte> Take(int count)
     {
+        if ((uint)count > (uint)(_message.Length - _readOffset))
+            throw SizeError();
+
         var bytes = _message.AsSpan(_readOffset, count);
         _readOffset += count;
         return bytes;

@@ -1,6 +1,7 @@
 namespace Korvane.Sdk.Logging;
 
 using System.Net;
+using System.Net.Sockets;
 
 /// <summary>
 /// Hands out the named loggers and switches their level. Meant for the main thread.
@@ -59,7 +60,7 @@ public static class LogManager
         try
         {
             var address = new Uri($"tcp://{endpoint}");
-            UdpEndpoint = new IPEndPoint(Dns.GetHostAddresses(address.DnsSafeHost)[0], address.Port);
+            UdpEndpoint = new IPEndPoint(Dns.GetHostAddresses(address.DnsSafeHost, AddressFamily.InterNetwork)[0], address.Port);
         }
         catch (Exception)
         {

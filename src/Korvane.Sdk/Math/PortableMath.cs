@@ -62,13 +62,13 @@ public static class PortableMath
             + s * (1.0 / 479001600 + s * (-1.0 / 87178291200 + s * (1.0 / 20922789888000)))))));
     }
 
+    // The power series converges slowly here; this polynomial comes as close to 0.5 with half of the terms.
     private static double AsinNearZero(double x)
     {
-        // The series' term n is the one before times (2n-1)²/(2n(2n+1)) x²; from the far end, each adds to the next.
         var s = x * x;
-        var sum = 1.0;
-        for (var n = 24; n > 0; n--)
-            sum = 1 + sum * s * ((2 * n - 1) * (2 * n - 1)) / (2 * n * (2 * n + 1));
-        return x * sum;
+        return x + x * s * (0.1666666666666665 + s * (0.07500000000020764 + s * (0.044642857103423646
+            + s * (0.03038194736709848 + s * (0.02237204763174451 + s * (0.017355259955786323
+            + s * (0.013929652902326633 + s * (0.011875494382636922 + s * (0.0078029494773533175
+            + s * (0.01603551434914882 + s * (-0.010749050339697808 + s * 0.028169218060881414)))))))))));
     }
 }

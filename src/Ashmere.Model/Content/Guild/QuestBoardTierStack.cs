@@ -1,0 +1,26 @@
+namespace Ashmere.Model.Content;
+
+/// <summary>
+/// One tier of the guild quest boards. A tier is looked up by Tier; a tier with no row is an error of the guild quest
+/// model.
+/// </summary>
+public sealed class QuestBoardTierStack : IGedItem
+{
+    public string Id { get; set; } = null!;
+
+    public bool Active { get; set; }
+
+    public int Tier { get; set; }
+
+    /// <summary>Carried for tools; no rule reads it.</summary>
+    public string EmblemId { get; set; } = null!;
+
+    /// <summary>Carried for tools; no rule reads it.</summary>
+    public string LocalizationId { get; set; } = null!;
+
+    /// <summary>Carried for tools; no rule reads it.</summary>
+    public int SingleBoardCompletionsToRemain { get; set; }
+
+    /// <summary>One stack for each board column: the season's BoardColumn n takes entry n − 1.</summary>
+    public List<QuestBoardTierStack_Stack> Stack { get; set; } = null!;
+}

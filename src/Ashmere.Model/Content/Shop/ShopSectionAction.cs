@@ -1,0 +1,6 @@
+namespace Ashmere.Model.Content;
+
+public enum ShopSectionAction
+{
+    Refresh = 0,
+}

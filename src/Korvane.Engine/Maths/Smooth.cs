@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace Korvane.Engine;
+
+/// <summary>Movement towards a goal that may itself move.</summary>
+public static class Smooth
+{
+    /// <summary>
+    /// Follows the target like a spring that never swings past it and arrives in about the given time. The velocity is
+    /// kept by the caller from frame to frame.
+    /// </summary>
+    public static float Damp(float now, float target, ref float velocity, float seconds, float delta, float fastest = float.PositiveInfinity)
+    {
+        if (delta <= 0)
+            return now;
+        seconds = MathF.Max(seconds, 1e-4f);
+        float omega = 2 / seconds;
+        float decay = MathF.Exp(-omega * delta);
+        float change = Math.Clamp(now - target, -fastest * seconds, fastest * seconds);
+        float goal = now - change;
+        float pull = (velocity + omega * change) * delta;
+        velocity = (velocity - omega * pull) * decay;
+        float result = goal + (change + pull) * decay;
+        if (target - now > 0 == result > target)
+        {
+            result = target;
+            velocity = 0;
+        }
+
+        return result;
+    }
+
+    public static Vector3 Damp(Vector3 now, Vector3 target, ref Vector3 velocity, float seconds, float delta)
+    {
+        var result = new Vector3(
+            Damp(now.X, target.X, ref velocity.X, seconds, delta),
+            Damp(now.Y, target.Y, ref velocity.Y, seconds, delta),
+            Damp(now.Z, target.Z, ref velocity.Z, seconds, delta));
+        return result;
+    }
+
+    public static float DampAngle(float now, float target, ref float velocity, float seconds, float delta) =>
+        Damp(now, now + Angles.Difference(now, target), ref velocity, seconds, delta);
+}

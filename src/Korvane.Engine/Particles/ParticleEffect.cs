@@ -1,0 +1,173 @@
+using System.Numerics;
+
+namespace Korvane.Engine;
+
+/// <summary>A cloud of small flat shapes that live for a moment: dust, sparks, leaves, coins.</summary>
+public sealed class ParticleEffect : SceneComponent
+{
+    private Particle[] _live = [];
+    private float _debt, _playing;
+    private bool _finished = true;
+
+    public int MostParticles { get; set; } = 200;
+    public Color StartColor { get; set; } = Color.White;
+
+    /// <summary>What the colour turns into at the end of a life.</summary>
+    public Color EndColor { get; set; } = new(1, 1, 1, 0);
+
+    public Vector2 StartSize { get; set; } = new(0.1f, 0.1f);
+    public Vector2 StartSpeed { get; set; } = new(1, 1);
+    public Vector2 Lifetime { get; set; } = new(1, 1);
+
+    /// <summary>The size at the end of a life, as a share of the first.</summary>
+    public float Growth { get; set; } = 1;
+
+    public float Gravity { get; set; }
+
+    /// <summary>The half angle, in degrees, around the object's up axis into which particles fly. 180 is everywhere.</summary>
+    public float Spread { get; set; } = 180;
+
+    /// <summary>Particles begin in a ball of this size.</summary>
+    public float Radius { get; set; }
+
+    public float Rate { get; set; }
+    public int Burst { get; set; }
+
+    /// <summary>How long the effect emits; with <see cref="Loops"/> it begins again.</summary>
+    public float Duration { get; set; } = 1;
+
+    public bool Loops { get; set; }
+    public bool PlaysOnEnable { get; set; } = true;
+
+    /// <summary>Particles move with the object.</summary>
+    public bool Local { get; set; }
+
+    /// <summary>A solid that each particle shows; without one it is a flat disc.</summary>
+    public Mesh? Mesh { get; set; }
+
+    public bool Playing { get; private set; }
+    public int Count { get; private set; }
+
+    /// <summary>The live particles, to read and to rewrite until the next frame.</summary>
+    public Span<Particle> Live => _live.AsSpan(0, Count);
+
+    /// <summary>Once, when the last particle of a play is gone.</summary>
+    public event Action<ParticleEffect>? Finished;
+
+    public void Play()
+    {
+        Playing = true;
+        _finished = false;
+        _playing = _debt = 0;
+        Emit(Burst);
+    }
+
+    /// <summary>Emits no more; what lives goes on, unless it is cleared.</summary>
+    public void Stop(bool clear = false)
+    {
+        Playing = false;
+        if (clear)
+            Count = 0;
+    }
+
+    public void Emit(int count)
+    {
+        for (int i = 0; i < count && Count < MostParticles; i++)
+            Emit(Fresh());
+    }
+
+    public void Emit(in Particle particle)
+    {
+        if (Count >= MostParticles)
+            return;
+        if (Count == _live.Length)
+            Array.Resize(ref _live, Math.Clamp(Count * 2, 16, Math.Max(MostParticles, 16)));
+        _live[Count++] = particle;
+        _finished = false;
+    }
+
+    protected internal override void OnEnable()
+    {
+        World.Use<ParticleService>().Effects.Add(this);
+        if (PlaysOnEnable)
+            Play();
+    }
+
+    protected internal override void OnDisable()
+    {
+        World.Use<ParticleService>().Effects.Remove(this);
+        Stop(clear: true);
+    }
+
+    internal void Advance(float seconds)
+    {
+        if (Playing)
+        {
+            _playing += seconds;
+            _debt += Rate * seconds;
+            int due = (int)_debt;
+            _debt -= due;
+            Emit(due);
+            if (_playing >= Duration)
+            {
+                if (Loops)
+                {
+                    _playing -= Duration;
+                    Emit(Burst);
+                }
+                else
+                {
+                    Playing = false;
+                }
+            }
+        }
+
+        int kept = 0;
+        for (int i = 0; i < Count; i++)
+        {
+            Particle particle = _live[i];
+            particle.Remaining -= seconds;
+            if (particle.Remaining <= 0)
+                continue;
+            particle.Velocity.Y -= Gravity * seconds;
+            particle.Position += particle.Velocity * seconds;
+            _live[kept++] = particle;
+        }
+
+        Count = kept;
+        if (Count > 0 || Playing || _finished)
+            return;
+        _finished = true;
+        Finished?.Invoke(this);
+    }
+
+    private Particle Fresh()
+    {
+        float lifetime = Chance.Range(Lifetime.X, Lifetime.Y);
+        Vector3 way = Direction();
+        Vector3 place = way * (Radius * Chance.Value);
+        if (!Local)
+        {
+            way = Vector3.Transform(way, Transform.Rotation);
+            place = Transform.ToWorld(place);
+        }
+
+        return new Particle
+        {
+            Position = place,
+            Velocity = way * Chance.Range(StartSpeed.X, StartSpeed.Y),
+            Color = StartColor,
+            Size = Chance.Range(StartSize.X, StartSize.Y),
+            Lifetime = lifetime,
+            Remaining = lifetime,
+        };
+    }
+
+    private Vector3 Direction()
+    {
+        float up = Chance.Range(MathF.Cos(Spread * MathF.PI / 180), 1f);
+        float around = Chance.Range(0, 2 * MathF.PI);
+        float flat = MathF.Sqrt(MathF.Max(1 - up * up, 0));
+        return new Vector3(flat * MathF.Cos(around), up, flat * MathF.Sin(around));
+    }
+}

@@ -1,0 +1,206 @@
+using System.Numerics;
+using Jitter2;
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
+using Jitter2.Dynamics.Constraints;
+using Jitter2.LinearMath;
+using Solver = Jitter2.World;
+
+namespace Korvane.Engine;
+
+// The solver never asks which hand its axes follow, so places and turns pass through unchanged.
+public sealed partial class PhysicsService
+{
+    private readonly Dictionary<Collider, RigidBody> _still = [];
+    private readonly Dictionary<BodyJoint, List<Constraint>> _joined = [];
+    private readonly List<Collider> _gone = [];
+    private Solver? _solver;
+
+    internal LiveList<Body> Bodies { get; } = new();
+    internal LiveList<BodyJoint> Joints { get; } = new();
+
+    protected internal override void OnAttach() => World.Every(FramePhase.PhysicsStep, Step);
+    protected internal override void OnQuit() => _solver?.Dispose();
+
+    internal void Add(Body body) => Bodies.Add(body);
+
+    internal void Remove(Body body)
+    {
+        Bodies.Remove(body);
+        if (body.Solid == null)
+            return;
+        foreach (BodyJoint joint in Joints)
+        {
+            if (joint.Own == body || joint.Upper == body)
+                Part(joint);
+        }
+
+        _solver!.Remove(body.Solid);
+        body.Solid = null;
+    }
+
+    internal void Remove(BodyJoint joint)
+    {
+        Joints.Remove(joint);
+        Part(joint);
+    }
+
+    private void Step()
+    {
+        if (!Simulates || Bodies.Count == 0)
+            return;
+        _solver ??= new Solver
+        {
+            SolveMode = SolveMode.Deterministic,
+            SubstepCount = 2,
+            SolverIterations = (6, 3),
+            Gravity = new JVector(0, -9.81f, 0),
+            BroadPhaseFilter = new GroupFilter(),
+        };
+        PlaceStill();
+        foreach (Body body in Bodies)
+            Place(body);
+        foreach (BodyJoint joint in Joints)
+            Join(joint);
+        _solver.Step(Clock.PhysicsStep, false);
+        // Parents come before their children in the list, as they were enabled first.
+        foreach (Body body in Bodies)
+        {
+            if (body.Kinematic || body.Solid is not { } solid)
+                continue;
+            body.Transform.Position = solid.Position;
+            body.Transform.Rotation = solid.Orientation;
+        }
+    }
+
+    private void PlaceStill()
+    {
+        foreach (Collider collider in Colliders)
+        {
+            if (_still.ContainsKey(collider) || collider.Body != null)
+                continue;
+            RigidBody solid = _solver!.CreateRigidBody();
+            foreach (RigidBodyShape shape in collider.Shapes(collider.Transform.WorldScale))
+                solid.AddShape(shape);
+            solid.MotionType = MotionType.Static;
+            solid.Position = collider.Transform.ToWorld(collider.Center);
+            solid.Orientation = collider.Transform.Rotation;
+            _still.Add(collider, solid);
+        }
+
+        foreach ((Collider collider, RigidBody solid) in _still)
+        {
+            if (!collider.AtWork)
+            {
+                _solver!.Remove(solid);
+                _gone.Add(collider);
+            }
+        }
+
+        foreach (Collider collider in _gone)
+            _still.Remove(collider);
+        _gone.Clear();
+    }
+
+    private void Place(Body body)
+    {
+        if (body.Solid == null)
+        {
+            RigidBody solid = _solver!.CreateRigidBody();
+            body.Solid = solid;
+            solid.Tag = body;
+            foreach (Collider collider in body.Owner.GetAllBelow<Collider>())
+            {
+                if (collider.Body != body)
+                    continue;
+                Vector3 scale = collider.Transform.WorldScale;
+                Matrix4x4 place = Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(body.Transform.Rotation) * collider.Transform.Rotation);
+                Vector3 offset = Vector3.Transform(collider.Transform.ToWorld(collider.Center) - body.Transform.Position,
+                    Quaternion.Conjugate(body.Transform.Rotation));
+                foreach (RigidBodyShape shape in collider.Shapes(scale))
+                    solid.AddShape(new TransformedShape(shape, offset, ToColumns(place)));
+            }
+
+            if (solid.Shapes.Count == 0)
+                solid.AddShape(new SphereShape(0.05f));
+            solid.SetMassInertia(body.Mass);
+            solid.Friction = body.Friction;
+            solid.Damping = (0.004f, 0.03f);
+            solid.Position = body.Transform.Position;
+            solid.Orientation = body.Transform.Rotation;
+            body.Apply();
+        }
+        else if (body.Kinematic)
+        {
+            body.Solid.Position = body.Transform.Position;
+            body.Solid.Orientation = body.Transform.Rotation;
+        }
+    }
+
+    private void Join(BodyJoint joint)
+    {
+        bool free = joint.Own is { Kinematic: false, Solid: not null } && joint.Upper is { Kinematic: false, Solid: not null };
+        if (free == _joined.ContainsKey(joint))
+            return;
+        if (!free)
+        {
+            Part(joint);
+            return;
+        }
+
+        // Limits count from the pose at their making: put the body there, join, and put it back.
+        RigidBody own = joint.Own!.Solid!, upper = joint.Upper!.Solid!;
+        (JVector position, JQuaternion turn) = (own.Position, own.Orientation);
+        Matrix4x4 built = joint.BuiltPose * joint.Upper.Transform.LocalToWorld;
+        if (Matrix4x4.Decompose(built, out _, out Quaternion builtTurn, out Vector3 place))
+        {
+            own.Position = place;
+            own.Orientation = builtTurn;
+        }
+
+        Vector3 Turned(Vector3 axis) => Vector3.Normalize(Vector3.Transform(axis, (Quaternion)own.Orientation));
+        var made = new List<Constraint>();
+        var socket = _solver!.CreateConstraint<BallSocket>(upper, own);
+        socket.Initialize(own.Position);
+        made.Add(socket);
+        if (joint.HingeAxis != default)
+        {
+            var hinge = _solver.CreateConstraint<HingeAngle>(upper, own);
+            hinge.Initialize(Turned(joint.HingeAxis), AngularLimit.FromDegree(joint.HingeLimits.X, joint.HingeLimits.Y));
+            made.Add(hinge);
+        }
+        else
+        {
+            JVector axis = Turned(joint.Axis);
+            var cone = _solver.CreateConstraint<ConeLimit>(upper, own);
+            cone.Initialize(axis, AngularLimit.FromDegree(0, joint.Swing));
+            var twist = _solver.CreateConstraint<TwistAngle>(upper, own);
+            twist.Initialize(axis, axis, AngularLimit.FromDegree(-joint.Twist, joint.Twist));
+            made.Add(cone);
+            made.Add(twist);
+        }
+
+        own.Position = position;
+        own.Orientation = turn;
+        _joined.Add(joint, made);
+    }
+
+    private void Part(BodyJoint joint)
+    {
+        if (!_joined.Remove(joint, out List<Constraint>? made))
+            return;
+        foreach (Constraint constraint in made)
+            _solver!.Remove(constraint);
+    }
+
+    /// <summary>The solver multiplies columns where we multiply rows.</summary>
+    private static JMatrix ToColumns(Matrix4x4 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, m.M13, m.M23, m.M33);
+
+    private sealed class GroupFilter : IBroadPhaseFilter
+    {
+        public bool Filter(IDynamicTreeProxy a, IDynamicTreeProxy b) =>
+            (a as RigidBodyShape)?.RigidBody.Tag is not Body { Group: not 0 } first
+            || (b as RigidBodyShape)?.RigidBody.Tag is not Body second || first.Group != second.Group;
+    }
+}

@@ -1,0 +1,4 @@
+namespace Korvane.Sdk.Analytics.Model;
+
+/// <inheritdoc/>
+public abstract class Analyzable<T>(T actual) : Analyzable<T, T>(actual);

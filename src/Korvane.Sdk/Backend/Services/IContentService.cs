@@ -1,0 +1,6 @@
+namespace Vexo.Sdk;
+
+public interface IContentService
+{
+    byte[] GetContent(Guid transactionId);
+}

@@ -1,0 +1,6 @@
+namespace Vexo.Sdk;
+
+public sealed class ConnectionDescriptor
+{
+    public string? ClientVersion { get; set; }
+}

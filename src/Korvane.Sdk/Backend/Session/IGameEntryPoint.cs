@@ -1,0 +1,6 @@
+namespace Vexo.Sdk;
+
+public interface IGameEntryPoint
+{
+    IGameSession CreateSession(CreateSessionContext context);
+}

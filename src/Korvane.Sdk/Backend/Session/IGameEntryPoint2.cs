@@ -1,0 +1,6 @@
+namespace Vexo.Sdk;
+
+public interface IGameEntryPoint2 : IGameEntryPoint
+{
+    IGameSession CreateSession(ICreateSessionContext context);
+}

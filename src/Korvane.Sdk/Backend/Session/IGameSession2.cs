@@ -1,0 +1,3 @@
+namespace Vexo.Sdk;
+
+public interface IGameSession2 : IGameSession;

@@ -1,0 +1,6 @@
+namespace Vexo.Sdk;
+
+public interface IGameSession3 : IGameSession2
+{
+    ILoadModelResult LoadModel(ILoadModelDescription description);
+}

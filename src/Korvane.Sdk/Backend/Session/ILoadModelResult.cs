@@ -1,0 +1,6 @@
+namespace Vexo.Sdk;
+
+public interface ILoadModelResult
+{
+    ArraySegment<byte> Data { get; }
+}

@@ -1,0 +1,6 @@
+namespace Vexo.Sdk;
+
+public interface ILoadSharedModelResult
+{
+    ArraySegment<byte> Data { get; }
+}

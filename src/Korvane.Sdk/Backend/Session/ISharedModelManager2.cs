@@ -1,0 +1,6 @@
+namespace Vexo.Sdk;
+
+public interface ISharedModelManager2 : ISharedModelManager
+{
+    ILoadSharedModelResult LoadModel(ILoadSharedModelDescription description);
+}

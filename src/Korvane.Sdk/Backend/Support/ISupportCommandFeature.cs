@@ -1,0 +1,6 @@
+namespace Vexo.Sdk;
+
+public interface ISupportCommandFeature : IFeature
+{
+    void ExecuteSupportCommand(ISupportContext context);
+}

@@ -1,0 +1,6 @@
+namespace Vexo.Sdk;
+
+public interface ISupportSearchIndex
+{
+    byte[] BuildSupportSearchIndex();
+}

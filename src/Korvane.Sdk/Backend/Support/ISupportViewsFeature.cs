@@ -1,0 +1,8 @@
+namespace Vexo.Sdk;
+
+public interface ISupportViewsFeature : IFeature
+{
+    string[] SupportViews { get; }
+
+    byte[] BuildSupportView(string view);
+}

@@ -1,0 +1,3 @@
+namespace Korvane.Sdk.ModelFramework;
+
+public delegate void CommandExecutedDelegate(IModelCommand command);

@@ -1,0 +1,8 @@
+namespace Korvane.Sdk.ModelFramework;
+
+public interface IModelCommand
+{
+    Task ExecuteAsync(ModelCommandContext context);
+
+    void Execute(ModelCommandContext context);
+}

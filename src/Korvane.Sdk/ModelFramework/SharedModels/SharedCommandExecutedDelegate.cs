@@ -1,0 +1,3 @@
+namespace Korvane.Sdk.ModelFramework;
+
+public delegate void SharedCommandExecutedDelegate(Guid senderId, ISharedCommand sharedCommand);

@@ -1,0 +1,3 @@
+namespace Korvane.Sdk.ModelFramework;
+
+public delegate void SharedModelChanged(string id, byte[] data);

@@ -1,0 +1,79 @@
+using System.Numerics;
+
+namespace Korvane.Engine.Tests;
+
+public sealed class PhysicsTests
+{
+    private readonly World _world = new();
+    private readonly PhysicsService _physics;
+
+    public PhysicsTests() => _physics = _world.Use<PhysicsService>();
+
+    [Fact]
+    public void A_ray_meets_shapes_where_they_are_now_and_skips_what_is_off()
+    {
+        SceneObject parent = _world.ActiveScene.Add("parent");
+        parent.Transform.LocalAngles = new Vector3(0, 90, 0);
+        var box = parent.AddChild(new SceneObject("box")).Add(new BoxCollider { Size = new Vector3(2, 2, 4) });
+        SceneObject capsule = _world.ActiveScene.Add("capsule");
+        capsule.Layer = Layers.Number("Rotling");
+        capsule.Transform.Position = new Vector3(0, 0, -5);
+        capsule.Add(new CapsuleCollider { Radius = 0.5f, Height = 2 });
+        var ray = new Ray(new Vector3(0, 0.5f, -10), Vector3.UnitZ);
+
+        Assert.True(_physics.RayCast(ray, 20, out Hit hit));
+        Assert.Same(capsule, hit.Object);
+        Near(new Vector3(0, 0.5f, -5.5f), hit.Point);
+        Assert.True(_physics.RayCast(ray, 20, out hit, ~Layers.Mask("Rotling")));
+        // The long side of the box lies across after its parent's turn.
+        Near(new Vector3(0, 0.5f, -1), hit.Point);
+        Near(-Vector3.UnitZ, hit.Normal);
+        Assert.True(_physics.SphereCast(ray with { Origin = new Vector3(2.4f, 0, -10) }, 0.5f, 20, out hit));
+        Assert.Same(box, hit.Collider);
+
+        var hits = new Hit[8];
+        Assert.Equal(2, _physics.SphereCast(ray, 0.1f, 20, hits));
+        Assert.Equal([capsule, box.Owner], hits.Take(2).Select(h => h.Object));
+        Assert.Equal(1, _physics.SphereOverlap(new Vector3(0, 0, -1.2f), 0.3f, new Collider[4]));
+
+        box.Enabled = false;
+        capsule.Active = false;
+        Assert.False(_physics.RayCast(ray, 20, out _));
+    }
+
+    [Fact]
+    public void Bodies_fall_onto_what_stands_still_and_joints_hold_them_together()
+    {
+        SceneObject ground = _world.ActiveScene.Add("ground");
+        ground.Add(new BoxCollider { Size = new Vector3(20, 1, 20), Center = new Vector3(0, -0.5f, 0) });
+        SceneObject hips = _world.ActiveScene.Add("hips");
+        hips.Transform.Position = new Vector3(0, 3, 0);
+        hips.Add(new SphereCollider { Radius = 0.2f });
+        Body body = hips.Add(new Body { Mass = 10, Group = 1, Kinematic = true });
+        SceneObject chest = hips.AddChild(new SceneObject("chest"));
+        chest.Transform.LocalPosition = new Vector3(0, 0.5f, 0);
+        chest.Add(new SphereCollider { Radius = 0.2f });
+        Body upper = chest.Add(new Body { Mass = 5, Group = 1, Kinematic = true });
+        chest.Add(new BodyJoint { Swing = 40 });
+
+        Run(0.5f);
+        Near(new Vector3(0, 3, 0), hips.Transform.Position);
+
+        body.Kinematic = upper.Kinematic = false;
+        Run(0.1f);
+        upper.AddImpulse(new Vector3(10, 0, 0));
+        Run(4);
+        Assert.InRange(hips.Transform.Position.Y, 0.1f, 0.4f);
+        Assert.InRange(Vector3.Distance(hips.Transform.Position, chest.Transform.Position), 0.45f, 0.55f);
+        Assert.True(chest.Transform.Position.X > 0.1f);
+    }
+
+    private void Run(float seconds)
+    {
+        for (float t = 0; t < seconds; t += 0.02f)
+            _world.Frame(0.02f);
+    }
+
+    private static void Near(Vector3 expected, Vector3 actual) =>
+        Assert.True(Vector3.Distance(expected, actual) < 5e-3f, $"expected {expected}, was {actual}");
+}

@@ -1,0 +1,120 @@
+using System.Numerics;
+
+namespace Korvane.Engine.Tests;
+
+public sealed class SceneObjectTests
+{
+    private readonly World _world = new();
+
+    public SceneObjectTests() => Recorder.Calls.Clear();
+
+    [Fact]
+    public void Life_of_a_component_runs_in_order_and_inside_the_calls()
+    {
+        var template = new SceneObject("a");
+        template.Add(new Recorder());
+        Assert.Equal("", Recorder.Take());
+
+        _world.ActiveScene.Add(template);
+        Assert.Equal("create enable", Recorder.Take());
+        _world.Frame(0.02f);
+        Assert.Equal("start step frame late", Recorder.Take());
+
+        template.Active = false;
+        template.Active = true;
+        Assert.Equal("disable enable", Recorder.Take());
+        _world.Frame(0.001f);
+        Assert.Equal("frame late", Recorder.Take());
+
+        template.Destroy();
+        Assert.Equal("disable destroy", Recorder.Take());
+        Assert.Null(template.Alive());
+        _world.Frame(0.1f);
+        Assert.Equal("", Recorder.Take());
+    }
+
+    [Fact]
+    public void An_object_born_inactive_is_created_at_its_first_activation()
+    {
+        var child = new SceneObject("child") { Active = false };
+        child.Add(new Recorder());
+        SceneObject parent = _world.ActiveScene.Add("parent");
+        parent.AddChild(child);
+        Assert.Equal("", Recorder.Take());
+        Assert.NotNull(parent.GetBelow<Recorder>(includeInactive: true));
+        Assert.Null(parent.GetBelow<Recorder>());
+
+        parent.Active = false;
+        child.Active = true;
+        Assert.Equal("", Recorder.Take());
+        parent.Active = true;
+        Assert.Equal("create enable", Recorder.Take());
+    }
+
+    [Fact]
+    public void An_error_in_one_component_is_logged_once_and_spares_the_others()
+    {
+        var errors = new List<string>();
+        _world.Log.Written += (text, _, _) => errors.Add(text);
+        SceneObject broken = _world.ActiveScene.Add("broken");
+        broken.Add(new Failing());
+        broken.Add(new Recorder());
+        for (int i = 0; i < 5; i++)
+            _world.Frame(0.001f);
+        Assert.Equal(5, Recorder.Calls.Count(c => c == "frame"));
+        string error = Assert.Single(errors);
+        Assert.Contains("Failing on 'broken'", error);
+    }
+
+    [Fact]
+    public void Children_follow_their_parents_turn_and_scale()
+    {
+        SceneObject parent = _world.ActiveScene.Add("parent");
+        SceneObject child = parent.AddChild(new SceneObject("child"));
+        child.Transform.LocalPosition = new Vector3(0, 0, 1);
+        parent.Transform.LocalAngles = new Vector3(0, 90, 0);
+        parent.Transform.LocalScale = new Vector3(1, 1, 2);
+        AssertNear(new Vector3(2, 0, 0), child.Transform.Position);
+
+        Vector3 place = child.Transform.Position;
+        child.Transform.Parent = null;
+        AssertNear(place, child.Transform.Position);
+        Assert.Contains(child, _world.ActiveScene.Roots);
+
+        child.Transform.LocalAngles = new Vector3(-30, 40, 10);
+        AssertNear(new Vector3(330, 40, 10), child.Transform.LocalAngles);
+        Assert.True(child.Transform.Forward.Y > 0, "negative pitch looks up");
+    }
+
+    [Fact]
+    public void Scenes_replace_each_other_and_survivors_stay()
+    {
+        _world.SceneSource = name => name == "Missing" ? null : [new SceneObject(name + " root")];
+        SceneObject kept = _world.ActiveScene.Add("kept");
+        SceneObject old = _world.ActiveScene.Add("old");
+        _world.Keep(kept);
+
+        SceneLoading loading = _world.LoadScene("Map");
+        for (int i = 0; i < 3; i++)
+            _world.Frame(0.01f);
+        Assert.True(loading.Done);
+        Assert.Equal("Map root", Assert.Single(_world.ActiveScene.Roots).Name);
+        Assert.True(old.Destroyed);
+        Assert.False(kept.Destroyed);
+
+        SceneLoading missing = _world.LoadScene("Missing");
+        for (int i = 0; i < 3; i++)
+            _world.Frame(0.01f);
+        Assert.True(missing.Done);
+        Assert.Null(missing.Scene);
+        Assert.Equal("Map", _world.ActiveScene.Name);
+    }
+
+    private static void AssertNear(Vector3 expected, Vector3 actual) =>
+        Assert.True(Vector3.Distance(expected, actual) < 1e-3f, $"expected {expected}, was {actual}");
+
+    private sealed class Failing : SceneComponent
+    {
+        protected internal override void OnFrame() => throw new InvalidOperationException("broken");
+    }
+}
