@@ -69,18 +69,7 @@ public sealed class Canvas : UiComponent
     }
 
     /// <summary>The point of the canvas plane under a pixel, in canvas units from the canvas's pivot.</summary>
-    public Vector2 ScreenToCanvas(Vector2 pixel) => ScreenToRect(Rect, pixel) ?? Vector2.Zero;
-
-    /// <summary>The point of a rectangle's plane under a pixel, seen from its pivot; none if the plane is seen edge on.</summary>
-    public Vector2? ScreenToRect(UiRect rect, Vector2 pixel)
-    {
-        // x / w = px and y / w = py are two linear equations for the two places on the plane.
-        Matrix4x4 m = rect.LocalToWorld * WorldToPixels;
-        float a = m.M11 - pixel.X * m.M14, b = m.M21 - pixel.X * m.M24, c = pixel.X * m.M44 - m.M41;
-        float d = m.M12 - pixel.Y * m.M14, e = m.M22 - pixel.Y * m.M24, f = pixel.Y * m.M44 - m.M42;
-        float area = a * e - b * d;
-        return Math.Abs(area) < 1e-12f ? null : new Vector2((c * e - b * f) / area, (a * f - c * d) / area);
-    }
+    public Vector2 ScreenToCanvas(Vector2 pixel) => UiHit.Local(Rect, pixel, WorldToPixels) ?? Vector2.Zero;
 
     /// <summary>Fits the canvas to the screen and its camera. Costs next to nothing while neither changed.</summary>
     internal void Place()

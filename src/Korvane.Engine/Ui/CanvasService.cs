@@ -8,6 +8,9 @@ public sealed class CanvasService : WorldService
     /// <summary>All that are at work, in the order in which they draw: by camera, order, distance and place in the tree.</summary>
     public IReadOnlyList<Canvas> Canvases => _canvases;
 
+    /// <summary>Finds the pictures that texts name between their words.</summary>
+    public Func<string, Sprite?> InlineSprites { get; set; } = _ => null;
+
     protected internal override void OnAttach() => World.Every(FramePhase.Layout, LayOut);
 
     internal void Add(Canvas canvas) => _canvases.Add(canvas);

@@ -8,10 +8,10 @@ namespace Korvane.Engine;
 /// </summary>
 public sealed class UiPainter
 {
-    private Matrix4x4 _worldToPixels, _toPixels;
-    private Vector2 _corner;
+    private Matrix4x4 _worldToPixels;
+    private Vector2 _origin, _axisX, _axisY;
     private Vector4 _clip;
-    private UiElement _outside;
+    private UiElement _unseen;
 
     internal UiDrawList List { get; } = new();
 
@@ -24,27 +24,34 @@ public sealed class UiPainter
     /// </summary>
     public ref UiElement Add(UiElementKind kind, Vector2 corner, Vector2 size, float reach = 0)
     {
-        Vector2 from = _corner + corner;
-        Vector2 origin = Project(from);
-        Vector2 unit = new(size.X > 0 ? size.X : 1, size.Y > 0 ? size.Y : 1);
-        Vector2 axisX = (Project(from + new Vector2(unit.X, 0)) - origin) / unit.X;
-        Vector2 axisY = (Project(from + new Vector2(0, unit.Y)) - origin) / unit.Y;
+        Vector2 origin = _origin + _axisX * corner.X + _axisY * corner.Y;
 
-        // The pixels it covers at most, to leave out what nobody would see.
-        Vector2 half = (size / 2) + new Vector2(reach);
-        Vector2 middle = origin + axisX * size.X / 2 + axisY * size.Y / 2;
-        Vector2 extent = Vector2.Abs(axisX) * half.X + Vector2.Abs(axisY) * half.Y;
+        // What nobody would see is left out.
+        Vector2 half = size / 2 + new Vector2(reach);
+        Vector2 middle = origin + (_axisX * size.X + _axisY * size.Y) / 2;
+        Vector2 extent = Vector2.Abs(_axisX) * half.X + Vector2.Abs(_axisY) * half.Y;
         bool seen = middle.X + extent.X > _clip.X && middle.Y + extent.Y > _clip.Y
             && middle.X - extent.X < _clip.Z && middle.Y - extent.Y < _clip.W;
 
-        _outside = default;
-        ref UiElement element = ref seen ? ref List.Add() : ref _outside;
+        ref UiElement element = ref seen ? ref List.Add() : ref _unseen;
         element.Kind = kind;
         element.Origin = origin;
-        element.AxisX = axisX;
-        element.AxisY = axisY;
+        element.AxisX = _axisX;
+        element.AxisY = _axisY;
         element.Size = size;
         element.Clip = _clip;
+        return ref element;
+    }
+
+    /// <summary>Adds a letter or icon of a size, its pen at a point of the rectangle.</summary>
+    public ref UiElement AddGlyph(in Glyph glyph, Vector2 pen, float size, Color color)
+    {
+        if (glyph.Picture == null)
+            return ref _unseen;
+        ref UiElement element = ref Add(UiElementKind.Glyph, pen + glyph.Offset * size, glyph.Size * size);
+        element.Picture = glyph.Picture;
+        element.Source = glyph.Source;
+        element.Top = element.Bottom = color;
         return ref element;
     }
 
@@ -105,11 +112,16 @@ public sealed class UiPainter
             Visit(node.Children[i], canvas, alpha, clip);
     }
 
+    /// <summary>Finds where the rectangle's lower left corner and its axes lie on the screen.</summary>
     private void StepInto(UiRect rect)
     {
-        _toPixels = rect.LocalToWorld * _worldToPixels;
-        _corner = rect.Corner;
         Size = rect.Size;
+        Matrix4x4 toPixels = rect.LocalToWorld * _worldToPixels;
+        Vector2 low = rect.Corner;
+        _origin = Project(low, toPixels);
+        float width = MathF.Max(Size.X, 1), height = MathF.Max(Size.Y, 1);
+        _axisX = (Project(low + new Vector2(width, 0), toPixels) - _origin) / width;
+        _axisY = (Project(low + new Vector2(0, height), toPixels) - _origin) / height;
     }
 
     private void Draw(UiGraphic graphic, float alpha, Vector4 clip)
@@ -144,14 +156,14 @@ public sealed class UiPainter
     /// <summary>What is left of a clip inside a part of the current rectangle.</summary>
     private Vector4 Cut(Vector4 clip, Vector2 low, Vector2 high)
     {
-        Vector2 a = Project(_corner + low), b = Project(_corner + high);
+        Vector2 a = _origin + _axisX * low.X + _axisY * low.Y, b = _origin + _axisX * high.X + _axisY * high.Y;
         Vector2 min = Vector2.Min(a, b), max = Vector2.Max(a, b);
         return new Vector4(Math.Max(clip.X, min.X), Math.Max(clip.Y, min.Y), Math.Min(clip.Z, max.X), Math.Min(clip.W, max.Y));
     }
 
-    private Vector2 Project(Vector2 point)
+    private static Vector2 Project(Vector2 point, in Matrix4x4 toPixels)
     {
-        var seen = Vector4.Transform(point, _toPixels);
+        var seen = Vector4.Transform(point, toPixels);
         return new Vector2(seen.X, seen.Y) / seen.W;
     }
 }

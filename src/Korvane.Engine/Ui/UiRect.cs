@@ -97,6 +97,12 @@ public sealed class UiRect : Transform
         into[3] = ToWorld(new Vector3(high.X, low.Y, 0));
     }
 
+    /// <summary>
+    /// The point of the rectangle's plane that shows on a pixel, seen from the pivot, through its canvas or another
+    /// camera; null where the plane is seen edge on.
+    /// </summary>
+    public Vector2? FromScreen(Vector2 pixel, Camera? camera = null) => UiHit.Local(this, pixel, camera);
+
     /// <summary>Lays out at once what would wait for the end of the frame: this rectangle, what its size depends on, and all below.</summary>
     public void RebuildLayout()
     {
