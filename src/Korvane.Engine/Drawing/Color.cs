@@ -10,14 +10,19 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static readonly Color Clear = new(0, 0, 0, 0);
 
     /// <summary>From "#RRGGBB" or "#RRGGBBAA".</summary>
-    public static Color Hex(string text)
+    public static Color Hex(string text) =>
+        TryHex(text, out Color color) ? color : throw new FormatException($"'{text}' is not a colour like #14211F.");
+
+    public static bool TryHex(ReadOnlySpan<char> text, out Color color)
     {
-        ReadOnlySpan<char> digits = text.AsSpan().TrimStart('#');
+        ReadOnlySpan<char> digits = text.TrimStart('#');
+        color = default;
         if (digits.Length is not (6 or 8) || !uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint value))
-            throw new FormatException($"'{text}' is not a colour like #14211F.");
+            return false;
         if (digits.Length == 6)
             value = (value << 8) | 0xFF;
-        return new Color((value >> 24) / 255f, ((value >> 16) & 255) / 255f, ((value >> 8) & 255) / 255f, (value & 255) / 255f);
+        color = new Color((value >> 24) / 255f, ((value >> 16) & 255) / 255f, ((value >> 8) & 255) / 255f, (value & 255) / 255f);
+        return true;
     }
 
     public static Color Lerp(Color a, Color b, float t) =>

@@ -21,4 +21,7 @@ public sealed class UiDrawList
             Array.Resize(ref _elements, Count * 2);
         return ref _elements[Count++];
     }
+
+    /// <summary>What was added since there were so many.</summary>
+    internal Span<UiElement> From(int first) => _elements.AsSpan(first, Count - first);
 }

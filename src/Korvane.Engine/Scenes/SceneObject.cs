@@ -6,7 +6,7 @@ namespace Korvane.Engine;
 /// A named thing in a scene: a place in the hierarchy and the components that make it do something.
 /// Outside any scene it is a template: it can be posed, filled, searched and copied, and nothing on it runs.
 /// </summary>
-public sealed class SceneObject : SceneEntity
+public class SceneObject : SceneEntity
 {
     private static int s_lastId;
     private readonly List<SceneComponent> _components = [];
@@ -45,6 +45,7 @@ public sealed class SceneObject : SceneEntity
             if (_activeSelf == value || Destroyed)
                 return;
             _activeSelf = value;
+            Transform.OnActiveChanged();
             Refresh();
         }
     }

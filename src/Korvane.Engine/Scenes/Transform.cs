@@ -30,6 +30,8 @@ public class Transform
 
     public Transform Root => _parent?.Root ?? this;
 
+    private int Depth => _parent == null ? 0 : _parent.Depth + 1;
+
     /// <summary>The place among the siblings, which is also the order of layout and drawing.</summary>
     public int SiblingIndex
     {
@@ -44,7 +46,7 @@ public class Transform
 
             _parent._children.Remove(this);
             _parent._children.Insert(Math.Clamp(value, 0, _parent._children.Count), this);
-            _parent.Owner.ChildrenChanged();
+            _parent.OnChildrenChanged();
         }
     }
 
@@ -57,6 +59,7 @@ public class Transform
                 return;
             _localPosition = value;
             MarkDirty();
+            OnMoved();
         }
     }
 
@@ -69,6 +72,7 @@ public class Transform
                 return;
             _localRotation = value;
             MarkDirty();
+            OnMoved();
         }
     }
 
@@ -81,6 +85,7 @@ public class Transform
                 return;
             _localScale = value;
             MarkDirty();
+            OnMoved();
         }
     }
 
@@ -177,10 +182,10 @@ public class Transform
             Position = position;
         }
 
-        old?.Owner.ChildrenChanged();
-        parent?.Owner.ChildrenChanged();
+        OnParentChanged(keepWorld);
+        old?.OnChildrenChanged();
+        parent?.OnChildrenChanged();
         Owner.ParentChanged(old?.Owner, parent?.Owner);
-        OnParentChanged();
 
         static float Divide(float a, float b) => b == 0 ? a : a / b;
     }
@@ -197,10 +202,44 @@ public class Transform
         return false;
     }
 
+    /// <summary>Below 0 when the first comes earlier in the tree: parents before children, then siblings in their order.</summary>
+    public static int ComparePlaces(Transform a, Transform b)
+    {
+        int depthA = a.Depth, depthB = b.Depth;
+        int deeper = depthA - depthB;
+        for (; depthA > depthB; depthA--)
+            a = a._parent!;
+        for (; depthB > depthA; depthB--)
+            b = b._parent!;
+        if (a == b)
+            return deeper;
+        while (a._parent != b._parent)
+        {
+            a = a._parent!;
+            b = b._parent!;
+        }
+
+        return a.SiblingIndex - b.SiblingIndex;
+    }
+
     public void SetAsLastSibling() => SiblingIndex = int.MaxValue;
     public void SetAsFirstSibling() => SiblingIndex = 0;
 
-    protected virtual void OnParentChanged()
+    /// <summary>After a new parent was set and before the components of either side hear of it.</summary>
+    private protected virtual void OnParentChanged(bool keptWorld)
+    {
+    }
+
+    /// <summary>After a child came, went or changed its place among the others.</summary>
+    private protected virtual void OnChildrenChanged() => Owner.ChildrenChanged();
+
+    /// <summary>After the local placement was set from outside.</summary>
+    private protected virtual void OnMoved()
+    {
+    }
+
+    /// <summary>After the object itself was switched on or off.</summary>
+    internal virtual void OnActiveChanged()
     {
     }
 
@@ -217,6 +256,13 @@ public class Transform
         _localPosition = from._localPosition;
         _localRotation = from._localRotation;
         _localScale = from._localScale;
+    }
+
+    /// <summary>Sets the position without <see cref="OnMoved"/>.</summary>
+    private protected void Place(Vector3 localPosition)
+    {
+        _localPosition = localPosition;
+        MarkDirty();
     }
 
     protected void MarkDirty()

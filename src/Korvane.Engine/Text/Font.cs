@@ -8,15 +8,14 @@ namespace Korvane.Engine;
 /// </summary>
 public sealed class Font
 {
-    private readonly TrueTypeFile _file;
-    private readonly GlyphAtlas _atlas;
+    private readonly Lazy<TrueTypeFile> _source;
     private readonly Dictionary<(int Character, bool Large), Glyph> _glyphs = [];
 
-    public Font(string name, TrueTypeFile file, GlyphAtlas atlas)
+    /// <param name="source">Read at the first use, because some fallbacks are large and seldom needed.</param>
+    public Font(string name, Lazy<TrueTypeFile> source)
     {
         Name = name;
-        _file = file;
-        _atlas = atlas;
+        _source = source;
     }
 
     public string Name { get; }
@@ -31,16 +30,16 @@ public sealed class Font
     public float Stretch { get; init; } = 1;
 
     /// <summary>From the baseline up.</summary>
-    public float Ascent => _file.Ascent * Scale;
+    public float Ascent => File.Ascent * Scale;
 
     /// <summary>From the baseline down, as a positive length.</summary>
-    public float Descent => _file.Descent * Scale;
+    public float Descent => File.Descent * Scale;
 
     /// <summary>From baseline to baseline.</summary>
-    public float LineHeight => (_file.Ascent + _file.Descent + _file.LineGap) * Scale;
+    public float LineHeight => (File.Ascent + File.Descent + File.LineGap) * Scale;
 
     /// <summary>The height of capital letters: what stands in the middle of a button.</summary>
-    public float CapHeight => _file.CapHeight * Scale;
+    public float CapHeight => File.CapHeight * Scale;
 
     /// <summary>Whether this font or one of its fallbacks can draw the character.</summary>
     public bool Has(int character) => Holder(character) != null;
@@ -49,7 +48,7 @@ public sealed class Font
     public float Advance(int character)
     {
         Font font = Holder(character) ?? this;
-        return font._file.Advance(font._file.GlyphOf(character)) * font.Scale * font.Stretch;
+        return font.File.Advance(font.File.GlyphOf(character)) * font.Scale * font.Stretch;
     }
 
     /// <summary>To be added between two neighbours; mostly 0 or slightly negative.</summary>
@@ -58,7 +57,7 @@ public sealed class Font
         Font? font = Holder(left);
         return font == null || font != Holder(right)
             ? 0
-            : font._file.Kerning(font._file.GlyphOf(left), font._file.GlyphOf(right)) * font.Scale * font.Stretch;
+            : font.File.Kerning(font.File.GlyphOf(left), font.File.GlyphOf(right)) * font.Scale * font.Stretch;
     }
 
     /// <summary>
@@ -75,9 +74,11 @@ public sealed class Font
         return glyph;
     }
 
+    private TrueTypeFile File => _source.Value;
+
     private Font? Holder(int character)
     {
-        if (_file.GlyphOf(character) != 0)
+        if (File.GlyphOf(character) != 0)
             return this;
         foreach (Font fallback in Fallbacks)
         {
@@ -90,7 +91,7 @@ public sealed class Font
 
     private Glyph Draw(int character, bool large)
     {
-        int index = _file.GlyphOf(character);
-        return _atlas.Add([_file.Outline(index)], Matrix3x2.CreateScale(Scale * Stretch, Scale), large) with { Advance = Advance(character) };
+        int index = File.GlyphOf(character);
+        return Fonts.Atlas.Add([File.Outline(index)], Matrix3x2.CreateScale(Scale * Stretch, Scale), large) with { Advance = Advance(character) };
     }
 }

@@ -33,8 +33,12 @@ public sealed class TrueTypeFile
         LineGap = S16(lines + 8) / _em;
         _measured = U16(lines + 34);
         CapHeight = _tables.TryGetValue("OS/2", out int style) && U16(style) >= 2 ? S16(style + 88) / _em : 0.7f;
+        Weight = _tables.ContainsKey("OS/2") ? U16(style + 4) : 400;
         ReadCharacters();
     }
+
+    /// <summary>From 100, hair-thin, to 900.</summary>
+    public int Weight { get; }
 
     public float Ascent { get; }
     public float Descent { get; }

@@ -46,12 +46,12 @@ public sealed class VectorIcon
     /// What to draw for an icon of the given size. Lengths are shares of that size; the offset leads from the lower left
     /// corner of the icon's square.
     /// </summary>
-    public Glyph Glyph(GlyphAtlas atlas, float size)
+    public Glyph Glyph(float size)
     {
         bool large = size > GlyphAtlas.LargeFrom;
         ref Glyph glyph = ref large ? ref _large : ref _small;
         if (glyph.Picture == null)
-            glyph = atlas.Add(_shapes, Matrix3x2.CreateScale(1 / 24f, -1 / 24f) * Matrix3x2.CreateTranslation(0, 1), large) with { Advance = 1 };
+            glyph = Fonts.Atlas.Add(_shapes, Matrix3x2.CreateScale(1 / 24f, -1 / 24f) * Matrix3x2.CreateTranslation(0, 1), large) with { Advance = 1 };
         return glyph;
     }
 

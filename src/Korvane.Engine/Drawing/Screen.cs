@@ -1,0 +1,15 @@
+using System.Numerics;
+
+namespace Korvane.Engine;
+
+/// <summary>The picture that the game draws into: the window, or the whole screen of a phone. The host keeps it up to date.</summary>
+public sealed class Screen : WorldService
+{
+    /// <summary>In pixels.</summary>
+    public Vector2 Size { get; set; } = new(1080, 1920);
+
+    /// <summary>What notches and rounded corners take from each edge, in pixels: left, bottom, right, top.</summary>
+    public Vector4 Borders { get; set; }
+
+    public float DotsPerInch { get; set; } = 160;
+}

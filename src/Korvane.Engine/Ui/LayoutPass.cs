@@ -1,0 +1,50 @@
+namespace Korvane.Engine;
+
+/// <summary>Deals out widths from the top down, then heights, and visits only what is marked.</summary>
+internal static class LayoutPass
+{
+    // A callback about a new size may change the layout again; one that never rests must not stop the frame.
+    private const int MostRounds = 4;
+
+    [ThreadStatic]
+    private static List<UiRect>? t_resized;
+
+    public static void Run(UiRect root)
+    {
+        List<UiRect> resized = t_resized ?? [];
+        t_resized = null;
+        for (int round = 0; round < MostRounds && root.Is(Stale.Arrange); round++)
+        {
+            Visit(root, 0, Stale.ArrangeX, resized);
+            Visit(root, 1, Stale.ArrangeY, resized);
+            for (int i = 0; i < resized.Count; i++)
+                resized[i].Owner.RectResized();
+            resized.Clear();
+        }
+
+        t_resized = resized;
+    }
+
+    private static void Visit(Transform node, int axis, Stale mark, List<UiRect> resized)
+    {
+        if (!node.Owner.Active)
+            return;
+        if (node is UiRect rect)
+        {
+            if (!rect.Take(mark))
+                return;
+            IReadOnlyList<SceneComponent> components = node.Owner.Components;
+            for (int i = 0; i < components.Count; i++)
+            {
+                if (components[i] is IUiLayout layout && components[i].Enabled)
+                    layout.Arrange(axis);
+            }
+
+            if (axis == 1 && rect.TakeResize())
+                resized.Add(rect);
+        }
+
+        for (int i = 0; i < node.ChildCount; i++)
+            Visit(node.Children[i], axis, mark, resized);
+    }
+}

@@ -1,0 +1,210 @@
+using System.Runtime.InteropServices;
+
+namespace Korvane.Engine;
+
+/// <summary>
+/// A text as letters and lines. <see cref="Read"/> takes the text apart, <see cref="Break"/> fits it into a width; both
+/// reuse their lists. All lengths are in em, so one reading serves every size.
+/// </summary>
+internal sealed class TextLayout
+{
+    /// <summary>The room for an inline picture, which is as high as a letter is large.</summary>
+    public const float PictureWidth = 1.1f;
+
+    private readonly List<Letter> _letters = [];
+    private readonly List<Line> _lines = [];
+    private readonly List<TextStyle> _styles = [];
+    private readonly List<(string Tag, int StyleBefore)> _open = [];
+    private float _brokenAt = float.NaN;
+
+    public ReadOnlySpan<Letter> Letters => CollectionsMarshal.AsSpan(_letters);
+    public ReadOnlySpan<Line> Lines => CollectionsMarshal.AsSpan(_lines);
+
+    /// <summary>The width of the widest line.</summary>
+    public float Width { get; private set; }
+
+    public TextStyle StyleOf(in Letter letter) => _styles[letter.Style];
+
+    public void Read(string text, bool tags, Font font, float spacing, Func<string, Sprite?> sprites)
+    {
+        _letters.Clear();
+        _styles.Clear();
+        _open.Clear();
+        _styles.Add(default);
+        _brokenAt = float.NaN;
+        int style = 0, previous = 0;
+        for (int at = 0; at < text.Length;)
+        {
+            if (tags && text[at] == '<' && ReadTag(text, at, ref style, sprites, out int pictured) is var length and > 0)
+            {
+                if (pictured > 0)
+                    _letters.Add(new Letter(Letter.Picture, at, PictureWidth, pictured));
+                at += length;
+                previous = 0;
+                continue;
+            }
+
+            int character = char.IsSurrogatePair(text, at) ? char.ConvertToUtf32(text, at) : text[at];
+            float advance = character == '\n' ? 0 : font.Advance(character) + spacing;
+            if (previous != 0 && _letters.Count > 0)
+                CollectionsMarshal.AsSpan(_letters)[^1].Advance += font.Kerning(previous, character);
+            _letters.Add(new Letter(character, at, advance, style));
+            previous = character == '\n' ? 0 : character;
+            at += character > char.MaxValue ? 2 : 1;
+        }
+    }
+
+    /// <summary>Breaks the letters into lines no wider than this, at spaces where it can.</summary>
+    public void Break(float width)
+    {
+        if (_brokenAt == width)
+            return;
+        _brokenAt = width;
+        _lines.Clear();
+        Width = 0;
+        Span<Letter> letters = CollectionsMarshal.AsSpan(_letters);
+        int first = 0, breakAt = -1;
+        float x = 0, inked = 0, inkedAtBreak = 0;
+        for (int i = 0; i < letters.Length; i++)
+        {
+            ref Letter letter = ref letters[i];
+            if (letter.Character == '\n')
+            {
+                End(first, i, inked);
+                first = i + 1;
+                breakAt = -1;
+                x = inked = 0;
+                continue;
+            }
+
+            bool space = letter.Character is ' ' or '\t';
+            // A thousandth of slack: a text must fit into the width that it asked for.
+            if (!space && i > first && x + letter.Advance > width + 0.001f)
+            {
+                int next = breakAt > first ? breakAt : i;
+                End(first, next, breakAt > first ? inkedAtBreak : inked);
+                first = next;
+                breakAt = -1;
+                x = inked = 0;
+                i = first - 1;
+                continue;
+            }
+
+            letter.X = x;
+            x += letter.Advance;
+            if (!space)
+                inked = x;
+            if (space || CanBreakAfter(letter.Character) || (i + 1 < letters.Length && IsEastAsian(letters[i + 1].Character)))
+            {
+                breakAt = i + 1;
+                inkedAtBreak = inked;
+            }
+        }
+
+        End(first, letters.Length, inked);
+    }
+
+    private void End(int first, int end, float width)
+    {
+        _lines.Add(new Line(first, end, width));
+        Width = MathF.Max(Width, width);
+    }
+
+    private static bool CanBreakAfter(int character) => character == '-' || IsEastAsian(character);
+
+    // Chinese and Japanese go without spaces; their closing marks stay with what they close.
+    private static bool IsEastAsian(int character) =>
+        character is >= 0x2E80 and < 0xA000 or >= 0xF900 and < 0xFB00 && character is not (0x3001 or 0x3002 or 0x300D or 0x300F);
+
+    /// <summary>
+    /// Answers the length of the tag, or 0 for a text in angle brackets that is none: that shows as it stands.
+    /// </summary>
+    private int ReadTag(string text, int at, ref int style, Func<string, Sprite?> sprites, out int pictured)
+    {
+        pictured = 0;
+        int end = text.IndexOf('>', at);
+        if (end < 0)
+            return 0;
+        ReadOnlySpan<char> tag = text.AsSpan(at + 1, end - at - 1);
+        int length = end + 1 - at;
+        if (tag is ['/', .. var closing])
+        {
+            for (int i = _open.Count - 1; i >= 0; i--)
+            {
+                if (!closing.SequenceEqual(_open[i].Tag))
+                    continue;
+                style = _open[i].StyleBefore;
+                _open.RemoveRange(i, _open.Count - i);
+                return length;
+            }
+
+            return 0;
+        }
+
+        int equals = tag.IndexOf('=');
+        ReadOnlySpan<char> name = equals < 0 ? tag : tag[..equals];
+        ReadOnlySpan<char> value = equals < 0 ? [] : tag[(equals + 1)..].Trim('"');
+        TextStyle next = _styles[style];
+        string known;
+        switch (name)
+        {
+            case "color" when Color.TryHex(value, out Color color):
+                next.Color = color;
+                known = "color";
+                break;
+            case "mark" when Color.TryHex(value, out Color mark):
+                next.Mark = mark;
+                known = "mark";
+                break;
+            case "u" when equals < 0:
+                next.Underlined = true;
+                known = "u";
+                break;
+            case "link" when equals > 0:
+                next.Link = value.ToString();
+                known = "link";
+                break;
+            case "sprite name" when sprites(value.ToString()) is { } found:
+                // It styles one letter alone, and nothing closes it.
+                next.Sprite = found;
+                pictured = _styles.Count;
+                _styles.Add(next);
+                return length;
+            default:
+                return 0;
+        }
+
+        _open.Add((known, style));
+        _styles.Add(next);
+        style = _styles.Count - 1;
+        return length;
+    }
+}
+
+/// <summary>One character of a text, or an inline picture.</summary>
+internal struct Letter(int character, int place, float advance, int style)
+{
+    public const int Picture = -1;
+
+    public readonly int Character = character;
+
+    /// <summary>Where it stands in the text that was read.</summary>
+    public readonly int Place = place;
+
+    public readonly int Style = style;
+    public float Advance = advance;
+
+    /// <summary>The pen's way from the start of the line.</summary>
+    public float X;
+}
+
+/// <summary>Letters from the first up to, not including, the end; spaces at the end don't count for the width.</summary>
+internal readonly record struct Line(int First, int End, float Width);
+
+internal struct TextStyle
+{
+    public Color? Color, Mark;
+    public bool Underlined;
+    public string? Link;
+    public Sprite? Sprite;
+}

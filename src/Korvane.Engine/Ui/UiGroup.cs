@@ -1,0 +1,16 @@
+namespace Korvane.Engine;
+
+/// <summary>Fades everything below together, and can switch off its input.</summary>
+public sealed class UiGroup : UiComponent
+{
+    public float Alpha { get; set => Redraw(ref field, value); } = 1;
+
+    /// <summary>Off: controls below show as disabled and don't answer.</summary>
+    public bool Interactable { get; set => Redraw(ref field, value); } = true;
+
+    /// <summary>Off: fingers pass through everything below.</summary>
+    public bool TakesInput { get; set; } = true;
+
+    /// <summary>On: opacity and switches of the groups above don't count here.</summary>
+    public bool IgnoreParents { get; set => Redraw(ref field, value); }
+}

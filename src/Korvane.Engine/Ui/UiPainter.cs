@@ -1,0 +1,169 @@
+using System.Numerics;
+
+namespace Korvane.Engine;
+
+/// <summary>
+/// Fills a canvas's draw list. Graphics add their elements in units of their own rectangle; turning, opacity and
+/// clipping are done here.
+/// </summary>
+public sealed class UiPainter
+{
+    private Matrix4x4 _worldToPixels;
+    private Vector2 _origin, _axisX, _axisY;
+    private Vector4 _clip;
+    private UiElement _unseen;
+
+    internal UiDrawList List { get; } = new();
+
+    /// <summary>The size of the rectangle that is being drawn.</summary>
+    public Vector2 Size { get; private set; }
+
+    /// <summary>
+    /// A new element to colour, its lower left corner seen from that of the rectangle. Softness and outlines reach over
+    /// the given size: say by how much.
+    /// </summary>
+    public ref UiElement Add(UiElementKind kind, Vector2 corner, Vector2 size, float reach = 0)
+    {
+        Vector2 origin = _origin + _axisX * corner.X + _axisY * corner.Y;
+
+        // What nobody would see is left out.
+        Vector2 half = size / 2 + new Vector2(reach);
+        Vector2 middle = origin + (_axisX * size.X + _axisY * size.Y) / 2;
+        Vector2 extent = Vector2.Abs(_axisX) * half.X + Vector2.Abs(_axisY) * half.Y;
+        bool seen = middle.X + extent.X > _clip.X && middle.Y + extent.Y > _clip.Y
+            && middle.X - extent.X < _clip.Z && middle.Y - extent.Y < _clip.W;
+
+        ref UiElement element = ref seen ? ref List.Add() : ref _unseen;
+        element.Kind = kind;
+        element.Origin = origin;
+        element.AxisX = _axisX;
+        element.AxisY = _axisY;
+        element.Size = size;
+        element.Clip = _clip;
+        return ref element;
+    }
+
+    /// <summary>Adds a letter or icon of a size, its pen at a point of the rectangle.</summary>
+    public ref UiElement AddGlyph(in Glyph glyph, Vector2 pen, float size, Color color)
+    {
+        if (glyph.Picture == null)
+            return ref _unseen;
+        ref UiElement element = ref Add(UiElementKind.Glyph, pen + glyph.Offset * size, glyph.Size * size);
+        element.Picture = glyph.Picture;
+        element.Source = glyph.Source;
+        element.Top = element.Bottom = color;
+        return ref element;
+    }
+
+    internal void Paint(Canvas canvas, Vector2 screen)
+    {
+        List.Clear();
+        if (!canvas.Draws)
+            return;
+        _worldToPixels = canvas.WorldToPixels;
+        Visit(canvas.Transform, canvas, 1, new Vector4(0, 0, screen.X, screen.Y));
+    }
+
+    private void Visit(Transform node, Canvas canvas, float alpha, Vector4 clip)
+    {
+        SceneObject owner = node.Owner;
+        if (!owner.Active)
+            return;
+        if (node is UiRect rect)
+        {
+            // An inner canvas paints itself.
+            if (rect != canvas.Transform && owner.Get<Canvas>() != null)
+                return;
+            rect.Take(Stale.Picture);
+            bool masks = false;
+            bool placed = false;
+            IReadOnlyList<SceneComponent> components = owner.Components;
+            for (int i = 0; i < components.Count; i++)
+            {
+                SceneComponent component = components[i];
+                if (!component.Enabled)
+                    continue;
+                switch (component)
+                {
+                    case UiGroup group:
+                        alpha = group.IgnoreParents ? group.Alpha : alpha * group.Alpha;
+                        break;
+                    case UiMask:
+                        masks = true;
+                        break;
+                    case UiGraphic graphic when alpha > 0:
+                        if (!placed)
+                            StepInto(rect);
+                        placed = true;
+                        Draw(graphic, alpha, clip);
+                        break;
+                }
+            }
+
+            if (masks)
+            {
+                if (!placed)
+                    StepInto(rect);
+                clip = Cut(clip, Vector2.Zero, rect.Size);
+            }
+        }
+
+        for (int i = 0; i < node.ChildCount; i++)
+            Visit(node.Children[i], canvas, alpha, clip);
+    }
+
+    /// <summary>Finds where the rectangle's lower left corner and its axes lie on the screen.</summary>
+    private void StepInto(UiRect rect)
+    {
+        Size = rect.Size;
+        Matrix4x4 toPixels = rect.LocalToWorld * _worldToPixels;
+        Vector2 low = rect.Corner;
+        _origin = Project(low, toPixels);
+        float width = MathF.Max(Size.X, 1), height = MathF.Max(Size.Y, 1);
+        _axisX = (Project(low + new Vector2(width, 0), toPixels) - _origin) / width;
+        _axisY = (Project(low + new Vector2(0, height), toPixels) - _origin) / height;
+    }
+
+    private void Draw(UiGraphic graphic, float alpha, Vector4 clip)
+    {
+        int first = List.Count;
+        _clip = clip;
+        if (graphic.FillAmount < 1)
+        {
+            Vector2 left = Size * (1 - graphic.FillAmount);
+            switch (graphic.FillFrom)
+            {
+                case FillFrom.Left: _clip = Cut(clip, Vector2.Zero, Size with { X = Size.X - left.X }); break;
+                case FillFrom.Right: _clip = Cut(clip, new Vector2(left.X, 0), Size); break;
+                case FillFrom.Bottom: _clip = Cut(clip, Vector2.Zero, Size with { Y = Size.Y - left.Y }); break;
+                case FillFrom.Top: _clip = Cut(clip, new Vector2(0, left.Y), Size); break;
+            }
+        }
+
+        graphic.Paint(this);
+        if (alpha == 1)
+            return;
+        Span<UiElement> added = List.From(first);
+        for (int i = 0; i < added.Length; i++)
+        {
+            ref UiElement element = ref added[i];
+            element.Top = element.Top.WithAlpha(element.Top.A * alpha);
+            element.Bottom = element.Bottom.WithAlpha(element.Bottom.A * alpha);
+            element.BorderColor = element.BorderColor.WithAlpha(element.BorderColor.A * alpha);
+        }
+    }
+
+    /// <summary>What is left of a clip inside a part of the current rectangle.</summary>
+    private Vector4 Cut(Vector4 clip, Vector2 low, Vector2 high)
+    {
+        Vector2 a = _origin + _axisX * low.X + _axisY * low.Y, b = _origin + _axisX * high.X + _axisY * high.Y;
+        Vector2 min = Vector2.Min(a, b), max = Vector2.Max(a, b);
+        return new Vector4(Math.Max(clip.X, min.X), Math.Max(clip.Y, min.Y), Math.Min(clip.Z, max.X), Math.Min(clip.W, max.Y));
+    }
+
+    private static Vector2 Project(Vector2 point, in Matrix4x4 toPixels)
+    {
+        var seen = Vector4.Transform(point, toPixels);
+        return new Vector2(seen.X, seen.Y) / seen.W;
+    }
+}

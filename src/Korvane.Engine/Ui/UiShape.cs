@@ -1,0 +1,57 @@
+using System.Numerics;
+
+namespace Korvane.Engine;
+
+/// <summary>A rectangle with round corners: plain or fading from top to bottom, with border, footing and shadow.</summary>
+public sealed class UiShape : UiGraphic
+{
+    public Corners Corners { get; set => Redraw(ref field, value); }
+
+    /// <summary>The colour at the lower edge, when the shape fades.</summary>
+    public Color? LowerColor { get; set => Redraw(ref field, value); }
+
+    /// <summary>The width of a line inside the edge.</summary>
+    public float Border { get; set => Redraw(ref field, value); }
+
+    public Color BorderColor { get; set => Redraw(ref field, value); }
+
+    /// <summary>The height of the darker foot under the face, which shows that the shape can be pressed.</summary>
+    public float Footing { get; set => Redraw(ref field, value); }
+
+    public Color FootingColor { get; set => Redraw(ref field, value); }
+
+    /// <summary>How far the face is pressed into its footing.</summary>
+    public float Sink { get; set => Redraw(ref field, value); }
+
+    public Shadow Shadow { get; set => Redraw(ref field, value); }
+
+    protected internal override void Paint(UiPainter painter)
+    {
+        Vector2 size = painter.Size - new Vector2(0, Sink);
+        Vector4 radii = Corners.Fit(size);
+        if (Shadow.Color.A > 0)
+        {
+            ref UiElement shadow = ref painter.Add(UiElementKind.Shape, new Vector2(0, -Shadow.Drop), size, Shadow.Blur);
+            shadow.Radii = radii;
+            shadow.Softness = Shadow.Blur;
+            shadow.Top = shadow.Bottom = Shadow.Color;
+        }
+
+        float footing = MathF.Max(0, Footing - Sink);
+        if (footing > 0)
+            Add(painter, Vector2.Zero, size, radii, FootingColor, FootingColor);
+        Add(painter, new Vector2(0, footing), size - new Vector2(0, footing), radii, Color, LowerColor ?? Color);
+    }
+
+    private void Add(UiPainter painter, Vector2 corner, Vector2 size, Vector4 radii, Color top, Color bottom)
+    {
+        if (top.A <= 0 && bottom.A <= 0 && Border <= 0)
+            return;
+        ref UiElement shape = ref painter.Add(UiElementKind.Shape, corner, size);
+        shape.Radii = radii;
+        shape.Top = top;
+        shape.Bottom = bottom;
+        shape.Border = Border;
+        shape.BorderColor = BorderColor;
+    }
+}

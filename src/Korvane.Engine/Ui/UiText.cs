@@ -1,0 +1,239 @@
+using System.Numerics;
+
+namespace Korvane.Engine;
+
+/// <summary>
+/// Writes a text into its rectangle. Tags in it colour, mark and underline words, link them and set pictures between
+/// them: `&lt;color=#FF7A45&gt;`, `&lt;mark=#D6000060&gt;`, `&lt;u&gt;`, `&lt;link="id"&gt;`, `&lt;sprite name="Survivor"&gt;`.
+/// </summary>
+public sealed class UiText : UiGraphic, IUiContent
+{
+    private readonly TextLayout _layout = new();
+    private bool _read;
+
+    public string Text { get; set => Rewrite(ref field, value ?? ""); } = "";
+
+    public Font Font { get; set => Rewrite(ref field, value); } = Fonts.Text();
+
+    public float FontSize { get; set => Relayout(ref field, value); } = 30;
+
+    /// <summary>Above 0: a text that doesn't fit shrinks down to this size.</summary>
+    public float MinFontSize { get; set => Relayout(ref field, value); }
+
+    /// <summary>From line to line, as a multiple of the font size; 0 takes the font's own.</summary>
+    public float LineHeight { get; set => Relayout(ref field, value); }
+
+    /// <summary>Added between letters, as a share of the font size.</summary>
+    public float Spacing { get; set => Rewrite(ref field, value); }
+
+    /// <summary>Where the text stands in its rectangle; the first part also aligns its lines.</summary>
+    public Vector2 Align { get; set => Redraw(ref field, value); } = At.Left;
+
+    /// <summary>Off: only a line break in the text begins a new line.</summary>
+    public bool Wrap { get; set => Relayout(ref field, value); } = true;
+
+    /// <summary>Off: tags show as they stand, as they must in what players type.</summary>
+    public bool Tags { get; set => Rewrite(ref field, value); } = true;
+
+    /// <summary>The width of a line around the letters.</summary>
+    public float Outline { get; set => Redraw(ref field, value); }
+
+    public Color OutlineColor { get; set => Redraw(ref field, value); } = Color.Black;
+
+    private float EmHeight => LineHeight > 0 ? LineHeight : Font.LineHeight;
+
+    public (float Min, float Preferred) Measure(int axis)
+    {
+        TextLayout layout = Read();
+        if (axis == 0)
+        {
+            layout.Break(float.PositiveInfinity);
+            return (0, layout.Width * FontSize);
+        }
+
+        float height = Fit(Rect.Size with { Y = float.PositiveInfinity }) * EmHeight * layout.Lines.Length;
+        return (height, height);
+    }
+
+    /// <summary>The id of the link under a pixel, as the text's canvas or another camera sees it.</summary>
+    public string? LinkAt(Vector2 pixel, Camera? camera = null)
+    {
+        Vector2? point = UiHit.Local(Rect, pixel, camera);
+        if (point == null || Text.Length == 0)
+            return null;
+        Vector2 size = Rect.Size;
+        float fontSize = Fit(size);
+        Vector2 at = point.Value - Rect.Corner;
+        ReadOnlySpan<Line> lines = _layout.Lines;
+        for (int i = 0; i < lines.Length; i++)
+        {
+            Vector2 start = StartOf(i, size, fontSize);
+            float top = start.Y + Font.Ascent * fontSize;
+            if (at.Y > top || at.Y < top - EmHeight * fontSize)
+                continue;
+            foreach (ref readonly Letter letter in _layout.Letters[lines[i].First..lines[i].End])
+            {
+                float x = start.X + letter.X * fontSize;
+                if (at.X >= x && at.X < x + letter.Advance * fontSize)
+                    return _layout.StyleOf(letter).Link;
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>Where a cursor before this character of <see cref="Text"/> stands: the lower end, from the rectangle's lower left.</summary>
+    internal Vector2 PlaceOf(int character, out float height)
+    {
+        Vector2 size = Rect.Size;
+        float fontSize = Fit(size);
+        height = (Font.Ascent + Font.Descent) * fontSize;
+        ReadOnlySpan<Line> lines = _layout.Lines;
+        ReadOnlySpan<Letter> letters = _layout.Letters;
+        var place = Vector2.Zero;
+        for (int i = 0; i < lines.Length; i++)
+        {
+            Vector2 start = StartOf(i, size, fontSize);
+            place = start;
+            for (int k = lines[i].First; k < lines[i].End; k++)
+            {
+                if (letters[k].Place >= character)
+                    return new Vector2(start.X + letters[k].X * fontSize, start.Y - Font.Descent * fontSize);
+                place.X = start.X + (letters[k].X + letters[k].Advance) * fontSize;
+            }
+
+            bool last = i == lines.Length - 1;
+            if (last || letters[lines[i].End].Place >= character)
+                break;
+        }
+
+        return place - new Vector2(0, Font.Descent * fontSize);
+    }
+
+    /// <summary>The character before which a cursor set at this point stands.</summary>
+    internal int CharacterAt(Vector2 point)
+    {
+        Vector2 size = Rect.Size;
+        float fontSize = Fit(size);
+        ReadOnlySpan<Line> lines = _layout.Lines;
+        ReadOnlySpan<Letter> letters = _layout.Letters;
+        int at = 0;
+        while (at < lines.Length - 1 && point.Y < StartOf(at, size, fontSize).Y - Font.Descent * fontSize)
+            at++;
+        float x = StartOf(at, size, fontSize).X;
+        for (int i = lines[at].First; i < lines[at].End; i++)
+        {
+            if (point.X < x + (letters[i].X + letters[i].Advance / 2) * fontSize)
+                return letters[i].Place;
+        }
+
+        return lines[at].End < letters.Length ? letters[lines[at].End].Place : Text.Length;
+    }
+
+    protected internal override void Paint(UiPainter painter)
+    {
+        if (Text.Length == 0)
+            return;
+        Vector2 size = painter.Size;
+        float fontSize = Fit(size);
+        ReadOnlySpan<Line> lines = _layout.Lines;
+        for (int i = 0; i < lines.Length; i++)
+        {
+            Vector2 start = StartOf(i, size, fontSize);
+            ReadOnlySpan<Letter> letters = _layout.Letters[lines[i].First..lines[i].End];
+            foreach (ref readonly Letter letter in letters)
+            {
+                if (_layout.StyleOf(letter).Mark is { } mark)
+                    AddBar(painter, letter, start, fontSize, -Font.Descent, Font.Ascent + Font.Descent, mark);
+            }
+
+            foreach (ref readonly Letter letter in letters)
+                AddLetter(painter, letter, start, fontSize);
+        }
+    }
+
+    private void AddLetter(UiPainter painter, in Letter letter, Vector2 start, float size)
+    {
+        TextStyle style = _layout.StyleOf(letter);
+        Color color = style.Color is { } own ? own.WithAlpha(own.A * Color.A) : Color;
+        if (style.Underlined)
+            AddBar(painter, letter, start, size, -0.14f, 0.06f, color);
+        var pen = new Vector2(start.X + letter.X * size, start.Y);
+        if (style.Sprite != null)
+        {
+            float inset = (TextLayout.PictureWidth - 1) / 2 * size;
+            float middle = Font.CapHeight * size / 2;
+            style.Sprite.Paint(painter, pen + new Vector2(inset, middle - size / 2), new Vector2(size), color);
+            return;
+        }
+
+        ref UiElement glyph = ref painter.AddGlyph(Font.Glyph(letter.Character, size), pen, size, color);
+        glyph.Border = Outline;
+        glyph.BorderColor = OutlineColor;
+    }
+
+    private static void AddBar(UiPainter painter, in Letter letter, Vector2 start, float size, float up, float height, Color color)
+    {
+        var corner = new Vector2(start.X + letter.X * size, start.Y + up * size);
+        ref UiElement bar = ref painter.Add(UiElementKind.Shape, corner, new Vector2(letter.Advance, height) * size);
+        bar.Top = bar.Bottom = color;
+    }
+
+    /// <summary>The pen's place at the start of a line, from the rectangle's lower left corner.</summary>
+    private Vector2 StartOf(int line, Vector2 size, float fontSize)
+    {
+        float lineHeight = EmHeight * fontSize;
+        float room = size.Y - lineHeight * _layout.Lines.Length;
+        float top = size.Y - room * (1 - Align.Y) - line * lineHeight;
+        // Letters stand in the middle of their line, however high that is.
+        float baseline = top - (lineHeight - (Font.Ascent + Font.Descent) * fontSize) / 2 - Font.Ascent * fontSize;
+        return new Vector2((size.X - _layout.Lines[line].Width * fontSize) * Align.X, baseline);
+    }
+
+    /// <summary>Breaks the lines for a room, and answers the largest font size that fits into it.</summary>
+    private float Fit(Vector2 room)
+    {
+        TextLayout layout = Read();
+        float size = FontSize;
+        if (Fits(size) || MinFontSize <= 0 || MinFontSize >= size)
+            return size;
+        float low = MinFontSize, high = size;
+        while (high - low > 0.5f)
+        {
+            float middle = (low + high) / 2;
+            if (Fits(middle))
+                low = middle;
+            else
+                high = middle;
+        }
+
+        Fits(low);
+        return low;
+
+        bool Fits(float tried)
+        {
+            layout.Break(Wrap ? room.X / tried : float.PositiveInfinity);
+            return layout.Width * tried <= room.X + 0.01f && layout.Lines.Length * EmHeight * tried <= room.Y + 0.01f;
+        }
+    }
+
+    private TextLayout Read()
+    {
+        if (!_read)
+        {
+            World? world = Owner?.World ?? (World.Exists ? World.Current : null);
+            _layout.Read(Text, Tags, Font, Spacing, world?.Use<CanvasService>().InlineSprites ?? (static _ => null));
+            _read = true;
+        }
+
+        return _layout;
+    }
+
+    private void Rewrite<T>(ref T setting, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(setting, value))
+            return;
+        _read = false;
+        Relayout(ref setting, value);
+    }
+}
