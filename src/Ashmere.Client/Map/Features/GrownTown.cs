@@ -15,7 +15,7 @@ public sealed class GrownTown : IFeatureSource
 {
     private const double BeltDegrees = 4;
     private const float BlockWidth = 118, BlockDepth = 84;
-    private const float Bend = 150, BendLength = 1500;
+    private const float Bend = 230, BendLength = 1500, Ripple = 42, RippleLength = 470;
     private const float RiverEvery = 1900, RiverWidth = 34;
     private const int BridgeEvery = 4, AvenueEvery = 7;
     private const float Slant = 0.31f;
@@ -69,7 +69,7 @@ public sealed class GrownTown : IFeatureSource
         public void Grow()
         {
             // The corners of the tile on the unbent grid, widened by how far the bend can carry a block.
-            float reach = Bend * 1.5f + BlockWidth * 2;
+            float reach = (Bend + Ripple) * 1.5f + BlockWidth * 2;
             double minU = double.MaxValue, minV = double.MaxValue, maxU = double.MinValue, maxV = double.MinValue;
             for (int corner = 0; corner < 4; corner++)
             {
@@ -108,8 +108,8 @@ public sealed class GrownTown : IFeatureSource
             if (wet && !bridge)
                 return;
             bool path = one == other && one is Ground.Park or Ground.Forest;
-            // A few gaps keep the grid from looking like one.
-            if (!avenue && !bridge && Chance(i, j, along ? 1 : 2) < 0.13f)
+            // Gaps keep the grid from looking like one, and parks have few paths.
+            if (!avenue && !bridge && Chance(i, j, along ? 1 : 2) < (path ? 0.6f : 0.2f))
                 return;
 
             Vector2 a = Place(Line(i, true), Line(j, false)), b = Place(Line(toI, true), Line(toJ, false));
@@ -128,19 +128,14 @@ public sealed class GrownTown : IFeatureSource
             Ground ground = GroundAt(i, j);
             if (ground == Ground.Water)
             {
-                // Water keeps clear of the streets of its shore and joins the water next to it.
-                left += GroundAt(i - 1, j) == Ground.Water ? -0.5f : 16;
-                right -= GroundAt(i + 1, j) == Ground.Water ? -0.5f : 16;
-                low += GroundAt(i, j - 1) == Ground.Water ? -0.5f : 16;
-                high -= GroundAt(i, j + 1) == Ground.Water ? -0.5f : 16;
-                Add("w", i, j, FeatureKind.AreaWater, 0, Outline(left, low, right, high), "");
+                Add("w", i, j, FeatureKind.AreaWater, 0, Joined(i, j, ground, 16), "");
                 return;
             }
 
             if (ground != Ground.Built)
             {
                 Add("p", i, j, FeatureKind.Region, (byte)(ground == Ground.Park ? RegionUsage.Park : RegionUsage.Forest),
-                    Outline(left + 5, low + 5, right - 5, high - 5), "");
+                    Joined(i, j, ground, 6), "");
                 return;
             }
 
@@ -209,9 +204,9 @@ public sealed class GrownTown : IFeatureSource
         {
             float u = i * BlockWidth, v = j * BlockDepth;
             float lake = Noise(u / 1300, v / 1300, 11) * 0.75f + Noise(u / 420, v / 420, 12) * 0.25f;
-            if (lake < 0.24f)
+            if (lake < 0.27f)
                 return Ground.Water;
-            if (lake < 0.29f || Noise(u / 330, v / 330, 13) > 0.8f)
+            if (lake < 0.31f || Noise(u / 330, v / 330, 13) > 0.8f)
                 return Ground.Park;
             return Noise(u / 700, v / 700, 14) > 0.82f ? Ground.Forest : Ground.Built;
         }
@@ -238,14 +233,24 @@ public sealed class GrownTown : IFeatureSource
         /// <summary>From the grid, in metres, to the tile, in map units.</summary>
         private Vector2 Place(float u, float v)
         {
-            double bentU = u + Bend * (Noise(u / BendLength, v / BendLength, 31) - 0.5f) * 2;
-            double bentV = v + Bend * (Noise(u / BendLength, v / BendLength, 32) - 0.5f) * 2;
+            double bentU = u + Sway(u, v, 31), bentV = v + Sway(u, v, 33);
             double x = bentU * Math.Cos(Slant) - bentV * Math.Sin(Slant), y = bentU * Math.Sin(Slant) + bentV * Math.Cos(Slant);
             return new Vector2((float)(x * _units - _cornerX), (float)(y * _units - _cornerY));
         }
 
+        private static float Sway(float u, float v, int seed) =>
+            2 * Bend * (Noise(u / BendLength, v / BendLength, seed) - 0.5f)
+            + 2 * Ripple * (Noise(u / RippleLength, v / RippleLength, seed + 1) - 0.5f);
+
         private Vector2[] Corners(float left, float low, float right, float high) =>
             [Place(left, low), Place(right, low), Place(right, high), Place(left, high)];
+
+        /// <summary>The outline of a whole block: it joins its like, and keeps clear of the streets around other ground.</summary>
+        private Vector2[] Joined(int i, int j, Ground ground, float clear) => Outline(
+            Line(i, true) + (GroundAt(i - 1, j) == ground ? -0.5f : clear),
+            Line(j, false) + (GroundAt(i, j - 1) == ground ? -0.5f : clear),
+            Line(i + 1, true) - (GroundAt(i + 1, j) == ground ? -0.5f : clear),
+            Line(j + 1, false) - (GroundAt(i, j + 1) == ground ? -0.5f : clear));
 
         /// <summary>Large areas bend with the grid between their corners.</summary>
         private Vector2[] Outline(float left, float low, float right, float high)
