@@ -1,6 +1,5 @@
 namespace Bundler;
 
-using System.Text;
 using Ashmere.Model.Content;
 using Ashmere.Model.Content.Data;
 using Bundler.Checks;
@@ -8,7 +7,7 @@ using Bundler.Source;
 using Bundler.Tables;
 using Bundler.Texts;
 using Korvane.Sdk.ModelFramework;
-using Newtonsoft.Json;
+using Korvane.Sdk.Serializers;
 
 /// <summary>Compiles the designers' folder into the files that the game asks for, by their path.</summary>
 internal sealed class ContentCompiler(Problems problems, string userName, string machineName, DateTimeOffset time)
@@ -134,14 +133,15 @@ internal sealed class ContentCompiler(Problems problems, string userName, string
     }
 
     /// <summary>The game asks for every one of these, so content without records is an empty file.</summary>
-    private static IEnumerable<KeyValuePair<string, byte[]>> WriteRecords(List<Table> tables) =>
-        s_jsonContents
-            .Concat(tables.Select(table => table.Name).Where(name => !s_tables.ContainsKey(name)))
-            .Distinct()
-            .Select(name => KeyValuePair.Create(name, Encoding.UTF8.GetBytes(string.Concat(
-                tables.Where(table => table.Name == name)
-                    .SelectMany(table => table.Rows)
-                    .Select(row => JsonConvert.SerializeObject(row.Record) + "\n")))));
+    private static IEnumerable<KeyValuePair<string, byte[]>> WriteRecords(List<Table> tables)
+    {
+        var serializer = new JsonSerializer();
+        foreach (var name in s_jsonContents.Union(tables.Select(table => table.Name)).Except(s_tables.Keys))
+        {
+            var rows = tables.Find(table => table.Name == name)?.Rows ?? [];
+            yield return new(name, [.. rows.SelectMany(row => serializer.Serialize(row.Record!).Append((byte)'\n'))]);
+        }
+    }
 
     /// <summary>Texts of files named startup.txt also come with the program, for what shows before any content.</summary>
     private static IEnumerable<KeyValuePair<string, byte[]>> WriteTexts(Dictionary<string, Language> languages)

@@ -14,8 +14,9 @@ internal sealed class RuleChecker(List<BuiltRecord> records, ICollection<string>
 {
     public const string SectionPrefix = "rules ";
 
+    /// <summary>Rows come before classes and choices of the same name.</summary>
     private static readonly ILookup<string, Type> s_types = typeof(Ged).Assembly.GetTypes()
-        .Where(type => type.IsEnum || type.IsAssignableTo(typeof(IGedItem)) || type == typeof(ShopSection))
+        .OrderByDescending(type => type.IsAssignableTo(typeof(IGedItem)))
         .ToLookup(type => type.Name);
 
     private readonly ILookup<Type, BuiltRecord> _records = records.ToLookup(record => record.Record.GetType());

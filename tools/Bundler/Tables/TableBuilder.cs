@@ -134,11 +134,9 @@ internal sealed class TableBuilder(IReadOnlyDictionary<string, Type> rowTypes, P
     {
         if (member.ElementType != null)
             return CreateList(member, []);
-        if (member.MayBeNull)
-            return null;
         if (member.Type == typeof(string))
             return "";
-        if (!member.Type.IsAssignableTo(typeof(IGedItem)))
+        if (member.MayBeNull || !member.Type.IsAssignableTo(typeof(IGedItem)))
             return null;
 
         // A weapon's item bears the weapon's name, and so on: only other names need to be written.
