@@ -71,41 +71,32 @@ public sealed class UiPainter
             return;
         if (node is UiRect rect)
         {
-            // An inner canvas paints itself.
-            if (rect != canvas.Transform && owner.Get<Canvas>() != null)
-                return;
-            rect.Take(Stale.Picture);
-            bool masks = false;
-            bool placed = false;
+            bool masks = false, shows = false;
             IReadOnlyList<SceneComponent> components = owner.Components;
             for (int i = 0; i < components.Count; i++)
             {
                 SceneComponent component = components[i];
+                if (component is Canvas && component != canvas)
+                    return;
                 if (!component.Enabled)
                     continue;
-                switch (component)
-                {
-                    case UiGroup group:
-                        alpha = group.IgnoreParents ? group.Alpha : alpha * group.Alpha;
-                        break;
-                    case UiMask:
-                        masks = true;
-                        break;
-                    case UiGraphic graphic when alpha > 0:
-                        if (!placed)
-                            StepInto(rect);
-                        placed = true;
-                        Draw(graphic, alpha, clip);
-                        break;
-                }
+                if (component is UiGroup group)
+                    alpha = group.IgnoreParents ? group.Alpha : alpha * group.Alpha;
+                masks |= component is UiMask;
+                shows |= component is UiGraphic;
+            }
+
+            rect.Take(Stale.Picture);
+            if (masks || shows)
+                StepInto(rect);
+            for (int i = 0; shows && alpha > 0 && i < components.Count; i++)
+            {
+                if (components[i] is UiGraphic { Enabled: true } graphic)
+                    Draw(graphic, alpha, clip);
             }
 
             if (masks)
-            {
-                if (!placed)
-                    StepInto(rect);
                 clip = Cut(clip, Vector2.Zero, rect.Size);
-            }
         }
 
         for (int i = 0; i < node.ChildCount; i++)

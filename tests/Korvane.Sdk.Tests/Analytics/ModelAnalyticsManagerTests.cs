@@ -25,7 +25,14 @@ public sealed class ModelAnalyticsManagerTests
         _game.Run(_ => item.Power = new FixedPoint(3));
         Assert.Equal(new() { ["power_delta"] = "3" }, Assert.Single(Last.Treemap!["TestItem"]));
 
-        _game.Run(_ => { });
+        _game.Run(context =>
+        {
+            item.Power = new FixedPoint(4);
+            context.ModelService.Delete(item);
+        });
+        Assert.Equal(new() { ["power_delta"] = "1" }, Assert.Single(Last.Treemap!["TestItem"]));
+
+        _game.Run(_ => item.Power = new FixedPoint(5));
         Assert.Empty(Last.Treemap!);
     }
 

@@ -1,0 +1,143 @@
+using System.Numerics;
+
+namespace Korvane.Engine.Tests;
+
+public sealed class CanvasTests
+{
+    private readonly UiWorld _ui = new();
+
+    [Theory]
+    [InlineData(1080, 1920, 1, 0, 1920)]
+    [InlineData(1920, 1080, 0.5625f, 656.25f, 1920)]
+    [InlineData(720, 1600, 0.6667f, 0, 2400)]
+    public void The_canvas_is_as_large_as_fits_the_screen_and_stands_centred(float width, float height, float scale, float left, float units)
+    {
+        _ui.World.Use<Screen>().Size = new Vector2(width, height);
+        _ui.Frame();
+        Assert.Equal(scale, _ui.Canvas.ScaleFactor, 0.001);
+        Assert.Equal(new Vector2(1080, units), _ui.Canvas.Rect.Size);
+        Assert.Equal(new Vector4(left, 0, 1080 * _ui.Canvas.ScaleFactor, height), _ui.Place(_ui.Canvas.Owner), Near);
+        Assert.Equal(new Vector2(-540, -units / 2), _ui.Canvas.ScreenToCanvas(new Vector2(left, 0)), Near);
+    }
+
+    [Theory]
+    [InlineData(false, 100)]
+    [InlineData(false, 50)]
+    [InlineData(true, 100)]
+    public void A_canvas_before_a_camera_fills_its_view_at_any_distance(bool orthographic, float distance)
+    {
+        var camera = new SceneObject("Camera") { Transform = { LocalPosition = new Vector3(3, 2, 1), LocalAngles = new Vector3(10, 70, 0) } }
+            .Add(new Camera { Orthographic = orthographic, FieldOfView = 54 });
+        _ui.World.ActiveScene.Add(camera.Owner);
+        _ui.Canvas.Camera = camera;
+        _ui.Canvas.Mode = CanvasMode.Camera;
+        _ui.Canvas.PlaneDistance = distance;
+        UiNode item = _ui.Show(new UiNode().Size(100, 50).Anchor(At.LowerLeft));
+
+        Assert.Equal(new Vector4(0, 0, 100, 50), _ui.Place(item), Near);
+        Vector3 seen = camera.WorldToViewport(item.Transform.Position);
+        Assert.Equal(new Vector3(0, 0, distance), seen, (a, b) => (a - b).Length() < 0.01f);
+        Assert.Equal(item.Transform.Position, camera.ViewportToWorld(seen), (a, b) => (a - b).Length() < 0.01f);
+
+        // Nearer to the camera things look larger, but only with perspective.
+        item.Transform.LocalPosition += new Vector3(0, 0, -_ui.Canvas.Rect.Height / 4);
+        Assert.Equal(orthographic, _ui.Place(item).Z < 100.5f);
+    }
+
+    [Fact]
+    public void Canvases_draw_by_camera_order_distance_and_place()
+    {
+        Camera low = Add(new Camera { Depth = 1 }), high = Add(new Camera { Depth = 2 });
+        Add(new Canvas { Mode = CanvasMode.Camera, Camera = high, SortingOrder = -5 }, "5");
+        Add(new Canvas { Mode = CanvasMode.Camera, Camera = low, SortingOrder = 3, PlaneDistance = 60 }, "4");
+        Add(new Canvas { Mode = CanvasMode.Camera, Camera = low, SortingOrder = 3, PlaneDistance = 70 }, "3");
+        Add(new Canvas { Mode = CanvasMode.Camera, Camera = low, SortingOrder = 2 }, "1");
+        Add(new Canvas { Mode = CanvasMode.Camera, Camera = low, SortingOrder = 2 }, "2");
+        _ui.Frame();
+        Assert.Equal("1 2 3 4 5 Canvas", string.Join(' ', _ui.World.Use<CanvasService>().Canvases.Select(c => c.Owner.Name)));
+
+        T Add<T>(T component, string name = "") where T : SceneComponent =>
+            _ui.World.ActiveScene.Add(new UiNode(name)).Add(component);
+    }
+
+    [Fact]
+    public void Shapes_draw_shadow_footing_and_face()
+    {
+        var shadow = new Shadow(4, 10, Color.Black);
+        _ui.Show(new UiNode
+        {
+            new UiShape { Color = Color.White, Corners = new Corners(90, 18), Footing = 8, FootingColor = Color.Black, Shadow = shadow }.Out(out UiShape shape),
+        }.Size(100, 112).Anchor(At.LowerLeft, 200, 100));
+
+        UiElement[] drawn = Drawn();
+        Assert.Equal([new Vector2(200, 96), new Vector2(200, 100), new Vector2(200, 108)], drawn.Select(e => e.Origin), (a, b) => Near(a, b));
+        Assert.Equal([112f, 112f, 104f], drawn.Select(e => e.Size.Y));
+        // Round tops that would meet shrink with the foot.
+        Assert.Equal(new Vector4(50, 50, 10, 10), drawn[2].Radii, Near);
+
+        shape.Sink = 6;
+        _ui.Frame();
+        Assert.Equal([106f, 106f, 104f], Drawn().Select(e => e.Size.Y));
+    }
+
+    [Fact]
+    public void Groups_fade_and_masks_cut_what_lies_below_them()
+    {
+        _ui.Show(new UiNode
+        {
+            new UiGroup { Alpha = 0.5f }.Out(out UiGroup outer),
+            new UiMask(),
+            new UiNode { new UiShape(), new UiGroup { Alpha = 0.5f }.Out(out UiGroup inner) }.Size(400, 40).Anchor(At.LowerLeft, 50),
+            new UiNode { new UiShape() }.Size(40, 40).Anchor(At.LowerLeft, 150),
+        }.Size(100, 100).Anchor(At.LowerLeft));
+
+        UiElement only = Assert.Single(Drawn());
+        Assert.Equal(new Vector4(0, 0, 100, 100), only.Clip, Near);
+        Assert.Equal(0.25f, only.Top.A);
+        inner.IgnoreParents = true;
+        _ui.Frame();
+        Assert.Equal(0.5f, Assert.Single(Drawn()).Top.A);
+        inner.IgnoreParents = false;
+        outer.Alpha = 0;
+        _ui.Frame();
+        Assert.Empty(Drawn());
+    }
+
+    [Fact]
+    public void A_canvas_that_is_off_draws_nothing_and_lives_on()
+    {
+        _ui.Show(new UiNode { new UiShape() }.Size(10, 10));
+        _ui.Canvas.Draws = false;
+        _ui.Frame();
+        Assert.Empty(Drawn());
+        Assert.True(_ui.Canvas.AtWork);
+        _ui.Canvas.Draws = true;
+        _ui.Frame();
+        Assert.Single(Drawn());
+    }
+
+    [Fact]
+    public void Images_fill_partly_keep_proportions_and_stretch_between_their_slices()
+    {
+        var picture = new Picture(20, 10);
+        _ui.Show(new UiNode { new UiImage { Sprite = picture, FillAmount = 0.25f }.Out(out UiImage image) }.Size(100, 100).Anchor(At.LowerLeft));
+        Assert.Equal(new Vector4(0, 0, 25, 100), Assert.Single(Drawn()).Clip, Near);
+
+        image.FillAmount = 1;
+        image.KeepProportions = true;
+        _ui.Frame();
+        Assert.Equal(new Vector2(100, 50), Assert.Single(Drawn()).Size);
+
+        image.KeepProportions = false;
+        image.Sprite = new Sprite(picture) { Slices = new Vector4(4, 2, 6, 3) };
+        _ui.Frame();
+        UiElement[] pieces = Drawn();
+        Assert.Equal(9, pieces.Length);
+        Assert.Equal(new Vector2(90, 95), pieces[4].Size);
+        Assert.Equal(new Vector4(0.2f, 0.2f, 0.7f, 0.7f), pieces[4].Source, Near);
+    }
+
+    private UiElement[] Drawn() => _ui.Canvas.DrawList.Elements.ToArray();
+    private static bool Near(Vector4 a, Vector4 b) => (a - b).Length() < 0.05f;
+    private static bool Near(Vector2 a, Vector2 b) => (a - b).Length() < 0.05f;
+}
