@@ -25,8 +25,24 @@ public sealed class Camera : SceneComponent
     public float Near { get; set; } = 0.1f;
     public float Far { get; set; } = 1000;
 
+    /// <summary>What stands behind everything that the camera sees.</summary>
+    public CameraBackground Background { get; set; }
+
+    public Color BackgroundColor { get; set; } = Color.Clear;
+
+    /// <summary>Whether distance hides things in the colour of the air.</summary>
+    public bool Fog { get; set; } = true;
+
+    /// <summary>Draws into this picture, made with <see cref="Picture.ForCamera"/>, and not on the screen.</summary>
+    public Picture? Target { get; set; }
+
+    /// <summary>How far away the objects of each layer are still drawn; 0 stands for <see cref="Far"/>.</summary>
+    public float[] LayerDistances { get; set; } = new float[32];
+
     /// <summary>The picture that the camera draws into, in pixels.</summary>
-    public Vector2 PixelSize => (Owner?.World ?? World.Current).Use<Screen>().Size;
+    public Vector2 PixelSize => Target is { } target
+        ? new Vector2(target.Width, target.Height)
+        : (Owner?.World ?? World.Current).Use<Screen>().Size;
 
     /// <summary>The height of the view at a distance, in world units.</summary>
     public float HeightAt(float distance) => Orthographic ? 2 * OrthographicSize : 2 * distance * HalfHeight;
@@ -89,5 +105,19 @@ public sealed class Camera : SceneComponent
         return (near, Vector3.Normalize(ScreenToWorld(new Vector3(pixel, Near + 1)) - near));
     }
 
-    public bool Sees(int layer) => (CullingMask & (1 << layer)) != 0;
+    public bool Sees(int layer) => Layers.Holds(CullingMask, layer);
+
+    protected internal override void OnEnable() => World.Use<DrawingService>().Add(this);
+    protected internal override void OnDisable() => World.Use<DrawingService>().Remove(this);
+}
+
+public enum CameraBackground
+{
+    /// <summary>The sky of <see cref="WorldLight"/>.</summary>
+    Sky,
+
+    Color,
+
+    /// <summary>What cameras of a lower depth drew. Nothing of it hides what this camera sees.</summary>
+    Picture,
 }

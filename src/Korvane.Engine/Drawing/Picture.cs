@@ -13,9 +13,24 @@ public sealed class Picture
         Pixels = pixels;
     }
 
+    private Picture(int width, int height, bool drawn)
+        : this(width, height) => Drawn = drawn;
+
+    /// <summary>
+    /// A picture that a camera draws each frame. Its pixels stay in the graphics memory until somebody asks for them by
+    /// setting <see cref="WantsPixels"/>.
+    /// </summary>
+    public static Picture ForCamera(int width, int height) => new(width, height, drawn: true);
+
     public int Width { get; }
     public int Height { get; }
     public byte[] Pixels { get; }
+
+    /// <summary>Filled by a camera, not from memory.</summary>
+    public bool Drawn { get; }
+
+    /// <summary>Set it to have <see cref="Pixels"/> filled in the next frame that draws the picture; it is false again then.</summary>
+    public bool WantsPixels { get; set; }
 
     /// <summary>Grows with each <see cref="Changed"/>, so that the renderer knows when to upload again.</summary>
     public int Version { get; private set; } = 1;

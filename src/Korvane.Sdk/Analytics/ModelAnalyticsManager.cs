@@ -14,6 +14,7 @@ public sealed class ModelAnalyticsManager : IAnalyticsManager
 
     private readonly ModelAnalyticsScope _scope = new();
     private readonly List<AnalyzableContainer> _registered = [];
+    private readonly List<IAnalyzable> _unregistered = [];
     private readonly HashSet<IEmitsRecords> _watched = [];
     private bool _processAnalyzables = true;
 
@@ -43,6 +44,16 @@ public sealed class ModelAnalyticsManager : IAnalyticsManager
                 "Registering analyzables is not allowed from commands marked with IOmitModelAnalyticsCommand");
         if (analyzable != null)
             _registered.Add(new AnalyzableContainer(analyzable, properties as Recordable));
+    }
+
+    /// <summary>
+    /// A deleted model is reported once more and then forgotten; otherwise every command of a long session
+    /// would compare all the models that ever were.
+    /// </summary>
+    public void UnregisterAnalyzable(IAnalyzable analyzable)
+    {
+        if (Enabled)
+            _unregistered.Add(analyzable);
     }
 
     public void RecordCommandInfo(Type commandType)
@@ -83,6 +94,8 @@ public sealed class ModelAnalyticsManager : IAnalyticsManager
             Properties = Recordable.PopRecords(),
             Treemap = processAnalyzables ? GetModelAnalytics() : null,
         });
+        if (processAnalyzables)
+            ForgetUnregistered();
         _watched.RemoveWhere(static view => view.Expired);
     }
 
@@ -110,6 +123,13 @@ public sealed class ModelAnalyticsManager : IAnalyticsManager
         if (failed != null)
             _watched.ExceptWith(failed);
         return records;
+    }
+
+    private void ForgetUnregistered()
+    {
+        foreach (var analyzable in _unregistered)
+            _watched.Remove(analyzable.GetAnalyticsView());
+        _unregistered.Clear();
     }
 
     private void Watch(IEmitsRecords view, Recordable? properties)

@@ -63,7 +63,10 @@ public sealed class ModelManager(
         if (model is IPrimaryModel)
             throw new InvalidOperationException("Tried to unregister primary model");
         if (_models.Remove(model.RefId) && model is IAnalyzable analyzable)
+        {
+            analyticsManager.UnregisterAnalyzable(analyzable);
             analyzable.DeleteAnalyticsView();
+        }
     }
 
     public T Create<T>()

@@ -6,7 +6,7 @@ public interface ICreateSessionContext
 
     HostingDescriptor Hosting { get; }
 
-    ConnectionDescriptor Connection { get; }
+    ConnectionDescriptor? Connection { get; }
 
     IServiceProvider? Services { get; }
 }

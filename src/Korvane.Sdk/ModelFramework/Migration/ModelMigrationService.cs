@@ -55,9 +55,9 @@ public sealed partial class ModelMigrationService : IModelMigrationService
     {
         if (_initialized)
             return;
-        _initialized = true;
         foreach (var type in _supportedModelTypes)
             GetChain(type, ModelMigrationContext.LoggingService);
+        _initialized = true;
     }
 
     /// <summary>Changes the envelope only when every step up to the current version succeeded.</summary>

@@ -1,0 +1,6 @@
+namespace Ashmere.Model;
+
+public interface ILocationAwareCommand
+{
+    CommandLocationInfo? GetLocation();
+}

@@ -1,0 +1,3 @@
+namespace Ashmere.Model.Combat;
+
+public sealed class CombatPlayerModel : CombatActorModel;

@@ -1,0 +1,8 @@
+namespace Ashmere.Model;
+
+public sealed class LeagueProgressModel
+{
+    public bool Promoted;
+    public bool RewardClaimed;
+    public long AchievedTimestamp;
+}

@@ -1,0 +1,28 @@
+namespace Ashmere.Model;
+
+using Ashmere.Model.Analytics;
+using Korvane.Sdk.Analytics.Model;
+using Vexo.Sdk;
+
+/// <summary>A player's public card, found under the player's public id.</summary>
+public sealed class PlayerInfoDiscovery : IDiscoverable, IAnalyzable
+{
+    public Guid PlayerId;
+    public Guid InboxId;
+    public Guid GuildId;
+    public string? PlayerName;
+    public string? IconId;
+    public string? BgId;
+    public string? BGColorId;
+    public string? HeroId;
+    public int Level;
+    public int XP;
+    public bool Excluded;
+    public ProfanityStatus NameProfanityStatus;
+
+    public bool IsProfane => NameProfanityStatus == ProfanityStatus.Profane;
+
+    public IEmitsRecords GetAnalyticsView() => new PlayerInfoDiscoveryAnalytics(this);
+
+    public void DeleteAnalyticsView() { }
+}

@@ -1,0 +1,7 @@
+namespace Ashmere.Model;
+
+public sealed class PvpPerkTalent
+{
+    public string? Id;
+    public int Level;
+}

@@ -1,0 +1,8 @@
+namespace Ashmere.Model;
+
+public sealed class QuestBoardImageItem
+{
+    public string? ImageId { get; set; }
+
+    public string? ImageUrl { get; set; }
+}

@@ -1,0 +1,7 @@
+namespace Ashmere.Model;
+
+public sealed class QuestBoardLevelStatus
+{
+    public bool CurrentQuestBoardClaimed;
+    public List<int> CurrentQuestBoardTaskClaimed = [];
+}

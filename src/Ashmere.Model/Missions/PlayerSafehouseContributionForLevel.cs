@@ -1,0 +1,7 @@
+namespace Ashmere.Model;
+
+public sealed partial class PlayerSafehouseContributionForLevel
+{
+    public int Level;
+    public int Amount;
+}

@@ -1,0 +1,6 @@
+namespace Ashmere.Model;
+
+public sealed class FeatureAccessibilityItem
+{
+    public string? CheckpointToBePassed;
+}

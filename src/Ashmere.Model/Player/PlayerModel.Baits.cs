@@ -1,0 +1,35 @@
+namespace Ashmere.Model;
+
+using Ashmere.Model.Content;
+
+public sealed partial class PlayerModel
+{
+    private const long c_BaitMemoryMs = 3600000;
+
+    /// <summary>Remembers that the backend lets the player start that bait.</summary>
+    public void AllowStartBait(Guid sharedRegionId, string baitId)
+    {
+        PendingBaitStartSharedRegionId = sharedRegionId;
+        PendingBaitStartBaitId = baitId;
+    }
+
+    public bool IsAllowedToStartBait(Guid sharedRegionId, string baitId) =>
+        PendingBaitStartSharedRegionId == sharedRegionId && PendingBaitStartBaitId == baitId;
+
+    /// <param name="difficultyLevel">Only for a new record.</param>
+    public PlayerBaitInfo? GetBaitInfoById(
+        string baitId, DifficultyLevel difficultyLevel, Guid sharedRegionId, bool addIfNotFound)
+    {
+        var info = BaitInfoList.Find(info => info.BaitId == baitId && info.SharedRegionId == sharedRegionId);
+        if (info == null && addIfNotFound)
+            BaitInfoList.Add(info = new PlayerBaitInfo(baitId, difficultyLevel, sharedRegionId));
+        return info;
+    }
+
+    /// <summary>Forgets the baits that closed more than an hour ago.</summary>
+    public void CleanUpBaitInfoList(long currentTime, Ged ged) =>
+        BaitInfoList.RemoveAll(info => info.GetBaitEndUnixTime(ged) + c_BaitMemoryMs < currentTime);
+
+    public bool HasPlayedAnyActiveBait(long time, Ged ged) =>
+        BaitInfoList.Exists(info => info.GetBaitEndUnixTime(ged) > time);
+}

@@ -1,0 +1,62 @@
+namespace Ashmere.Model;
+
+using System.Globalization;
+using Ashmere.Model.Content;
+using Ashmere.Model.Storyline;
+using Korvane.Sdk.ModelFramework;
+
+public sealed partial class PlayerModel
+{
+    public bool IsMuted(Guid id) => MutedPlayers.ContainsKey(id);
+
+    public bool HasSeenNews(string id) => NewsSeen.Contains(id);
+
+    public bool HasSeenPromo(string id) => PromosSeen.ContainsKey(id);
+
+    public bool IsVisitingRallyFlag() => CurrentlyVisitedRallyFlagId != null;
+
+    public bool IsVisitingFakeLocation() => CurrentlyVisitedFakeLocationId != null;
+
+    public bool IsTolvarsBikeActive(long currentTime) =>
+        ProductSubscriptions.Find(subscription => subscription.Id == ProductSubscription.TolvarsBikeID)
+            ?.IsActive(currentTime) == true;
+
+    /// <summary>Whether enough time passed since the player changed guilds.</summary>
+    public bool CanContributeToGuildBoards(Ged ged, long time) =>
+        SocialCooldownStartTimestamp + ged.GetConfig<long>("Guild.Join.CooldownGuildBoard") <= time;
+
+    /// <summary>By what customer support finds and knows the player.</summary>
+    public Dictionary<string, string> GetAuxiliaryPlayerSupportData() => new()
+    {
+        ["Name"] = Info?.PlayerName ?? "",
+        ["Level"] = Level.ToString(CultureInfo.InvariantCulture),
+        ["Country"] = Country ?? "",
+        ["GroupId"] = GuildId.ToString(),
+        ["GroupName"] = GuildName,
+        ["GroupTag"] = GuildTag,
+        ["GroupRank"] = GuildRank.ToString(),
+    };
+
+    public void LoadStorylineProgress(StorylineLookup lookup) => (StorylineProgress ??= new()).Load(lookup);
+
+    /// <summary>The visited mission with that key if it still is of that type and not expired, otherwise null.</summary>
+    public MissionModel? GetValidMissionModel(string missionKey, long utcNow, MissionType missionTypeCheck) =>
+        VisitedMissions.TryGetValue(missionKey, out var mission)
+        && mission.Type == missionTypeCheck
+        && !mission.IsExpired(utcNow) ? mission : null;
+
+    public void RemoveVisitedMission(IModelManager modelManager, string missionId)
+    {
+        if (!VisitedMissions.TryGetValue(missionId, out var mission))
+            return;
+        modelManager.Delete(mission);
+        VisitedMissions.Remove(missionId);
+    }
+
+    /// <summary>Records where the player is in the storyline.</summary>
+    internal void RecordStorylineProgress(ModelCommandContext context)
+    {
+        if (StorylineProgress?.PreviousMission is { } mission)
+            StorylineAnalytics.RecordMissionIdentifiers(context.AnalyticsManager.Analytics, mission);
+    }
+}

@@ -1,0 +1,143 @@
+namespace Ashmere.Model;
+
+using Ashmere.Model.Combat;
+using Ashmere.Model.Content;
+
+// The talents that listen to the game's events now. They aren't saved, so what changes them builds them anew.
+public sealed partial class PlayerModel
+{
+    /// <summary>False when there is no such hero or no talent left to unlock.</summary>
+    public bool UnlockNextHeroTalent(Ged ged, string heroId) =>
+        ged.Find<Hero>(heroId) is { } hero && UnlockNext(UnlockedHeroTalents, heroId, hero.Talents?.Count ?? 0);
+
+    public bool UnlockNextWeaponTalent(Ged ged, string weaponId) =>
+        ged.Find<Weapon>(weaponId) is { } weapon && UnlockNext(UnlockedWeaponTalents, weaponId, weapon.Talents?.Count ?? 0);
+
+    public int GetHeroTalentUnlocks(string heroId) => UnlockedHeroTalents.GetValueOrDefault(heroId);
+
+    public int GetWeaponTalentUnlocks(string weaponId) => UnlockedWeaponTalents.GetValueOrDefault(weaponId);
+
+    /// <param name="specificWeaponId">Null for the equipped weapon.</param>
+    public void InitWeaponTalents(Ged ged, string? specificWeaponId)
+    {
+        ClearTalents(CurrentWeaponTalents);
+        var weapon = ged.Get<Weapon>(string.IsNullOrEmpty(specificWeaponId) ? CurrentWeaponId! : specificWeaponId);
+        for (var i = 0; i < GetWeaponTalentUnlocks(weapon.Id); i++)
+            AddTalent(
+                CurrentWeaponTalents, weapon.Talents[i].TalentType, TalentBase.TalentOwnerId_Player, true, TalentType.Weapon);
+        WeaponTalentsInitialized?.Invoke();
+    }
+
+    /// <param name="heroIds">Those of enemies end with <see cref="TalentBase.TalentEnemyTag"/>.</param>
+    public void InitHeroTalents(Ged ged, List<string> heroIds)
+    {
+        ClearTalents(CurrentHeroTalents);
+        foreach (var heroId in heroIds)
+        {
+            var hero = ged.Get<Hero>(heroId.Replace(TalentBase.TalentEnemyTag, ""));
+            var isEnemy = heroId.Contains(TalentBase.TalentEnemyTag);
+            for (var i = 0; i < GetHeroTalentUnlocks(heroId); i++)
+                AddTalent(CurrentHeroTalents, hero.Talents[i].TalentType, heroId, !isEnemy, TalentType.Hero);
+        }
+        HeroTalentsInitialized?.Invoke();
+    }
+
+    public void InitPerkTalents(Ged ged)
+    {
+        ClearTalents(CurrentPerkTalents);
+        foreach (var data in GetPerkTalents(ged))
+        {
+            var talentId = ged.Get<Perk>(data.Id).AffectsValue;
+            var power = PerkHelpers.GetPower(data.Id, data.Level, ged);
+            var ownerId = data.IsEnemy ? TalentBase.TalentOwnerId_PvP_Enemy : TalentBase.TalentOwnerId_Player;
+            var present = CurrentPerkTalents.Find(
+                talent => talent.Definition.Id == talentId && talent.TalentOwnerId == ownerId);
+            if (present != null)
+                Stack(present, power);
+            else
+                AddPerkTalent(ged.Get<Content.Talent>(talentId), ownerId, !data.IsEnemy, data.Level, power);
+            AddExplodingBarrelPerksToPool(ged);
+        }
+    }
+
+    /// <summary>The player's perks that grant a talent.</summary>
+    public List<PerkTalentData> GetPerkTalents(Ged ged) =>
+    [
+        .. Inventory
+            .Where(item => ged.Find<Perk>(item.Id)?.PerkType == "Talent")
+            .Select(item => new PerkTalentData { Id = item.Id, Level = item.Level }),
+    ];
+
+    /// <summary>Everyone with a perk may get more out of exploding barrels.</summary>
+    public void AddExplodingBarrelPerksToPool(Ged ged)
+    {
+        foreach (var perkId in (ReadOnlySpan<string>)["PerkExplodingBarrelDamage", "PerkExplodingBarrelArea"])
+            AddPerkTalent(
+                ged.Get<Content.Talent>(ged.Get<Perk>(perkId).AffectsValue), TalentBase.TalentOwnerId_Player, true, 1, 1);
+    }
+
+    /// <summary>The id under which the hero's talents hear of the running fight.</summary>
+    public string GetTalentHeroId(CombatHeroModel hero) =>
+        Combat?.HumanEnemies?.Contains(hero) == true ? hero.Id + TalentBase.TalentEnemyTag : hero.Id;
+
+    private static bool UnlockNext(OrderedDictionary<string, int> unlocks, string id, int talentCount)
+    {
+        unlocks.TryAdd(id, 0);
+        if (unlocks[id] >= talentCount)
+            return false;
+        unlocks[id]++;
+        return true;
+    }
+
+    private void ClearTalents<T>(List<T> talents) where T : TalentBase
+    {
+        foreach (var talent in talents)
+            TalentEvents.Unsubscribe(talent);
+        talents.Clear();
+    }
+
+    private void AddTalent(
+        List<Talent> talents, Content.Talent definition, string ownerId, bool allowWithoutOwner, TalentType type)
+    {
+        var present = talents.Find(talent => talent.Definition.Id == definition.Id && talent.TalentOwnerId == ownerId);
+        if (present != null)
+        {
+            Stack(present, 1);
+            return;
+        }
+
+        var talent = (Talent)TalentBase.Create(definition.Id, TalentEvents, ownerId, allowWithoutOwner);
+        talent.Init(definition, type, 1, 1, 1, 1);
+        talents.Add(talent);
+    }
+
+    private void AddPerkTalent(Content.Talent definition, string ownerId, bool allowWithoutOwner, int level, int power)
+    {
+        var talent = (PerkTalent)TalentBase.Create(definition.Id, TalentEvents, ownerId, allowWithoutOwner);
+        talent.InitPerk(
+            definition,
+            level,
+            definition.ChancePercentageStacks ? power : 1,
+            definition.SecondaryChancePercentageStacks ? power : 1,
+            definition.DurationStacks ? power : 1,
+            definition.PayloadStacks ? power : 1);
+        CurrentPerkTalents.Add(talent);
+    }
+
+    private static void Stack(TalentBase talent, int amount)
+    {
+        if (talent.Definition.ChancePercentageStacks)
+            talent.ChancePercentageStackAmount += amount;
+        if (talent.Definition.DurationStacks)
+            talent.DurationStackAmount += amount;
+        if (talent.Definition.PayloadStacks)
+            talent.PayloadStackAmount += amount;
+    }
+
+    public struct PerkTalentData
+    {
+        public string Id;
+        public int Level;
+        public bool IsEnemy;
+    }
+}

@@ -1,0 +1,7 @@
+namespace Ashmere.Model;
+
+/// <summary>The player's timed quests by category.</summary>
+public sealed class QuestsModel
+{
+    public OrderedDictionary<string, QuestsCategoryData> QuestsCategoryToQuestsProgressMap = [];
+}

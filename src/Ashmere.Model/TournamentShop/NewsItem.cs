@@ -1,0 +1,51 @@
+namespace Ashmere.Model;
+
+/// <summary>An article of the news.</summary>
+public sealed class NewsItem
+{
+    public string Id { get; set; } = null!;
+
+    public string? Path { get; set; }
+
+    public long startUnixTime { get; set; }
+
+    public long endUnixTime { get; set; }
+
+    public int OrderNumber { get; set; }
+
+    public string? Title { get; set; }
+
+    public string? Abstract { get; set; }
+
+    public string? Category { get; set; }
+
+    public string? LanguageCode { get; set; }
+
+    public string? Content { get; set; }
+
+    public string? ImageUrl { get; set; }
+
+    public string? ThumbnailUrl { get; set; }
+
+    public string? NavigationLink { get; set; }
+
+    public string? SenderName { get; set; }
+
+    public string? SenderImageUrl { get; set; }
+
+    public long DisplayDate { get; set; }
+
+    public string? Prominence { get; set; }
+
+    public string? Interactibility { get; set; }
+
+    public string? Visibility { get; set; }
+
+    public int SortingPriority { get; set; }
+
+    public string? EventId { get; set; }
+
+    public string? FeatureUnlockId { get; set; }
+
+    public string? FeatureLockId { get; set; }
+}

@@ -1,0 +1,16 @@
+namespace Ashmere.Model;
+
+public sealed class ShopItemModel
+{
+    /// <summary>The id of the shop product.</summary>
+    public string Id = null!;
+
+    public int PurchaseTotalCount;
+    public int PurchaseTodayCount;
+
+    /// <summary>0 when it was never bought.</summary>
+    public long LastBoughtDate;
+
+    /// <summary>0 when a purchase created the record.</summary>
+    public long UnlockTime;
+}

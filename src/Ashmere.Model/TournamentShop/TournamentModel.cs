@@ -1,0 +1,21 @@
+namespace Ashmere.Model;
+
+/// <summary>The player's part in tournaments, by tournament index.</summary>
+public sealed partial class TournamentModel
+{
+    public OrderedDictionary<int, TournamentData> Data = [];
+
+    /// <summary>Where the player finished the tournaments that are over.</summary>
+    public OrderedDictionary<int, TournamentArchivedProgressPath> ArchivedData = [];
+
+    /// <summary>The oldest first.</summary>
+    public List<TournamentReward> PendingRewards = [];
+
+    /// <summary>The player's record of that tournament, made when missing.</summary>
+    public TournamentData GetOrCreateData(int tournamentIndex)
+    {
+        if (!Data.TryGetValue(tournamentIndex, out var data))
+            Data.Add(tournamentIndex, data = new TournamentData());
+        return data;
+    }
+}

@@ -1,0 +1,31 @@
+using System.Numerics;
+
+namespace Korvane.Engine;
+
+/// <summary>Shows a mesh that bends with its bones.</summary>
+public sealed class FigureView : Drawable
+{
+    public const int MostBones = 42;
+
+    /// <summary>Its vertices name bones by their places in <see cref="Bones"/>; its bind poses stand in the same order.</summary>
+    public Mesh? Mesh { get; set; }
+
+    /// <summary>At most <see cref="MostBones"/>.</summary>
+    public Transform[] Bones { get; set; } = [];
+
+    /// <summary>A coarser mesh with the same bones for shadows and for far away; the mesh itself if there is none.</summary>
+    public Mesh? FarMesh { get; set; }
+
+    // Figures reach beyond their resting shape when they stretch and fall.
+    internal override (Vector3 Centre, float Radius) Bounds
+    {
+        get
+        {
+            (Vector3 centre, float radius) = Around(Mesh, Bones.Length > 0 ? Mesh?.BindPoses.Length > 0 ? BoneToWorld(0) : Bones[0].LocalToWorld : Transform.LocalToWorld);
+            return (centre, radius * 1.2f);
+        }
+    }
+
+    /// <summary>Takes a point of the resting mesh to where the bone has moved it.</summary>
+    internal Matrix4x4 BoneToWorld(int bone) => Mesh!.BindPoses[bone] * Bones[bone].LocalToWorld;
+}

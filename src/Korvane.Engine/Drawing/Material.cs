@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace Korvane.Engine;
+
+/// <summary>
+/// How a surface takes light: colours, numbers and pictures by name, shared by all who use it. The renderer knows those
+/// that have a property here; others belong to the code that sets and reads them.
+/// </summary>
+public sealed class Material
+{
+    private readonly Dictionary<string, Vector4> _values = [];
+    private readonly Dictionary<string, Picture?> _pictures = [];
+
+    public Material(string name = "") => Name = name;
+
+    public string Name { get; }
+
+    /// <summary>Multiplies the surface's own colours. An opacity below 1 lets shine through what lies behind.</summary>
+    public Color Color { get; set; } = Color.White;
+
+    /// <summary>Covers the surface's own colours by its opacity: white for a flash, grey for what is locked.</summary>
+    public Color Cover { get; set; } = Color.Clear;
+
+    /// <summary>From 0, lit by the world, to 1, lit by nothing but itself.</summary>
+    public float Glow { get; set; }
+
+    /// <summary>Among see-through surfaces the highest draw last, before the distance counts.</summary>
+    public int Order { get; set; }
+
+    /// <summary>A material of one's own that starts out the same.</summary>
+    public Material Copy()
+    {
+        var copy = new Material(Name) { Color = Color, Cover = Cover, Glow = Glow, Order = Order };
+        foreach ((string name, Vector4 value) in _values)
+            copy._values.Add(name, value);
+        foreach ((string name, Picture? picture) in _pictures)
+            copy._pictures.Add(name, picture);
+        return copy;
+    }
+
+    public bool Has(string name) => name == "_Color" || _values.ContainsKey(name) || _pictures.ContainsKey(name);
+
+    public Vector4 GetVector(string name) => name == "_Color" ? new Vector4(Color.R, Color.G, Color.B, Color.A) : _values.GetValueOrDefault(name);
+
+    public void SetVector(string name, Vector4 value)
+    {
+        if (name == "_Color")
+            Color = new Color(value.X, value.Y, value.Z, value.W);
+        else
+            _values[name] = value;
+    }
+
+    public Color GetColor(string name) => GetVector(name) is var value ? new Color(value.X, value.Y, value.Z, value.W) : default;
+    public void SetColor(string name, Color value) => SetVector(name, new Vector4(value.R, value.G, value.B, value.A));
+    public float GetNumber(string name) => GetVector(name).X;
+    public void SetNumber(string name, float value) => SetVector(name, new Vector4(value, 0, 0, 0));
+    public Picture? GetPicture(string name) => _pictures.GetValueOrDefault(name);
+    public void SetPicture(string name, Picture? picture) => _pictures[name] = picture;
+}

@@ -1,0 +1,44 @@
+namespace Korvane.Engine;
+
+/// <summary>Where the game finds and keeps its files. The host sets the folders, and so does each test.</summary>
+public sealed class Folders : WorldService
+{
+    private string? _persistent;
+    private string? _temporary;
+    private string? _packaged;
+
+    /// <summary>What must survive: saves, preferences, caches.</summary>
+    public string Persistent
+    {
+        get => _persistent ?? throw Missing(nameof(Persistent));
+        set => _persistent = value;
+    }
+
+    /// <summary>What may be gone at the next start.</summary>
+    public string Temporary
+    {
+        get => _temporary ?? throw Missing(nameof(Temporary));
+        set => _temporary = value;
+    }
+
+    /// <summary>What came with the game. Read only.</summary>
+    public string Packaged
+    {
+        get => _packaged ?? throw Missing(nameof(Packaged));
+        set => _packaged = value;
+    }
+
+    /// <summary>
+    /// The full path of something in a folder. Names may come from outside, so one that leads out of the folder is refused.
+    /// </summary>
+    public static string PathBelow(string folder, string name)
+    {
+        string root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)) + Path.DirectorySeparatorChar;
+        string path = Path.GetFullPath(Path.Combine(root, name));
+        return path.Length > root.Length && path.StartsWith(root, StringComparison.Ordinal)
+            ? path
+            : throw new UnauthorizedAccessException($"'{name}' lies outside its folder.");
+    }
+
+    private static InvalidOperationException Missing(string folder) => new($"The host has not set the folder '{folder}'.");
+}

@@ -1,0 +1,8 @@
+namespace Korvane.Sdk.ModelFramework;
+
+public interface ICommandPipelineServiceContainer
+{
+    IModelManager? ModelManager { get; }
+
+    IContentManager? ContentManager { get; }
+}

@@ -1,0 +1,3 @@
+namespace Korvane.Sdk.ModelFramework.Moderation;
+
+public sealed class NameModerationResponse : ModerationResponse;

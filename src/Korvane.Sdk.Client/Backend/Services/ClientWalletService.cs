@@ -1,0 +1,34 @@
+namespace Korvane.Sdk.Iap;
+
+using Vexo.Sdk;
+using Vexo.Sdk.Iap;
+
+/// <summary>Holds the player's wallet. The backend alone changes it, when it executes the same commands.</summary>
+public sealed class ClientWalletService : IWalletService, IClientWalletService
+{
+    private IWalletModel? _wallet;
+
+    /// <summary>Never empty, so that the client always asks to load a wallet and never to create one.</summary>
+    public Guid WalletId { get; private set; } = Guid.NewGuid();
+
+    public void SetWalletModel(Guid walletId, IWalletModel walletModel)
+    {
+        if (_wallet != null)
+            throw new InvalidOperationException("Wallet model already loaded");
+
+        WalletId = walletId;
+        _wallet = walletModel;
+    }
+
+    public List<Purchase> GetPendingPurchases() =>
+        _wallet?.Purchases.FindAll(purchase => purchase.Status == PurchaseStatus.Valid)
+        ?? throw new InvalidOperationException("SetWalletModel must be called first");
+
+    public void Create(byte[] data)
+    {
+    }
+
+    public void Send(byte[] payload)
+    {
+    }
+}

@@ -1,0 +1,10 @@
+namespace Korvane.Sdk.ModelFramework;
+
+/// <summary>The device's own clock, which the player can set. Tests put theirs in its place.</summary>
+internal static class DeviceClock
+{
+    public static TimeProvider Source { get; set; } = TimeProvider.System;
+
+    /// <summary>Unix milliseconds.</summary>
+    public static long NowMs => Source.GetUtcNow().ToUnixTimeMilliseconds();
+}

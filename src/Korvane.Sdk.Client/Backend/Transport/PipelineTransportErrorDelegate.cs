@@ -1,0 +1,3 @@
+namespace Korvane.Sdk.ModelFramework;
+
+public delegate void PipelineTransportErrorDelegate(string error);

@@ -1,0 +1,6 @@
+namespace Korvane.Sdk.ModelFramework.Content.Annotations;
+
+public interface IGameDataEntry
+{
+    string Id { get; }
+}

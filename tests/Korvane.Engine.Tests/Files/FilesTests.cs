@@ -1,0 +1,63 @@
+namespace Korvane.Engine.Tests.Files;
+
+public sealed class FilesTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere-test-").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Theory]
+    [InlineData("shop.txt", true)]
+    [InlineData("maps/city/1", true)]
+    [InlineData("maps/../shop.txt", true)]
+    [InlineData("../shop.txt", false)]
+    [InlineData("maps/../../shop.txt", false)]
+    [InlineData("/etc/passwd", false)]
+    [InlineData("", false)]
+    public void Names_can_t_lead_out_of_their_folder(string name, bool inside)
+    {
+        if (inside)
+            Assert.StartsWith(_folder + "/", Folders.PathBelow(_folder, name));
+        else
+            Assert.Throws<UnauthorizedAccessException>(() => Folders.PathBelow(_folder, name));
+    }
+
+    [Fact]
+    public void Preferences_outlive_the_game()
+    {
+        Preferences first = Start();
+        first.Set("name", "Ada");
+        first.Set("volume", 0.5f);
+        first.Set("level", 7);
+        first.Set("gone", 1);
+        first.Delete("gone");
+        first.World.Quit();
+
+        Preferences second = Start();
+        Assert.Equal("Ada", second.GetText("name"));
+        Assert.Equal(0.5f, second.GetFloat("volume"));
+        Assert.Equal(7, second.GetInt("level"));
+        Assert.False(second.Has("gone"));
+        Assert.Equal(3, second.GetInt("gone", 3));
+    }
+
+    [Fact]
+    public void Unreadable_preferences_start_anew_with_a_warning()
+    {
+        File.WriteAllText(Path.Combine(_folder, "preferences.json"), "{ half");
+        var world = new World();
+        var warnings = new List<string>();
+        world.Log.Written += (text, _, _) => warnings.Add(text);
+        world.Use<Folders>().Persistent = _folder;
+
+        Assert.Equal("", world.Use<Preferences>().GetText("name"));
+        Assert.Single(warnings);
+    }
+
+    private Preferences Start()
+    {
+        var world = new World();
+        world.Use<Folders>().Persistent = _folder;
+        return world.Use<Preferences>();
+    }
+}

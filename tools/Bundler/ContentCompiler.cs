@@ -1,0 +1,142 @@
+namespace Bundler;
+
+using System.Text;
+using Ashmere.Model.Content;
+using Ashmere.Model.Content.Data;
+using Bundler.Source;
+using Bundler.Tables;
+using Bundler.Texts;
+using Korvane.Sdk.ModelFramework;
+using Newtonsoft.Json;
+
+/// <summary>Compiles the designers' folder into the files that the game asks for, by their path.</summary>
+internal sealed class ContentCompiler(Problems problems, string userName, string machineName, DateTimeOffset time)
+{
+    private const string c_MainPart = "BinaryMultipartGameDataMain";
+
+    /// <summary>The tables that the game reads from parts of their own.</summary>
+    private static readonly Dictionary<string, string[]> s_otherParts = new()
+    {
+        ["BinaryMultipartGameDataShop"] = [nameof(ShopProduct)],
+        ["BinaryMultipartGameDataQuests"] =
+        [
+            nameof(Achievement), nameof(CareerQuest), nameof(DailyQuest), nameof(GuildQuest), nameof(QuestBoardTask),
+            nameof(QuestBoardTierStack), nameof(Quests), nameof(QuestStackSchedule), nameof(StorylineMission),
+            nameof(StorylineQuest),
+        ],
+        ["BinaryMultipartGameDataTutorial"] =
+        [
+            nameof(FakeLocation), nameof(FakeLocationMarkers), nameof(FTUEConfiguration), nameof(TutorialGuildDetails),
+            nameof(TutorialGuildMembers), nameof(TutorialQuestBoardStatus),
+        ],
+    };
+
+    /// <summary>Content that the game reads as JSON records of these types.</summary>
+    private static readonly string[] s_jsonContents =
+    [
+        "AssetBundle", "AssetBundleCollection", "BattlePassConfig", "DownloadableImage", "FeatureAccessibilityConfig",
+        "MapDatasetManifest", "MissionPointBlacklist", "MissionSubtypeIcon", "NewsItem", "PlatformAchievement", "PromoItem",
+        "QuestBoardImageItem", "QuestsContent", "RewardedAdConfiguration", "ShopProductImageOverrideItem", "ShopSection",
+        "StoreProduct",
+    ];
+
+    private static readonly Dictionary<string, Type> s_tables = RecordType.Of(typeof(Ged)).Members
+        .Select(member => member.ElementType)
+        .Where(type => type != null && type.IsAssignableTo(typeof(IGedItem)))
+        .ToDictionary(type => type!.Name, type => type!);
+
+    private static readonly Dictionary<string, Type> s_records = typeof(Ged).Assembly.GetTypes()
+        .Concat(typeof(IModel).Assembly.GetTypes())
+        .Where(type => s_jsonContents.Contains(type.Name))
+        .ToDictionary(type => type.Name);
+
+    private static readonly string[] s_languages =
+    [
+        "en-US", "zh-CN", "zh-TW", "de-DE", "es-ES", "es-XL", "fr-FR", "it-IT", "ja-JP", "pt-BR", "ru-RU", "ko-KR",
+    ];
+
+    /// <summary>Finds all problems of the folder; without any, the result holds every file that the game asks for.</summary>
+    public Dictionary<string, byte[]> Compile(string contentFolder)
+    {
+        var languages = ReadLanguages(contentFolder);
+        var tables = ReadTables(contentFolder, languages);
+        return problems.Errors.Any()
+            ? []
+            : WriteGameData(tables).Concat(WriteRecords(tables)).Concat(WriteTexts(languages)).ToDictionary();
+    }
+
+    private Dictionary<string, Language> ReadLanguages(string contentFolder)
+    {
+        var languages = s_languages.ToDictionary(code => code, code => new Language(code, problems));
+        foreach (var (code, language) in languages)
+            foreach (var file in FindFiles(Path.Combine(contentFolder, code)))
+                language.Add(file, File.ReadLines(file));
+        return languages;
+    }
+
+    private List<Table> ReadTables(string contentFolder, Dictionary<string, Language> languages)
+    {
+        var builder = new TableBuilder(s_tables.Concat(s_records).ToDictionary(), problems);
+        var texts = languages.Keys.Select(code => Path.Combine(contentFolder, code) + Path.DirectorySeparatorChar).ToArray();
+        foreach (var file in FindFiles(contentFolder).Where(file => !texts.Any(file.StartsWith)))
+            foreach (var section in new TableParser(file, problems).Parse(File.ReadLines(file)))
+                builder.Add(section);
+        builder.Build();
+        return [.. builder.Tables];
+    }
+
+    /// <summary>Always in the same order, as the order of the rows has a meaning in some tables.</summary>
+    private static IEnumerable<string> FindFiles(string folder) =>
+        Directory.Exists(folder)
+            ? Directory.EnumerateFiles(folder, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+            : [];
+
+    private IEnumerable<KeyValuePair<string, byte[]>> WriteGameData(List<Table> tables)
+    {
+        var others = s_otherParts.Values.SelectMany(names => names).ToArray();
+        yield return new(c_MainPart, WritePart(
+            c_MainPart, tables.Where(table => s_tables.ContainsKey(table.Name) && !others.Contains(table.Name))));
+        foreach (var (part, names) in s_otherParts)
+            yield return new(part, WritePart(part, tables.Where(table => names.Contains(table.Name))));
+    }
+
+    private byte[] WritePart(string name, IEnumerable<Table> tables)
+    {
+        var root = new Ged { Id = "game", Active = true };
+        foreach (var table in tables)
+        {
+            var rows = ((RowListMember)RowType.Of(typeof(Ged)).FindMember(table.Name)!).GetOrCreate(root);
+            foreach (var row in table.Rows)
+                rows.Add(row.Record);
+        }
+
+        var serializer = new FlatBuffersSerializer(userName, machineName, time.ToUnixTimeMilliseconds())
+            .WithMetadata("ContentType", name);
+        if (name != c_MainPart)
+            serializer.WithMetadata("ReferredContentType", c_MainPart);
+        return serializer.Serialize(root);
+    }
+
+    /// <summary>The game asks for every one of these, so content without records is an empty file.</summary>
+    private static IEnumerable<KeyValuePair<string, byte[]>> WriteRecords(List<Table> tables) =>
+        s_jsonContents
+            .Concat(tables.Select(table => table.Name).Where(name => !s_tables.ContainsKey(name)))
+            .Distinct()
+            .Select(name => KeyValuePair.Create(name, Encoding.UTF8.GetBytes(string.Concat(
+                tables.Where(table => table.Name == name)
+                    .SelectMany(table => table.Rows)
+                    .Select(row => JsonConvert.SerializeObject(row.Record) + "\n")))));
+
+    /// <summary>Texts of files named startup.txt also come with the program, for what shows before any content.</summary>
+    private static IEnumerable<KeyValuePair<string, byte[]>> WriteTexts(Dictionary<string, Language> languages)
+    {
+        var english = languages["en-US"];
+        foreach (var (code, language) in languages)
+        {
+            yield return new($"BinaryLocalizationData/{code}", language.Write(english, _ => true));
+            yield return new(
+                $"AppPackageLocalization/{code}",
+                language.Write(english, text => Path.GetFileName(text.Line.File) == "startup.txt"));
+        }
+    }
+}

@@ -1,0 +1,79 @@
+namespace Bundler.Tables;
+
+using System.Globalization;
+using Korvane.Sdk.Math;
+
+/// <summary>
+/// Reads single values as designers write them. Numbers may have digit separators (10_000), be products (3 * 24 * 60) and,
+/// where fractions are allowed, percentages; moments are dates in UTC (2027-03-01 or 2027-03-01 18:00).
+/// </summary>
+internal static class ValueReader
+{
+    /// <exception cref="FormatException">Says why the text isn't a value of the type.</exception>
+    public static object Read(Type type, string text)
+    {
+        if (type == typeof(string))
+            return text;
+        if (type == typeof(bool))
+            return ReadBool(text);
+        if (type == typeof(FixedPoint))
+            return (FixedPoint)(double)ReadNumber(text);
+        if (type == typeof(float) || type == typeof(double))
+            return Convert.ChangeType(ReadNumber(text), type, CultureInfo.InvariantCulture);
+        if (type == typeof(long) && TryReadMoment(text) is { } moment)
+            return moment;
+        if (type == typeof(int) || type == typeof(long) || type == typeof(byte))
+            return ReadInteger(type, text);
+        if (type == typeof(Guid))
+            return Guid.TryParse(text, out var guid) ? guid : throw new FormatException($"\"{text}\" is no GUID");
+        if (type.IsEnum)
+            return Enum.GetNames(type).Contains(text)
+                ? Enum.Parse(type, text)
+                : throw new FormatException($"\"{text}\" is none of {string.Join(", ", Enum.GetNames(type))}");
+        throw new FormatException($"values of type {type.Name} can't be written in tables");
+    }
+
+    private static bool ReadBool(string text) => text switch
+    {
+        "yes" => true,
+        "no" => false,
+        _ => throw new FormatException($"\"{text}\" is neither yes nor no"),
+    };
+
+    private static object ReadInteger(Type type, string text)
+    {
+        var number = ReadNumber(text);
+        if (number != decimal.Truncate(number))
+            throw new FormatException($"\"{text}\" must be a whole number");
+        try
+        {
+            return Convert.ChangeType(number, type, CultureInfo.InvariantCulture);
+        }
+        catch (OverflowException)
+        {
+            throw new FormatException($"{text} is too large or too small");
+        }
+    }
+
+    private static decimal ReadNumber(string text)
+    {
+        var product = 1m;
+        foreach (var factor in text.Replace("_", "").Split('*', StringSplitOptions.TrimEntries))
+        {
+            var isPercentage = factor.EndsWith('%');
+            if (!decimal.TryParse(
+                    factor.TrimEnd('%'), NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint,
+                    CultureInfo.InvariantCulture, out var number))
+                throw new FormatException($"\"{text}\" is no number");
+            product *= isPercentage ? number / 100 : number;
+        }
+        return product;
+    }
+
+    private static long? TryReadMoment(string text) =>
+        DateTimeOffset.TryParseExact(
+            text, ["yyyy-MM-dd", "yyyy-MM-dd HH:mm"], CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal,
+            out var moment)
+            ? moment.ToUnixTimeMilliseconds()
+            : null;
+}

@@ -1,0 +1,5 @@
+namespace Bundler.Texts;
+
+using Bundler.Source;
+
+internal readonly record struct TextSource(SourceLine Line, string Text);
