@@ -1,13 +1,13 @@
 namespace Bundler;
 
-using System.Text;
 using Ashmere.Model.Content;
 using Ashmere.Model.Content.Data;
+using Bundler.Checks;
 using Bundler.Source;
 using Bundler.Tables;
 using Bundler.Texts;
 using Korvane.Sdk.ModelFramework;
-using Newtonsoft.Json;
+using Korvane.Sdk.Serializers;
 
 /// <summary>Compiles the designers' folder into the files that the game asks for, by their path.</summary>
 internal sealed class ContentCompiler(Problems problems, string userName, string machineName, DateTimeOffset time)
@@ -56,11 +56,12 @@ internal sealed class ContentCompiler(Problems problems, string userName, string
     ];
 
     /// <summary>Finds all problems of the folder; without any, the result holds every file that the game asks for.</summary>
-    public Dictionary<string, byte[]> Compile(string contentFolder)
+    /// <param name="codeFolders">Code whose tunables and texts must exist.</param>
+    public Dictionary<string, byte[]> Compile(string contentFolder, params string[] codeFolders)
     {
         var languages = ReadLanguages(contentFolder);
-        var tables = ReadTables(contentFolder, languages);
-        return problems.Errors.Any()
+        var tables = ReadTables(contentFolder, codeFolders, languages);
+        return problems.Any
             ? []
             : WriteGameData(tables).Concat(WriteRecords(tables)).Concat(WriteTexts(languages)).ToDictionary();
     }
@@ -71,17 +72,31 @@ internal sealed class ContentCompiler(Problems problems, string userName, string
         foreach (var (code, language) in languages)
             foreach (var file in FindFiles(Path.Combine(contentFolder, code)))
                 language.Add(file, File.ReadLines(file));
+        foreach (var language in languages.Values)
+            language.CheckAgainst(languages["en-US"]);
         return languages;
     }
 
-    private List<Table> ReadTables(string contentFolder, Dictionary<string, Language> languages)
+    private List<Table> ReadTables(string contentFolder, string[] codeFolders, Dictionary<string, Language> languages)
     {
+        var textFolders = languages.Keys.Select(code => Path.Combine(contentFolder, code) + Path.DirectorySeparatorChar);
+        var sections = FindFiles(contentFolder)
+            .Where(file => !textFolders.Any(file.StartsWith))
+            .SelectMany(file => new TableParser(file, problems).Parse(File.ReadLines(file)))
+            .ToLookup(section => section.Name.StartsWith(RuleChecker.SectionPrefix));
+
         var builder = new TableBuilder(s_tables.Concat(s_records).ToDictionary(), problems);
-        var texts = languages.Keys.Select(code => Path.Combine(contentFolder, code) + Path.DirectorySeparatorChar).ToArray();
-        foreach (var file in FindFiles(contentFolder).Where(file => !texts.Any(file.StartsWith)))
-            foreach (var section in new TableParser(file, problems).Parse(File.ReadLines(file)))
-                builder.Add(section);
+        foreach (var section in sections[false])
+            builder.Add(section);
         builder.Build();
+
+        var textKeys = languages["en-US"].Texts.Keys;
+        var ruleChecker = new RuleChecker(builder.Records, textKeys, problems);
+        foreach (var section in sections[true])
+            ruleChecker.Check(section);
+        var keyChecker = new KeyChecker(builder.Records, textKeys, problems);
+        foreach (var use in CodeScanner.FindKeys(codeFolders))
+            keyChecker.Check(use);
         return [.. builder.Tables];
     }
 
@@ -118,14 +133,15 @@ internal sealed class ContentCompiler(Problems problems, string userName, string
     }
 
     /// <summary>The game asks for every one of these, so content without records is an empty file.</summary>
-    private static IEnumerable<KeyValuePair<string, byte[]>> WriteRecords(List<Table> tables) =>
-        s_jsonContents
-            .Concat(tables.Select(table => table.Name).Where(name => !s_tables.ContainsKey(name)))
-            .Distinct()
-            .Select(name => KeyValuePair.Create(name, Encoding.UTF8.GetBytes(string.Concat(
-                tables.Where(table => table.Name == name)
-                    .SelectMany(table => table.Rows)
-                    .Select(row => JsonConvert.SerializeObject(row.Record) + "\n")))));
+    private static IEnumerable<KeyValuePair<string, byte[]>> WriteRecords(List<Table> tables)
+    {
+        var serializer = new JsonSerializer();
+        foreach (var name in s_jsonContents.Union(tables.Select(table => table.Name)).Except(s_tables.Keys))
+        {
+            var rows = tables.Find(table => table.Name == name)?.Rows ?? [];
+            yield return new(name, [.. rows.SelectMany(row => serializer.Serialize(row.Record!).Append((byte)'\n'))]);
+        }
+    }
 
     /// <summary>Texts of files named startup.txt also come with the program, for what shows before any content.</summary>
     private static IEnumerable<KeyValuePair<string, byte[]>> WriteTexts(Dictionary<string, Language> languages)

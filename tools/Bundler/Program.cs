@@ -1,19 +1,20 @@
 using Bundler;
 using Bundler.Source;
 
-if (args is not [var contentFolder, var outputFolder])
+if (args is not [var contentFolder, var outputFolder, .. var codeFolders])
 {
-    Console.Error.WriteLine("usage: Bundler <content folder> <output folder>");
+    Console.Error.WriteLine("usage: Bundler <content folder> <output folder> [<code folder> ...]");
     return 2;
 }
 
 var problems = new Problems();
 var compiler = new ContentCompiler(problems, Environment.UserName, Environment.MachineName, DateTimeOffset.UtcNow);
-var files = compiler.Compile(contentFolder);
-foreach (var problem in problems.Errors)
-    Console.Error.WriteLine(problem);
-if (files.Count == 0)
+var files = compiler.Compile(contentFolder, codeFolders);
+if (problems.Any)
+{
+    Console.Error.WriteLine(problems);
     return 1;
+}
 
 foreach (var (path, content) in files)
 {

@@ -1,4 +1,6 @@
+using Ashmere.Model.Content;
+
 namespace Ashmere.Content.Figures;
 
-/// <param name="Weapon">The class of weapon that the hero is known for.</param>
-public sealed record Hero(string Weapon, PersonLook Look);
+/// <param name="Weapon">The class of weapon that the hero fights with.</param>
+public sealed record Hero(WeaponClass Weapon, PersonLook Look);

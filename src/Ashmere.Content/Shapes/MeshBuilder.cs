@@ -127,13 +127,14 @@ public sealed class MeshBuilder
     {
         Span<Vector3> rim = stackalloc Vector3[sides], last = stackalloc Vector3[sides];
         Joint own = Joint;
-        Vector3 start = knots[1].At - knots[0].At;
-        Vector3 reference = MathF.Abs(start.Y) > 0.9f * start.Length() ? Vector3.UnitZ : Vector3.UnitY;
+        Vector3 start = Vector3.Normalize(knots[1].At - knots[0].At);
+        Vector3 across = Vector3.Cross(MathF.Abs(start.Y) > 0.9f ? Vector3.UnitZ : Vector3.UnitY, start);
         for (int k = 0; k < knots.Length; k++)
         {
             Knot knot = knots[k];
             Vector3 along = Vector3.Normalize(knots[Math.Min(k + 1, knots.Length - 1)].At - knots[Math.Max(k - 1, 0)].At);
-            Vector3 across = Vector3.Normalize(Vector3.Cross(reference, along));
+            // Each rim follows the one before it, so that the skin never twists.
+            across = Vector3.Normalize(across - along * Vector3.Dot(across, along));
             Vector3 aside = Vector3.Cross(along, across);
             for (int i = 0; i < sides; i++)
             {
@@ -190,10 +191,9 @@ public sealed class MeshBuilder
 
     /// <summary>Puts another recipe's solids here, turned and sized.</summary>
     public MeshBuilder Add(MeshBuilder part, Vector3 at = default, float yaw = 0, float pitch = 0, float roll = 0, float scale = 1) =>
-        Add(part, Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Angles.ToRotation(pitch, yaw, roll)) * Matrix4x4.CreateTranslation(at));
+        Merge(part, Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Angles.ToRotation(pitch, yaw, roll)) * Matrix4x4.CreateTranslation(at));
 
-    /// <param name="place">May turn, move and size, but not mirror.</param>
-    public MeshBuilder Add(MeshBuilder part, in Matrix4x4 place)
+    private MeshBuilder Merge(MeshBuilder part, in Matrix4x4 place)
     {
         _vertices.EnsureCapacity(_vertices.Count + part._vertices.Count);
         foreach (MeshVertex vertex in part._vertices)

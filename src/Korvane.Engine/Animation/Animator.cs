@@ -269,7 +269,7 @@ public sealed class Animator : SceneComponent, IAnimationValues
         private static void Step(Animator animator, AnimatorState state, ref float time, float seconds)
         {
             Clip? clip = animator.ClipOf(state);
-            float speed = state.Speed * (clip?.SpeedParameter == null ? 1 : animator.GetFloat(clip.SpeedParameter));
+            float speed = state.Speed * (clip?.Pace?.Invoke(animator) ?? 1);
             float before = time;
             time += seconds * speed / Math.Max(clip?.Seconds ?? 1, 1e-4f);
             if (clip != null)

@@ -14,8 +14,8 @@ public sealed class Clip(string name, float seconds, PoseFunction function, bool
     /// <summary>Ordered by time.</summary>
     public ClipEvent[] Events { get; init; } = [];
 
-    /// <summary>The name of a parameter that multiplies the speed; none plays at the clip's own.</summary>
-    public string? SpeedParameter { get; init; }
+    /// <summary>Multiplies the speed, so that steps keep up with the ground; none plays at the clip's own.</summary>
+    public Func<IAnimationValues, float>? Pace { get; init; }
 }
 
 /// <summary>At a time from 0 to 1, calls the named operation on a component beside the animator.</summary>

@@ -3,23 +3,17 @@ namespace Bundler.Source;
 /// <summary>Collects what is wrong, so that one run names every fault.</summary>
 internal sealed class Problems
 {
-    private readonly List<(SourceLine Line, string Message)> _errors = [];
-    private readonly List<(SourceLine Line, string Message)> _hints = [];
+    private readonly SortedSet<(string File, int Line, string Message)> _problems = new(
+        Comparer<(string File, int Line, string Message)>.Create((a, b) =>
+            string.CompareOrdinal(a.File, b.File) is var file and not 0 ? file
+            : a.Line != b.Line ? a.Line.CompareTo(b.Line)
+            : string.CompareOrdinal(a.Message, b.Message)));
 
-    /// <summary>Faults that stop the build, in the form in which build tools and editors link to the line.</summary>
-    public IEnumerable<string> Errors => Format(_errors, "error");
+    public bool Any => _problems.Count > 0;
 
-    /// <summary>What deserves a look but stops nothing.</summary>
-    public IEnumerable<string> Hints => Format(_hints, "hint");
+    public void Add(SourceLine line, string message) => _problems.Add((line.File, line.Number, message));
 
-    public void Add(SourceLine line, string message) => _errors.Add((line, message));
-
-    public void AddHint(SourceLine line, string message) => _hints.Add((line, message));
-
-    private static IEnumerable<string> Format(List<(SourceLine Line, string Message)> problems, string kind) =>
-        problems
-            .OrderBy(problem => problem.Line.File, StringComparer.Ordinal)
-            .ThenBy(problem => problem.Line.Number)
-            .Select(problem => $"{problem.Line}: {kind}: {problem.Message}")
-            .Distinct();
+    /// <summary>One line each, in the form that build tools and editors turn into a link to the file.</summary>
+    public override string ToString() =>
+        string.Join('\n', _problems.Select(problem => $"{problem.File}({problem.Line}): error: {problem.Message}"));
 }

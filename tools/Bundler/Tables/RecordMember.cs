@@ -5,6 +5,7 @@ using System.Reflection;
 /// <summary>A field that designers can set in a row.</summary>
 internal sealed class RecordMember
 {
+    private readonly Func<object, object?> _get;
     private readonly Action<object, object?> _set;
 
     public RecordMember(PropertyInfo property)
@@ -12,6 +13,7 @@ internal sealed class RecordMember
         Name = property.Name;
         Type = property.PropertyType;
         MayBeNull = new NullabilityInfoContext().Create(property).WriteState == NullabilityState.Nullable;
+        _get = property.GetValue;
         _set = property.SetValue;
     }
 
@@ -20,6 +22,7 @@ internal sealed class RecordMember
         Name = field.Name;
         Type = field.FieldType;
         MayBeNull = new NullabilityInfoContext().Create(field).WriteState == NullabilityState.Nullable;
+        _get = field.GetValue;
         _set = field.SetValue;
     }
 
@@ -34,6 +37,8 @@ internal sealed class RecordMember
         Type.IsArray ? Type.GetElementType()
         : Type.IsGenericType && Type.GetGenericTypeDefinition() == typeof(List<>) ? Type.GetGenericArguments()[0]
         : null;
+
+    public object? Get(object record) => _get(record);
 
     public void Set(object record, object? value) => _set(record, value);
 }

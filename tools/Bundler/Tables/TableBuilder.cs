@@ -14,8 +14,8 @@ internal sealed class TableBuilder(IReadOnlyDictionary<string, Type> rowTypes, P
 
     public IEnumerable<Table> Tables => _tables.Values;
 
-    /// <summary>Every value that a row has, with the line that set it.</summary>
-    public List<SetValue> Values { get; } = [];
+    /// <summary>All rows and the entries of their lists.</summary>
+    public List<BuiltRecord> Records { get; } = [];
 
     public void Add(SectionSource section)
     {
@@ -93,16 +93,17 @@ internal sealed class TableBuilder(IReadOnlyDictionary<string, Type> rowTypes, P
 
     private void Fill(object record, string id, SourceLine line, Dictionary<string, FieldSource> fields)
     {
+        Records.Add(new BuiltRecord(record, id, line, fields));
         var type = RecordType.Of(record.GetType());
-        if (record is Configuration or FTUEConfiguration && fields.Remove("Value", out var tunable))
+        if (record is Configuration or FTUEConfiguration)
         {
-            TunableReader.Fill(type, record, tunable.Text);
-            Values.Add(new SetValue(record.GetType().Name, id, tunable.Text, tunable.Line));
+            FillTunable(type, record, line, fields);
+            return;
         }
 
-        foreach (var (name, _) in fields.Where(field => type.Find(field.Key) == null))
+        foreach (var (name, field) in fields.Where(field => type.Find(field.Key) == null))
             problems.Add(
-                fields[name].Line,
+                field.Line,
                 $"{record.GetType().Name} has no field {name}{Suggest(name, type.Members.Select(member => member.Name))}");
 
         foreach (var member in type.Members)
@@ -112,20 +113,30 @@ internal sealed class TableBuilder(IReadOnlyDictionary<string, Type> rowTypes, P
                 : GetDefault(member, record, id, line);
             if (value != null)
                 member.Set(record, value);
-            if (field != null)
-                Values.Add(new SetValue(record.GetType().Name, member.Name, value, field.Line));
         }
+    }
+
+    /// <summary>
+    /// Code asks for a tunable as text, whole number, switch or fraction. Designers write it once, and the row gets every
+    /// form that the value has.
+    /// </summary>
+    private void FillTunable(RecordType type, object record, SourceLine line, Dictionary<string, FieldSource> fields)
+    {
+        if (!fields.TryGetValue("Value", out var source) || fields.Count > 1)
+            problems.Add(line, "a tunable is written as Some.Key = value");
+        else
+            foreach (var member in type.Members.Where(member => member.Name.EndsWith("Value")))
+                if (ValueReader.TryRead(member.Type, source.Text, out var value))
+                    member.Set(record, value);
     }
 
     private object? GetDefault(RecordMember member, object record, string id, SourceLine line)
     {
         if (member.ElementType != null)
             return CreateList(member, []);
-        if (member.MayBeNull)
-            return null;
         if (member.Type == typeof(string))
             return "";
-        if (!member.Type.IsAssignableTo(typeof(IGedItem)))
+        if (member.MayBeNull || !member.Type.IsAssignableTo(typeof(IGedItem)))
             return null;
 
         // A weapon's item bears the weapon's name, and so on: only other names need to be written.

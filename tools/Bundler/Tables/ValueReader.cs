@@ -33,6 +33,20 @@ internal static class ValueReader
         throw new FormatException($"values of type {type.Name} can't be written in tables");
     }
 
+    public static bool TryRead(Type type, string text, out object? value)
+    {
+        try
+        {
+            value = Read(type, text);
+            return true;
+        }
+        catch (FormatException)
+        {
+            value = null;
+            return false;
+        }
+    }
+
     private static bool ReadBool(string text) => text switch
     {
         "yes" => true,

@@ -1,10 +1,11 @@
 namespace Bundler.Texts;
 
 using System.Text;
+using System.Text.RegularExpressions;
 using Bundler.Source;
 
 /// <summary>The texts of one language, from all files of its folder.</summary>
-internal sealed class Language(string code, Problems problems)
+internal sealed partial class Language(string code, Problems problems)
 {
     public string Code { get; } = code;
 
@@ -32,6 +33,16 @@ internal sealed class Language(string code, Problems problems)
         }
     }
 
+    /// <summary>A translation can't have keys of its own, nor ask for values that the game doesn't fill in.</summary>
+    public void CheckAgainst(Language original)
+    {
+        foreach (var (key, (line, text)) in Texts)
+            if (!original.Texts.TryGetValue(key, out var other))
+                problems.Add(line, $"{original.Code} has no text {key}{Spelling.Suggest(key, original.Texts.Keys)}");
+            else if (FindPlaceholders(text).Except(FindPlaceholders(other.Text)).FirstOrDefault() is { } placeholder)
+                problems.Add(line, $"{original.Code} has no {placeholder}}} in the text {key}");
+    }
+
     /// <summary>
     /// The texts in the form that the game reads. Texts that this language lacks come from the other one.
     /// </summary>
@@ -50,6 +61,12 @@ internal sealed class Language(string code, Problems problems)
             problems.Add(line, $"{key} has a text already: {Texts[key].Line}");
         return key;
     }
+
+    private static IEnumerable<string> FindPlaceholders(string text) =>
+        Placeholder().Matches(text).Select(match => match.Value);
+
+    [GeneratedRegex(@"\{\d+")]
+    private static partial Regex Placeholder();
 
     // Line breaks are written as \n by translators already, and the game decodes them.
     private static string Escape(string text) => text.Replace("\"", "\\\"");

@@ -16,6 +16,9 @@ public sealed partial class CommandPipeline
     private long _previousCommandDeviceTimeMs;
     private long _lastSentMessageTime;
 
+    /// <summary>How many requests the backend has not acknowledged.</summary>
+    internal int WaitingRequests => _outgoingCommandQueue.Count;
+
     /// <summary>
     /// Executes the command on the player's models before it returns, and lets the backend execute it too. A command
     /// that fails here is reported and never sent.

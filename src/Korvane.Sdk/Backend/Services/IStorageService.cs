@@ -2,8 +2,9 @@ namespace Vexo.Sdk;
 
 public interface IStorageService
 {
-    /// <summary>The stored bytes of a model, or null when there are none.</summary>
-    byte[]? LoadModel(string id);
+    /// <summary>The stored bytes of a model, or none when it was never stored. Fails when they can't be read.</summary>
+    byte[] LoadModel(string id);
 
+    /// <summary>The checksum of the stored bytes, or null when there is nothing to offer.</summary>
     byte[]? GetModelChecksum(string id);
 }

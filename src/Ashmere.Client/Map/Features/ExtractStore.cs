@@ -1,0 +1,265 @@
+using System.IO.Compression;
+using System.Numerics;
+using System.Text;
+using Ashmere.Map.Data;
+
+namespace Ashmere.Map.Features;
+
+/// <summary>
+/// An OpenStreetMap extract, cut once into compact tiles in one file on disk, so that the next start reads only what it shows.
+/// </summary>
+public sealed class ExtractStore : IFeatureSource
+{
+    private const uint Magic = 0x4D544853, Version = 1;
+    private const int MostPoints = 4_000_000;
+    private readonly string _file;
+    private readonly Dictionary<MapTile, (long Start, int Length)> _places = [];
+    private readonly HashSet<MapTile> _covered = [];
+
+    private ExtractStore(string file) => _file = file;
+
+    /// <summary>
+    /// Opens the tiles made from an extract, and makes them when they are missing or older than it. An extract that can't
+    /// be read throws an <see cref="InvalidDataException"/> or <see cref="IOException"/> with a message for the player.
+    /// </summary>
+    public static ExtractStore Open(string extract, string folder)
+    {
+        var info = new FileInfo(extract);
+        if (!info.Exists)
+            throw new FileNotFoundException($"There is no map extract at {extract}.", extract);
+        string stamp = $"{info.FullName}|{info.Length}|{info.LastWriteTimeUtc.Ticks}";
+        string file = Path.Combine(folder, Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(Encoding.UTF8.GetBytes(stamp)))[..16] + ".tiles");
+        var store = new ExtractStore(file);
+        if (!store.ReadIndex())
+        {
+            Directory.CreateDirectory(folder);
+            Write(OsmReader.Read(extract), file);
+            if (!store.ReadIndex())
+                throw new IOException("The map's tiles could not be written.");
+        }
+
+        return store;
+    }
+
+    public bool Covers(MapTile tile) => _covered.Contains(tile);
+
+    public IReadOnlyList<FeatureRecord> Load(MapTile tile)
+    {
+        if (!_places.TryGetValue(tile, out (long Start, int Length) place))
+            return [];
+        byte[] packed = new byte[place.Length];
+        using (FileStream stream = File.OpenRead(_file))
+        {
+            stream.Position = place.Start;
+            stream.ReadExactly(packed);
+        }
+
+        using var reader = new BinaryReader(new BrotliStream(new MemoryStream(packed), CompressionMode.Decompress));
+        var records = new FeatureRecord[Math.Min(reader.ReadInt32(), MostPoints)];
+        for (int i = 0; i < records.Length; i++)
+            records[i] = ReadRecord(reader);
+        return records;
+    }
+
+    private bool ReadIndex()
+    {
+        if (!File.Exists(_file))
+            return false;
+        try
+        {
+            using var reader = new BinaryReader(File.OpenRead(_file));
+            if (reader.ReadUInt32() != Magic || reader.ReadUInt32() != Version)
+                return false;
+            reader.BaseStream.Position = reader.ReadInt64();
+            for (int count = reader.ReadInt32(); count > 0; count--)
+            {
+                var tile = new MapTile(IFeatureSource.Zoom, reader.ReadInt32(), reader.ReadInt32());
+                _covered.Add(tile);
+                if (reader.ReadInt64() is var start and > 0)
+                    _places[tile] = (start, reader.ReadInt32());
+            }
+
+            return true;
+        }
+        catch (Exception error) when (error is EndOfStreamException or ArgumentException)
+        {
+            _covered.Clear();
+            _places.Clear();
+            return false;
+        }
+    }
+
+    private static void Write(OsmReader extract, string file)
+    {
+        Dictionary<MapTile, List<FeatureRecord>> tiles = Cut(extract);
+        string half = file + ".new";
+        using (var writer = new BinaryWriter(File.Create(half)))
+        {
+            writer.Write(Magic);
+            writer.Write(Version);
+            writer.Write(0L);
+            var places = new List<(MapTile, long, int)>();
+            foreach ((MapTile tile, List<FeatureRecord> records) in tiles)
+            {
+                if (records.Count == 0)
+                {
+                    places.Add((tile, 0, 0));
+                    continue;
+                }
+
+                var packed = new MemoryStream();
+                using (var content = new BinaryWriter(new BrotliStream(packed, CompressionLevel.Fastest, leaveOpen: true)))
+                {
+                    content.Write(records.Count);
+                    records.ForEach(r => WriteRecord(content, r));
+                }
+
+                places.Add((tile, writer.BaseStream.Position, (int)packed.Length));
+                writer.Write(packed.GetBuffer(), 0, (int)packed.Length);
+            }
+
+            long index = writer.BaseStream.Position;
+            writer.Write(places.Count);
+            foreach ((MapTile tile, long start, int length) in places)
+            {
+                writer.Write(tile.X);
+                writer.Write(tile.Y);
+                writer.Write(start);
+                if (start > 0)
+                    writer.Write(length);
+            }
+
+            writer.Seek(8, SeekOrigin.Begin);
+            writer.Write(index);
+        }
+
+        File.Move(half, file, overwrite: true);
+    }
+
+    private static Dictionary<MapTile, List<FeatureRecord>> Cut(OsmReader extract)
+    {
+        var tiles = new Dictionary<MapTile, List<FeatureRecord>>();
+        MapTile low = Mercator.TileAt(extract.Bounds.MinX, extract.Bounds.MaxY, IFeatureSource.Zoom);
+        MapTile high = Mercator.TileAt(extract.Bounds.MaxX, extract.Bounds.MinY, IFeatureSource.Zoom);
+        if ((long)(high.X - low.X + 1) * (high.Y - low.Y + 1) > 250_000)
+            throw new InvalidDataException("The map extract covers a whole country. Cut out the town that you walk in.");
+        for (int y = low.Y; y <= high.Y; y++)
+        {
+            for (int x = low.X; x <= high.X; x++)
+                tiles.Add(new MapTile(IFeatureSource.Zoom, x, y), []);
+        }
+
+        foreach (OsmFeature feature in extract.Features)
+        {
+            List<(double X, double Y)> outline = feature.Rings[0];
+            if (feature.Kind.Kind == FeatureKind.ExtrudedStructure)
+            {
+                // Houses stay whole and belong to the tile of their middle.
+                MapTile home = Mercator.TileAt(outline.Average(p => p.X), outline.Average(p => p.Y), IFeatureSource.Zoom);
+                if (tiles.TryGetValue(home, out List<FeatureRecord>? records))
+                    records.Add(Record(feature, feature.Rings, home));
+                continue;
+            }
+
+            MapTile from = Mercator.TileAt(outline.Min(p => p.X), outline.Max(p => p.Y), IFeatureSource.Zoom);
+            MapTile to = Mercator.TileAt(outline.Max(p => p.X), outline.Min(p => p.Y), IFeatureSource.Zoom);
+            for (int y = Math.Max(from.Y, low.Y); y <= Math.Min(to.Y, high.Y); y++)
+            {
+                for (int x = Math.Max(from.X, low.X); x <= Math.Min(to.X, high.X); x++)
+                {
+                    var tile = new MapTile(IFeatureSource.Zoom, x, y);
+                    AddPart(tiles[tile], feature, tile);
+                }
+            }
+        }
+
+        return tiles;
+    }
+
+    private static void AddPart(List<FeatureRecord> records, OsmFeature feature, MapTile tile)
+    {
+        (double x, double y) = Mercator.Corner(tile);
+        double size = Mercator.TileSize(tile.Zoom);
+        (double, double, double, double) box = (x, y, x + size, y + size);
+        if (!feature.Kind.IsArea)
+        {
+            foreach (List<(double X, double Y)> piece in Shapes.ClipPath(feature.Rings[0], box))
+                records.Add(Record(feature, [piece], tile));
+            return;
+        }
+
+        var rings = feature.Rings.ConvertAll(r => Shapes.ClipRing(r, box));
+        if (rings[0].Count < 3)
+            return;
+        rings.RemoveAll(r => r.Count < 3);
+        records.Add(Record(feature, rings, tile));
+    }
+
+    private static FeatureRecord Record(OsmFeature feature, List<List<(double X, double Y)>> rings, MapTile tile)
+    {
+        (double cornerX, double cornerY) = Mercator.Corner(tile);
+        var starts = new int[rings.Count - 1];
+        for (int i = 0, at = 0; i < starts.Length; i++)
+            starts[i] = at += rings[i].Count;
+        return new FeatureRecord
+        {
+            PlaceId = feature.Id,
+            Kind = feature.Kind.Kind,
+            Usage = feature.Kind.Usage,
+            Name = feature.Kind.Name,
+            MinHeight = feature.Kind.MinHeight,
+            Height = feature.Kind.Height,
+            Width = feature.Kind.Width,
+            Points = [.. rings.SelectMany(r => r).Select(p => new Vector2((float)(p.X - cornerX), (float)(p.Y - cornerY)))],
+            RingStarts = starts,
+        };
+    }
+
+    private static void WriteRecord(BinaryWriter writer, FeatureRecord record)
+    {
+        writer.Write(record.PlaceId);
+        writer.Write((byte)record.Kind);
+        writer.Write(record.Usage);
+        writer.Write(record.Name);
+        writer.Write(record.MinHeight);
+        writer.Write(record.Height);
+        writer.Write(record.Width);
+        writer.Write7BitEncodedInt(record.Points.Length);
+        foreach (Vector2 point in record.Points)
+        {
+            writer.Write(point.X);
+            writer.Write(point.Y);
+        }
+
+        writer.Write7BitEncodedInt(record.RingStarts.Length);
+        foreach (int start in record.RingStarts)
+            writer.Write7BitEncodedInt(start);
+    }
+
+    private static FeatureRecord ReadRecord(BinaryReader reader)
+    {
+        string placeId = reader.ReadString();
+        var kind = (FeatureKind)reader.ReadByte();
+        byte usage = reader.ReadByte();
+        string name = reader.ReadString();
+        float minHeight = reader.ReadSingle(), height = reader.ReadSingle(), width = reader.ReadSingle();
+        var points = new Vector2[Math.Clamp(reader.Read7BitEncodedInt(), 0, MostPoints)];
+        for (int i = 0; i < points.Length; i++)
+            points[i] = new Vector2(reader.ReadSingle(), reader.ReadSingle());
+        var starts = new int[Math.Clamp(reader.Read7BitEncodedInt(), 0, points.Length)];
+        for (int i = 0; i < starts.Length; i++)
+            starts[i] = reader.Read7BitEncodedInt();
+        return new FeatureRecord
+        {
+            PlaceId = placeId,
+            Kind = kind,
+            Usage = usage,
+            Name = name,
+            MinHeight = minHeight,
+            Height = height,
+            Width = width,
+            Points = points,
+            RingStarts = starts,
+        };
+    }
+}

@@ -1,0 +1,49 @@
+namespace Ashmere.Map.Features;
+
+public enum FeatureKind : byte
+{
+    /// <summary>A building given by its outline and height.</summary>
+    ExtrudedStructure,
+
+    /// <summary>A building with a shape of its own.</summary>
+    ModeledStructure,
+    Region,
+    Segment,
+    AreaWater,
+    LineWater,
+}
+
+public enum StructureUsage : byte
+{
+    Unspecified,
+    Bar,
+    Bank,
+    Lodging,
+    Cafe,
+    Restaurant,
+    EventVenue,
+    TouristDestination,
+    Shopping,
+    School,
+}
+
+public enum RegionUsage : byte
+{
+    Unspecified,
+    Park,
+    Beach,
+    Forest,
+}
+
+public enum SegmentUsage : byte
+{
+    Unspecified,
+    Road,
+    LocalRoad,
+    ArterialRoad,
+    Highway,
+    ControlledAccessHighway,
+    Footpath,
+    Rail,
+    Ferry,
+}

@@ -1,0 +1,171 @@
+using System.Numerics;
+using Korvane.Engine;
+
+namespace Ashmere.Map.Features;
+
+/// <summary>
+/// Builds the shape of a feature. Points come in metres east and north of the feature's own origin. Runs on worker threads.
+/// </summary>
+public static class FeatureMesher
+{
+    // Flat things lie on each other like sheets of paper, far enough apart for the eye that looks along the ground.
+    public const float RegionLevel = 0.06f, WaterLevel = 0.14f, PathLevel = 0.2f, CurbLevel = 0.26f, RoadLevel = 0.34f;
+
+    private const float CurbWidth = 0.9f;
+    private static readonly uint s_white = Color.White.Packed;
+
+    // Relative to the colour of the roofs, which the material holds: the time of day changes that alone.
+    private static readonly Color s_wall = new(0.95f, 0.92f, 0.87f), s_shadedWall = new(0.75f, 0.7f, 0.62f), s_shadedRoof = new(0.83f, 0.8f, 0.74f);
+    private static readonly Color s_emberWall = new(0.84f, 0.5f, 0.41f), s_mereWall = new(0.46f, 0.66f, 0.66f);
+    private static readonly Color s_emberRoof = new(0.83f, 0.46f, 0.36f), s_mereRoof = new(0.4f, 0.65f, 0.66f);
+
+    public static MeshVertex[] Building(FeatureRecord record, ExtrudedStructureStyle style)
+    {
+        float low = style.ApplyFixedHeight ? 0 : record.MinHeight;
+        float high = style.ApplyFixedHeight ? style.FixedHeight : MathF.Max(record.Height, style.ExtrudedBuildingFootprintHeight);
+        uint seed = (uint)Hash(record.PlaceId);
+        (Color wall, Color roof) = BuildingColors(seed);
+        var mesh = new List<MeshVertex>();
+        for (int ring = 0; ring < record.RingCount; ring++)
+        {
+            ReadOnlySpan<Vector2> points = record.Ring(ring);
+            // Outlines keep the house on their left, holes the yard.
+            bool turned = Triangulator.SignedArea(points) > 0 != (ring == 0);
+            for (int i = 0; i < points.Length; i++)
+            {
+                Vector2 a = points[i], b = points[(i + 1) % points.Length];
+                AddWall(mesh, turned ? b : a, turned ? a : b, low, high, wall.Packed);
+            }
+        }
+
+        var top = new List<Vector2>();
+        Triangulator.Fill(record, top);
+        AddFlat(mesh, top, high, roof.Packed);
+        if (high > 6 && seed % 10 < 6 && record.RingCount == 1)
+            AddRoofHouse(mesh, record.Points, high, wall.Packed, roof.Packed);
+        return [.. mesh];
+    }
+
+    public static MeshVertex[] Area(FeatureRecord record, float level)
+    {
+        var triangles = new List<Vector2>();
+        Triangulator.Fill(record, triangles);
+        var mesh = new List<MeshVertex>(triangles.Count);
+        AddFlat(mesh, triangles, level, s_white);
+        return [.. mesh];
+    }
+
+    /// <summary>A flat band with round ends, so that streets join cleanly whatever their angle.</summary>
+    public static MeshVertex[] Band(ReadOnlySpan<Vector2> line, float width, float level, Color? color = null)
+    {
+        var mesh = new List<MeshVertex>();
+        AddBand(mesh, line, width, level, (color ?? Color.White).Packed);
+        return [.. mesh];
+    }
+
+    /// <summary>A street with a curb. All curbs lie under all streets, so none cuts through a crossing.</summary>
+    public static MeshVertex[] Street(ReadOnlySpan<Vector2> line, float width, Color curb)
+    {
+        var mesh = new List<MeshVertex>();
+        AddBand(mesh, line, width + 2 * CurbWidth, CurbLevel, curb.Packed);
+        AddBand(mesh, line, width, RoadLevel, s_white);
+        return [.. mesh];
+    }
+
+    private static (Color Wall, Color Roof) BuildingColors(uint seed)
+    {
+        float share = (seed >> 8) % 256 / 255f;
+        if (seed % 6 == 0)
+            return seed % 12 == 0 ? (s_emberWall, s_emberRoof) : (s_mereWall, s_mereRoof);
+        return (Color.Lerp(s_wall, s_shadedWall, share * 0.5f), Color.Lerp(Color.White, s_shadedRoof, share * 0.35f));
+    }
+
+    private static void AddRoofHouse(List<MeshVertex> mesh, Vector2[] outline, float level, uint wall, uint roof)
+    {
+        // In the middle of the outline's first two sides, if that lies on the roof.
+        if (outline.Length != 4)
+            return;
+        Vector2 side = (outline[1] - outline[0]) * 0.17f, depth = (outline[3] - outline[0]) * 0.15f;
+        Vector2 middle = (outline[0] + outline[1] + outline[2] + outline[3]) / 4 + side * 0.4f;
+        Vector2[] corners = [middle - side - depth, middle + side - depth, middle + side + depth, middle - side + depth];
+        if (Triangulator.SignedArea(corners) < 0)
+            Array.Reverse(corners);
+        for (int i = 0; i < 4; i++)
+            AddWall(mesh, corners[i], corners[(i + 1) % 4], level, level + 1.2f, wall);
+        AddFlat(mesh, [corners[0], corners[1], corners[2], corners[0], corners[2], corners[3]], level + 1.2f, roof);
+    }
+
+    private static void AddWall(List<MeshVertex> mesh, Vector2 a, Vector2 b, float low, float high, uint color)
+    {
+        Vector2 way = b - a;
+        if (way.LengthSquared() < 1e-4f)
+            return;
+        var normal = Vector3.Normalize(new Vector3(way.Y, 0, -way.X));
+        Vector3 lowA = new(a.X, low, a.Y), highA = new(a.X, high, a.Y), lowB = new(b.X, low, b.Y), highB = new(b.X, high, b.Y);
+        Add(mesh, lowA, highA, highB, normal, color);
+        Add(mesh, lowA, highB, lowB, normal, color);
+    }
+
+    /// <summary>Counter-clockwise triangles on the map are clockwise ones for the eye above them in a left-handed world.</summary>
+    private static void AddFlat(List<MeshVertex> mesh, List<Vector2> triangles, float level, uint color)
+    {
+        for (int i = 0; i + 2 < triangles.Count; i += 3)
+        {
+            Add(mesh, new(triangles[i].X, level, triangles[i].Y), new(triangles[i + 2].X, level, triangles[i + 2].Y),
+                new(triangles[i + 1].X, level, triangles[i + 1].Y), Vector3.UnitY, color);
+        }
+    }
+
+    private static void AddBand(List<MeshVertex> mesh, ReadOnlySpan<Vector2> line, float width, float level, uint color)
+    {
+        float half = width / 2;
+        var flat = new List<Vector2>();
+        Vector2 lastLeft = default, lastRight = default;
+        for (int i = 0; i < line.Length; i++)
+        {
+            Vector2 before = Direction(line, i - 1), after = Direction(line, i);
+            Vector2 side = Vector2.Normalize(before + after == default ? after : before + after);
+            // The corner of a bend lies farther out than half the width, but never endlessly far.
+            float reach = half / MathF.Max(Vector2.Dot(side, after), 0.5f);
+            var across = new Vector2(-side.Y, side.X) * reach;
+            Vector2 left = line[i] + across, right = line[i] - across;
+            if (i > 0)
+                flat.AddRange([lastRight, right, left, lastRight, left, lastLeft]);
+            (lastLeft, lastRight) = (left, right);
+        }
+
+        AddEnd(flat, line[0], -Direction(line, 0), half);
+        AddEnd(flat, line[^1], Direction(line, line.Length - 2), half);
+        AddFlat(mesh, flat, level, color);
+
+        static Vector2 Direction(ReadOnlySpan<Vector2> line, int piece)
+        {
+            piece = Math.Clamp(piece, 0, line.Length - 2);
+            Vector2 way = line[piece + 1] - line[piece];
+            return way.LengthSquared() < 1e-10f ? Vector2.UnitX : Vector2.Normalize(way);
+        }
+    }
+
+    private static void AddEnd(List<Vector2> flat, Vector2 end, Vector2 outwards, float half)
+    {
+        const int pieces = 4;
+        var right = new Vector2(outwards.Y, -outwards.X);
+        Vector2 last = end + right * half;
+        for (int i = 1; i <= pieces; i++)
+        {
+            float angle = MathF.PI * i / pieces;
+            Vector2 next = end + (right * MathF.Cos(angle) + outwards * MathF.Sin(angle)) * half;
+            flat.AddRange([end, last, next]);
+            last = next;
+        }
+    }
+
+    private static void Add(List<MeshVertex> mesh, Vector3 a, Vector3 b, Vector3 c, Vector3 normal, uint color)
+    {
+        mesh.Add(new MeshVertex { Position = a, Normal = normal, Color = color });
+        mesh.Add(new MeshVertex { Position = b, Normal = normal, Color = color });
+        mesh.Add(new MeshVertex { Position = c, Normal = normal, Color = color });
+    }
+
+    private static int Hash(string text) => Korvane.Sdk.Math.StringExtensions.GetFnv1aHashCode(text);
+}

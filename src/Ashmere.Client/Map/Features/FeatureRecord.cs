@@ -1,0 +1,40 @@
+using System.Numerics;
+
+namespace Ashmere.Map.Features;
+
+/// <summary>
+/// One thing on the map in plain numbers, as a source delivers it. Points are <see cref="Mercator"/> units east and north
+/// of the south-west corner of the tile that holds the record.
+/// </summary>
+public sealed class FeatureRecord
+{
+    public required string PlaceId { get; init; }
+    public required FeatureKind Kind { get; init; }
+
+    /// <summary>A <see cref="StructureUsage"/>, <see cref="RegionUsage"/> or <see cref="SegmentUsage"/>, by kind.</summary>
+    public byte Usage { get; init; }
+
+    public string Name { get; init; } = "";
+
+    /// <summary>A line, or the rings of an area one after another, each without a repeated last point.</summary>
+    public required Vector2[] Points { get; init; }
+
+    /// <summary>Where each ring after the first begins. The first ring is the outline, the others are holes.</summary>
+    public int[] RingStarts { get; init; } = [];
+
+    /// <summary>Metres above the ground.</summary>
+    public float MinHeight { get; init; }
+    public float Height { get; init; }
+
+    /// <summary>For water that is a line, in metres; 0 leaves it to the style.</summary>
+    public float Width { get; init; }
+
+    public int RingCount => RingStarts.Length + 1;
+
+    public ReadOnlySpan<Vector2> Ring(int ring)
+    {
+        int start = ring == 0 ? 0 : RingStarts[ring - 1];
+        int end = ring < RingStarts.Length ? RingStarts[ring] : Points.Length;
+        return Points.AsSpan(start, end - start);
+    }
+}

@@ -1,0 +1,300 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Numerics;
+using Ashmere.Map.Data;
+using Ashmere.Model;
+using Korvane.Engine;
+
+namespace Ashmere.Map.Features;
+
+/// <summary>
+/// Streams the features of the real world around a position: reads tiles and builds shapes on worker threads, and puts a
+/// few finished objects into the scene each frame. The ground is flat at y = 0; one unit is a metre near the floating origin.
+/// </summary>
+public sealed class MapFeatureService : SceneComponent
+{
+    private const double MillisecondsPerFrame = 3;
+    private const int MostAtOnce = 3;
+
+    private readonly Dictionary<MapTile, LoadedTile> _tiles = [];
+    private readonly List<LoadedTile> _waiting = [];
+    private readonly ConcurrentQueue<LoadedTile> _read = new();
+    private readonly ConcurrentQueue<Built> _built = new();
+    private readonly Queue<(LoadedTile Tile, FeatureRecord Record, int Index)> _records = new();
+    private readonly Dictionary<SceneObject, (LoadedTile Tile, int Index)> _objects = [];
+    private int _reading, _building, _failures;
+    private Vector3 _loadingPoint;
+    private double _originX, _originY, _scale = 1;
+
+    /// <summary>Where the features come from. What a source doesn't cover is left to the next one.</summary>
+    [NotCopied]
+    public List<IFeatureSource> Sources { get; } = [];
+
+    /// <summary>The style of each kind of feature that <see cref="Creating"/> starts from.</summary>
+    [NotCopied]
+    public Dictionary<FeatureKind, FeatureStyle> Styles { get; } = [];
+
+    public GeoCoordinates FloatingOrigin { get; private set; }
+
+    /// <summary>True while something asked for is not on the map yet.</summary>
+    public bool Busy => _waiting.Count > 0 || _reading > 0 || _records.Count > 0 || _building > 0 || !_built.IsEmpty;
+
+    public event Action<FeatureCreation>? Creating;
+    public event Action<FeatureCreated>? Created;
+
+    /// <summary>Everything asked for is there, or failed; the number of tiles that could not be read.</summary>
+    public event Action<int>? Loaded;
+
+    public void SetFloatingOrigin(GeoCoordinates origin)
+    {
+        FloatingOrigin = origin;
+        (_originX, _originY) = Mercator.FromCoordinates(origin);
+        _scale = 1 / Mercator.UnitsPerMetre(origin.Latitude);
+    }
+
+    /// <summary>Makes another place the world's origin and carries the map, and the given objects, along.</summary>
+    public Vector3 MoveFloatingOrigin(GeoCoordinates origin, IEnumerable<SceneObject> others)
+    {
+        Vector3 shift = -ToWorld(origin);
+        SetFloatingOrigin(origin);
+        foreach (SceneObject map in _objects.Keys)
+        {
+            if (!map.Destroyed)
+                map.Transform.Position += shift;
+        }
+
+        foreach (SceneObject other in others)
+            other.Transform.Position += shift;
+        return shift;
+    }
+
+    public Vector3 ToWorld(GeoCoordinates place)
+    {
+        (double x, double y) = Mercator.FromCoordinates(place);
+        return new Vector3((float)((x - _originX) * _scale), 0, (float)((y - _originY) * _scale));
+    }
+
+    public GeoCoordinates ToCoordinates(Vector3 world) => Mercator.ToCoordinates(world.X / _scale + _originX, world.Z / _scale + _originY);
+
+    /// <summary>Loads what the region touches and is not there yet.</summary>
+    public void Load(FeatureRegion region)
+    {
+        _loadingPoint = region.LoadingPoint;
+        (Vector2 low, Vector2 high) = region.Box();
+        if (low.X > high.X)
+            return;
+        MapTile first = TileAt(new Vector3(low.X, 0, high.Y)), last = TileAt(new Vector3(high.X, 0, low.Y));
+        for (int y = first.Y; y <= last.Y; y++)
+        {
+            for (int x = first.X; x <= last.X; x++)
+            {
+                var address = new MapTile(IFeatureSource.Zoom, x, y);
+                (Vector2 tileLow, Vector2 tileHigh) = Square(address);
+                if (!region.Touches(tileLow, tileHigh))
+                    continue;
+                if (!_tiles.TryGetValue(address, out LoadedTile? tile))
+                    _tiles.Add(address, tile = new LoadedTile(address));
+                else if (tile.State != TileState.Incomplete)
+                    continue;
+                tile.State = TileState.Waiting;
+                _waiting.Add(tile);
+            }
+        }
+    }
+
+    /// <summary>To be told when somebody else ends an object of the map; it is built again when its place is next loaded.</summary>
+    public void Forget(SceneObject map)
+    {
+        if (!_objects.Remove(map, out (LoadedTile Tile, int Index) place))
+            return;
+        place.Tile.Present.Remove(place.Index);
+        if (place.Tile.State == TileState.Complete)
+            place.Tile.State = TileState.Incomplete;
+        if (place.Tile.Present.Count == 0 && place.Tile.State == TileState.Incomplete)
+            _tiles.Remove(place.Tile.Address);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!Busy)
+            return;
+        ReadTiles();
+        TakeTiles();
+        long start = Stopwatch.GetTimestamp();
+        while (Stopwatch.GetElapsedTime(start).TotalMilliseconds < MillisecondsPerFrame && (BeginNext() | PlaceNext()))
+        {
+        }
+
+        if (Busy)
+            return;
+        int failures = _failures;
+        _failures = 0;
+        Loaded?.Invoke(failures);
+    }
+
+    private void ReadTiles()
+    {
+        while (_reading < MostAtOnce && _waiting.Count > 0)
+        {
+            LoadedTile nearest = _waiting.MinBy(t => Vector3.DistanceSquared(Middle(t.Address), _loadingPoint))!;
+            _waiting.Remove(nearest);
+            _reading++;
+            IFeatureSource[] sources = [.. Sources];
+            Task.Run(() => Read(nearest, sources));
+        }
+    }
+
+    private void Read(LoadedTile tile, IFeatureSource[] sources)
+    {
+        tile.Records = [];
+        tile.Error = null;
+        try
+        {
+            if (Array.Find(sources, s => s.Covers(tile.Address)) is { } source)
+                tile.Records = source.Load(tile.Address);
+        }
+        catch (Exception error)
+        {
+            tile.Error = error;
+        }
+
+        _read.Enqueue(tile);
+    }
+
+    private void TakeTiles()
+    {
+        while (_read.TryDequeue(out LoadedTile? tile))
+        {
+            _reading--;
+            if (tile.Error != null)
+            {
+                _failures++;
+                tile.State = TileState.Incomplete;
+                World.Log.Warning($"The map's tile {tile.Address.Path} could not be read: {tile.Error.Message}");
+                continue;
+            }
+
+            tile.State = TileState.Complete;
+            for (int i = 0; i < tile.Records.Count; i++)
+            {
+                if (tile.Records[i].Points.Length > 1 && tile.Present.Add(i))
+                    _records.Enqueue((tile, tile.Records[i], i));
+            }
+
+            tile.Records = [];
+        }
+    }
+
+    /// <summary>Asks for the style of the next feature and sends it to be built.</summary>
+    private bool BeginNext()
+    {
+        if (_building > 64 || !_records.TryDequeue(out (LoadedTile Tile, FeatureRecord Record, int Index) next))
+            return false;
+        (double cornerX, double cornerY) = Mercator.Corner(next.Tile.Address);
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (Vector2 point in next.Record.Points)
+            (low, high) = (Vector2.Min(low, point), Vector2.Max(high, point));
+        Vector2 middle = (low + high) / 2;
+        var feature = new MapFeature(ToMetres(next.Record, middle), next.Index);
+        if (!Styles.TryGetValue(feature.Kind, out FeatureStyle? style))
+            return true;
+        var creation = new FeatureCreation(feature, style);
+        Creating?.Invoke(creation);
+        _building++;
+        Task.Run(() =>
+        {
+            Built built = new(next.Tile, feature, creation.Style, cornerX + middle.X, cornerY + middle.Y);
+            try
+            {
+                built.Parts = FeatureBuilder.Build(feature, creation.Style);
+            }
+            catch (Exception error)
+            {
+                built.Error = error;
+            }
+
+            _built.Enqueue(built);
+        });
+        return true;
+    }
+
+    private bool PlaceNext()
+    {
+        if (!_built.TryDequeue(out Built? built))
+            return false;
+        _building--;
+        if (built.Error != null)
+        {
+            World.Log.Error(built.Error, this);
+            return true;
+        }
+
+        SceneObject? template = (built.Style as ExtrudedStructureStyle)?.Template;
+        SceneObject map = template?.Copy() ?? new SceneObject();
+        map.Name = built.Feature.Kind.ToString();
+        map.Transform.LocalPosition = new Vector3((float)((built.X - _originX) * _scale), 0, (float)((built.Y - _originY) * _scale));
+        foreach (FeaturePart part in built.Parts)
+        {
+            SceneObject holder = map.Get<MeshView>() == null ? map : map.AddChild(new SceneObject("Part"));
+            holder.Add(new MeshView { Mesh = part.Mesh, Material = part.Material });
+        }
+
+        Owner.AddChild(map);
+        _objects.Add(map, (built.Tile, built.Feature.Index));
+        Created?.Invoke(new FeatureCreated(built.Feature, map));
+        return true;
+    }
+
+    private FeatureRecord ToMetres(FeatureRecord record, Vector2 middle) => new()
+    {
+        PlaceId = record.PlaceId,
+        Kind = record.Kind,
+        Usage = record.Usage,
+        Name = record.Name,
+        MinHeight = record.MinHeight,
+        Height = record.Height,
+        Width = record.Width,
+        RingStarts = record.RingStarts,
+        Points = Array.ConvertAll(record.Points, p => (p - middle) * (float)_scale),
+    };
+
+    private MapTile TileAt(Vector3 world) => Mercator.TileAt(world.X / _scale + _originX, world.Z / _scale + _originY, IFeatureSource.Zoom);
+
+    private (Vector2 Low, Vector2 High) Square(MapTile tile)
+    {
+        (double x, double y) = Mercator.Corner(tile);
+        double size = Mercator.TileSize(tile.Zoom);
+        return (new Vector2((float)((x - _originX) * _scale), (float)((y - _originY) * _scale)),
+            new Vector2((float)((x + size - _originX) * _scale), (float)((y + size - _originY) * _scale)));
+    }
+
+    private Vector3 Middle(MapTile tile)
+    {
+        (Vector2 low, Vector2 high) = Square(tile);
+        return new Vector3(low.X + high.X, 0, low.Y + high.Y) / 2;
+    }
+
+    private enum TileState
+    {
+        Waiting,
+        Complete,
+
+        /// <summary>Some of its objects are gone, or it could not be read.</summary>
+        Incomplete,
+    }
+
+    private sealed class LoadedTile(MapTile address)
+    {
+        public MapTile Address { get; } = address;
+        public TileState State { get; set; }
+        public HashSet<int> Present { get; } = [];
+        public IReadOnlyList<FeatureRecord> Records { get; set; } = [];
+        public Exception? Error { get; set; }
+    }
+
+    private sealed record Built(LoadedTile Tile, MapFeature Feature, FeatureStyle Style, double X, double Y)
+    {
+        public FeaturePart[] Parts { get; set; } = [];
+        public Exception? Error { get; set; }
+    }
+}

@@ -1,0 +1,10 @@
+namespace Ashmere.Map.Features;
+
+/// <summary>A way or area of an extract, in map units. The first ring is the outline or the line itself.</summary>
+public sealed record OsmFeature(string Id, OsmKind Kind, List<List<(double X, double Y)>> Rings);
+
+/// <summary>What the map makes of a way's tags.</summary>
+public sealed record OsmKind(FeatureKind Kind, byte Usage = 0, string Name = "", float MinHeight = 0, float Height = 0, float Width = 0)
+{
+    public bool IsArea => Kind is FeatureKind.ExtrudedStructure or FeatureKind.Region or FeatureKind.AreaWater;
+}

@@ -1,0 +1,258 @@
+using System.Globalization;
+using System.IO.Compression;
+using System.Xml;
+
+namespace Ashmere.Map.Features;
+
+/// <summary>
+/// Reads an OpenStreetMap extract (XML, also gzipped) into the ways and areas that the map shows. What can't be a map
+/// ends in an <see cref="InvalidDataException"/> that says why.
+/// </summary>
+public sealed class OsmReader
+{
+    private const int MostNodes = 20_000_000;
+    private readonly Dictionary<long, (double X, double Y)> _nodes = [];
+    private readonly Dictionary<long, long[]> _ways = [];
+    private readonly HashSet<long> _drawnByRelation = [];
+    private readonly List<(long Id, Dictionary<string, string> Tags)> _taggedWays = [];
+    private readonly List<(long Id, Dictionary<string, string> Tags, List<(long Way, bool Inner)> Members)> _areas = [];
+    private (double MinLat, double MinLon, double MaxLat, double MaxLon)? _bounds;
+
+    private OsmReader()
+    {
+    }
+
+    /// <summary>The part of the earth that the extract describes, in map units.</summary>
+    public (double MinX, double MinY, double MaxX, double MaxY) Bounds { get; private set; }
+
+    /// <summary>All features, their points in map units.</summary>
+    public List<OsmFeature> Features { get; } = [];
+
+    public static OsmReader Read(string file)
+    {
+        using FileStream stream = File.OpenRead(file);
+        bool zipped = stream.ReadByte() == 0x1F && stream.ReadByte() == 0x8B;
+        stream.Position = 0;
+        using Stream text = zipped ? new GZipStream(stream, CompressionMode.Decompress) : stream;
+        var reader = new OsmReader();
+        try
+        {
+            reader.ReadXml(text);
+        }
+        catch (XmlException error)
+        {
+            throw new InvalidDataException($"The map extract is damaged in line {error.LineNumber}.", error);
+        }
+        catch (FormatException error)
+        {
+            throw new InvalidDataException("The map extract holds a number that can't be read.", error);
+        }
+
+        if (reader._nodes.Count == 0)
+            throw new InvalidDataException("The file holds no map: it has no OpenStreetMap nodes.");
+        reader.Build();
+        return reader;
+    }
+
+    private void ReadXml(Stream stream)
+    {
+        using var xml = XmlReader.Create(stream, new XmlReaderSettings
+        {
+            DtdProcessing = DtdProcessing.Prohibit,
+            IgnoreWhitespace = true,
+            IgnoreComments = true,
+        });
+        while (xml.Read())
+        {
+            if (xml.NodeType != XmlNodeType.Element)
+                continue;
+            switch (xml.Name)
+            {
+                case "bounds":
+                    _bounds = (Number(xml, "minlat"), Number(xml, "minlon"), Number(xml, "maxlat"), Number(xml, "maxlon"));
+                    break;
+                case "node":
+                    _nodes[Id(xml, "id")] = Mercator.FromCoordinates(Number(xml, "lat"), Number(xml, "lon"));
+                    if (_nodes.Count > MostNodes)
+                        throw new InvalidDataException($"The map extract is too large: it has over {MostNodes:N0} nodes. Cut out the town that you walk in.");
+                    break;
+                case "way":
+                    ReadWay(xml);
+                    break;
+                case "relation":
+                    ReadRelation(xml);
+                    break;
+            }
+        }
+    }
+
+    private void ReadWay(XmlReader xml)
+    {
+        long id = Id(xml, "id");
+        var nodes = new List<long>();
+        Dictionary<string, string> tags = ReadChildren(xml, () =>
+        {
+            if (xml.Name == "nd")
+                nodes.Add(Id(xml, "ref"));
+        });
+        _ways[id] = [.. nodes];
+        if (tags.Count > 0)
+            _taggedWays.Add((id, tags));
+    }
+
+    private void ReadRelation(XmlReader xml)
+    {
+        long id = Id(xml, "id");
+        var members = new List<(long, bool)>();
+        Dictionary<string, string> tags = ReadChildren(xml, () =>
+        {
+            if (xml.Name == "member" && xml.GetAttribute("type") == "way")
+                members.Add((Id(xml, "ref"), xml.GetAttribute("role") == "inner"));
+        });
+        if (tags.GetValueOrDefault("type") == "multipolygon")
+            _areas.Add((id, tags, members));
+    }
+
+    private static Dictionary<string, string> ReadChildren(XmlReader xml, Action other)
+    {
+        var tags = new Dictionary<string, string>();
+        if (xml.IsEmptyElement)
+            return tags;
+        int depth = xml.Depth;
+        while (xml.Read() && xml.Depth > depth)
+        {
+            if (xml.NodeType != XmlNodeType.Element)
+                continue;
+            if (xml.Name == "tag")
+                tags[xml.GetAttribute("k") ?? ""] = xml.GetAttribute("v") ?? "";
+            else
+                other();
+        }
+
+        return tags;
+    }
+
+    private static double Number(XmlReader xml, string name) =>
+        double.Parse(xml.GetAttribute(name) ?? "", NumberStyles.Float, CultureInfo.InvariantCulture);
+
+    private static long Id(XmlReader xml, string name) => long.Parse(xml.GetAttribute(name) ?? "", CultureInfo.InvariantCulture);
+
+    private void Build()
+    {
+        FindBounds();
+        foreach ((long id, Dictionary<string, string> tags, List<(long Way, bool Inner)> members) in _areas)
+        {
+            // Old areas bear their tags on the outer way.
+            Dictionary<string, string> described = tags;
+            if (OsmTags.Classify(tags, closed: true) == null && members.Find(m => !m.Inner).Way is var outer
+                && _taggedWays.Find(w => w.Id == outer).Tags is { } outerTags)
+            {
+                described = outerTags;
+            }
+
+            if (OsmTags.Classify(described, closed: true) is not { IsArea: true } kind)
+                continue;
+            List<List<(double X, double Y)>> outlines = Rings(members.Where(m => !m.Inner).Select(m => m.Way));
+            List<List<(double X, double Y)>> holes = Rings(members.Where(m => m.Inner).Select(m => m.Way));
+            foreach ((long way, bool inner) in members)
+            {
+                if (!inner)
+                    _drawnByRelation.Add(way);
+            }
+
+            for (int i = 0; i < outlines.Count; i++)
+            {
+                List<(double X, double Y)> outline = outlines[i];
+                var rings = new List<List<(double X, double Y)>> { outline };
+                rings.AddRange(holes.Where(h => Shapes.Contains(outline, h[0])));
+                Features.Add(new OsmFeature(i == 0 ? $"r{id}" : $"r{id}.{i}", kind, rings));
+            }
+        }
+
+        var coast = new List<List<(double X, double Y)>>();
+        foreach ((long id, Dictionary<string, string> tags) in _taggedWays)
+        {
+            List<(double X, double Y)> points = Points(_ways[id]);
+            if (points.Count < 2)
+                continue;
+            if (tags.GetValueOrDefault("natural") == "coastline")
+                coast.Add(points);
+            bool closed = _ways[id] is [var first, _, _, .., var last] && first == last;
+            if (OsmTags.Classify(tags, closed) is not { } kind || (kind.IsArea && _drawnByRelation.Contains(id)))
+                continue;
+            if (kind.IsArea)
+                points.RemoveAt(points.Count - 1);
+            if (!kind.IsArea || points.Count >= 3)
+                Features.Add(new OsmFeature($"w{id}", kind, [points]));
+        }
+
+        int sea = 0;
+        foreach (List<List<(double X, double Y)>> rings in Coast.FindSea(coast, Bounds))
+            Features.Add(new OsmFeature($"sea{sea++}", new OsmKind(FeatureKind.AreaWater), rings));
+    }
+
+    private void FindBounds()
+    {
+        if (_bounds is { } b)
+        {
+            (double minX, double minY) = Mercator.FromCoordinates(b.MinLat, b.MinLon);
+            (double maxX, double maxY) = Mercator.FromCoordinates(b.MaxLat, b.MaxLon);
+            if (maxX > minX && maxY > minY)
+            {
+                Bounds = (minX, minY, maxX, maxY);
+                return;
+            }
+        }
+
+        // Without bounds, the middle 98 % of the nodes: single ways that reach far out don't count.
+        double[] xs = [.. _nodes.Values.Select(n => n.X).Order()], ys = [.. _nodes.Values.Select(n => n.Y).Order()];
+        int margin = xs.Length / 100;
+        Bounds = (xs[margin], ys[margin], xs[^(margin + 1)], ys[^(margin + 1)]);
+    }
+
+    private List<(double X, double Y)> Points(long[] way)
+    {
+        var points = new List<(double X, double Y)>(way.Length);
+        foreach (long node in way)
+        {
+            // Extracts may cut a way off where they end.
+            if (_nodes.TryGetValue(node, out (double X, double Y) point) && (points.Count == 0 || points[^1] != point))
+                points.Add(point);
+        }
+
+        return points;
+    }
+
+    /// <summary>Joins ways that share their ends into closed rings; what never closes is left out.</summary>
+    private List<List<(double X, double Y)>> Rings(IEnumerable<long> ways)
+    {
+        var open = ways.Select(w => _ways.GetValueOrDefault(w)).Where(w => w is { Length: > 1 }).Select(w => new List<long>(w!)).ToList();
+        var rings = new List<List<(double X, double Y)>>();
+        while (open.Count > 0)
+        {
+            List<long> ring = open[^1];
+            open.RemoveAt(open.Count - 1);
+            while (ring[0] != ring[^1])
+            {
+                int next = open.FindIndex(w => w[0] == ring[^1] || w[^1] == ring[^1]);
+                if (next < 0)
+                    break;
+                List<long> way = open[next];
+                open.RemoveAt(next);
+                if (way[0] != ring[^1])
+                    way.Reverse();
+                ring.AddRange(way.Skip(1));
+            }
+
+            if (ring[0] != ring[^1])
+                continue;
+            List<(double X, double Y)> points = Points([.. ring]);
+            if (points.Count < 4)
+                continue;
+            points.RemoveAt(points.Count - 1);
+            rings.Add(points);
+        }
+
+        return rings;
+    }
+}

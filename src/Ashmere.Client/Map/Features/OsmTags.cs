@@ -1,0 +1,130 @@
+using System.Globalization;
+
+namespace Ashmere.Map.Features;
+
+/// <summary>Sorts OpenStreetMap's tags into the kinds that the map draws.</summary>
+public static class OsmTags
+{
+    private const float StoreyHeight = 3.1f, RoofHeight = 1.2f, DefaultHeight = 7.5f, TallestBuilding = 400;
+
+    /// <summary>Null for what the map doesn't show.</summary>
+    public static OsmKind? Classify(Dictionary<string, string> tags, bool closed)
+    {
+        string name = tags.GetValueOrDefault("name", "");
+        if (closed && tags.TryGetValue("building", out string? building) && building != "no")
+        {
+            (float low, float high) = Heights(tags);
+            return new OsmKind(FeatureKind.ExtrudedStructure, (byte)Use(tags), name, low, high);
+        }
+
+        if (tags.ContainsKey("tunnel") && tags["tunnel"] != "no")
+            return null;
+        if (tags.TryGetValue("highway", out string? highway) && tags.GetValueOrDefault("area") != "yes")
+            return Street(highway) is { } street ? new OsmKind(FeatureKind.Segment, (byte)street, street == SegmentUsage.Footpath ? "" : name) : null;
+        if (tags.GetValueOrDefault("railway") is "rail" or "light_rail" or "tram" or "narrow_gauge")
+            return new OsmKind(FeatureKind.Segment, (byte)SegmentUsage.Rail);
+        if (tags.GetValueOrDefault("route") == "ferry")
+            return new OsmKind(FeatureKind.Segment, (byte)SegmentUsage.Ferry);
+        if (!closed || tags.GetValueOrDefault("area") == "no")
+        {
+            return tags.GetValueOrDefault("waterway") switch
+            {
+                "river" => new OsmKind(FeatureKind.LineWater, Name: name, Width: Length(tags, "width", 18)),
+                "canal" => new OsmKind(FeatureKind.LineWater, Name: name, Width: Length(tags, "width", 12)),
+                "stream" => new OsmKind(FeatureKind.LineWater, Name: name, Width: Length(tags, "width", 4)),
+                _ => null,
+            };
+        }
+
+        if (IsWater(tags))
+            return new OsmKind(FeatureKind.AreaWater, Name: name);
+        return Region(tags) is { } region ? new OsmKind(FeatureKind.Region, (byte)region, name) : null;
+    }
+
+    private static bool IsWater(Dictionary<string, string> tags) =>
+        tags.GetValueOrDefault("natural") == "water" || tags.ContainsKey("water")
+        || tags.GetValueOrDefault("waterway") is "riverbank" or "dock"
+        || tags.GetValueOrDefault("landuse") is "reservoir" or "basin"
+        || tags.GetValueOrDefault("leisure") == "swimming_pool";
+
+    private static RegionUsage? Region(Dictionary<string, string> tags)
+    {
+        if (tags.GetValueOrDefault("landuse") == "forest" || tags.GetValueOrDefault("natural") == "wood")
+            return RegionUsage.Forest;
+        if (tags.GetValueOrDefault("natural") is "beach" or "sand")
+            return RegionUsage.Beach;
+        bool green = tags.GetValueOrDefault("leisure") is "park" or "garden" or "playground" or "pitch" or "golf_course" or "common" or "nature_reserve"
+            || tags.GetValueOrDefault("landuse") is "grass" or "recreation_ground" or "village_green" or "cemetery" or "meadow" or "allotments" or "orchard" or "vineyard"
+            || tags.GetValueOrDefault("natural") is "grassland" or "scrub" or "heath";
+        return green ? RegionUsage.Park : null;
+    }
+
+    private static SegmentUsage? Street(string highway) => highway switch
+    {
+        "motorway" or "motorway_link" => SegmentUsage.ControlledAccessHighway,
+        "trunk" or "trunk_link" => SegmentUsage.Highway,
+        "primary" or "primary_link" or "secondary" or "secondary_link" => SegmentUsage.ArterialRoad,
+        "tertiary" or "tertiary_link" or "road" => SegmentUsage.Road,
+        "residential" or "unclassified" or "living_street" or "service" or "pedestrian" => SegmentUsage.LocalRoad,
+        "footway" or "path" or "cycleway" or "steps" or "track" or "bridleway" => SegmentUsage.Footpath,
+        _ => null,
+    };
+
+    private static StructureUsage Use(Dictionary<string, string> tags)
+    {
+        switch (tags.GetValueOrDefault("amenity"))
+        {
+            case "bar" or "pub" or "nightclub":
+                return StructureUsage.Bar;
+            case "bank":
+                return StructureUsage.Bank;
+            case "cafe":
+                return StructureUsage.Cafe;
+            case "restaurant" or "fast_food":
+                return StructureUsage.Restaurant;
+            case "theatre" or "cinema" or "arts_centre" or "community_centre":
+                return StructureUsage.EventVenue;
+            case "school" or "university" or "college" or "kindergarten":
+                return StructureUsage.School;
+        }
+
+        if (tags.GetValueOrDefault("tourism") is { } tourism)
+            return tourism is "hotel" or "hostel" or "guest_house" ? StructureUsage.Lodging : StructureUsage.TouristDestination;
+        if (tags.ContainsKey("shop") || tags.GetValueOrDefault("building") == "retail")
+            return StructureUsage.Shopping;
+        return tags.GetValueOrDefault("building") is "school" or "university" ? StructureUsage.School : StructureUsage.Unspecified;
+    }
+
+    private static (float Low, float High) Heights(Dictionary<string, string> tags)
+    {
+        float storeys = Length(tags, "building:levels", 0);
+        float high = Length(tags, "height", storeys > 0 ? storeys * StoreyHeight + RoofHeight : 0);
+        if (high <= 0)
+        {
+            high = tags.GetValueOrDefault("building") switch
+            {
+                "garage" or "garages" or "shed" or "hut" or "carport" or "greenhouse" => 3,
+                "house" or "detached" or "semidetached_house" or "bungalow" or "farm" => 6.5f,
+                "apartments" or "hotel" or "office" => 14,
+                "church" or "cathedral" => 20,
+                "industrial" or "warehouse" or "retail" => 8,
+                _ => DefaultHeight,
+            };
+        }
+
+        float low = Length(tags, "min_height", Length(tags, "building:min_level", 0) * StoreyHeight);
+        high = Math.Min(high, TallestBuilding);
+        return (low < high ? Math.Max(low, 0) : 0, high);
+    }
+
+    /// <summary>A length such as "12", "12.5 m" or "12,5"; other units and words give the default.</summary>
+    private static float Length(Dictionary<string, string> tags, string key, float otherwise)
+    {
+        if (!tags.TryGetValue(key, out string? text))
+            return otherwise;
+        text = text.Trim().TrimEnd('m', ' ').Replace(',', '.');
+        return float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) && float.IsFinite(value) && value >= 0
+            ? value
+            : otherwise;
+    }
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+using Ashmere.Content.Shapes;
+using Korvane.Engine;
+using static Korvane.Engine.Color;
+
+namespace Ashmere.Content.Weapons;
+
+/// <summary>A chest in two parts, so that the lid can turn about its hinge. Its colour tells what kind it is.</summary>
+public static class ChestLook
+{
+    public const float Width = 1.3f, Depth = 0.86f, Height = 0.62f;
+
+    /// <summary>The lid's own place: the upper edge at the back.</summary>
+    public static readonly Vector3 Hinge = new(0, Height, -Depth / 2);
+
+    private const float HalfWidth = Width / 2, HalfDepth = Depth / 2, Band = 0.46f;
+
+    public static MeshBuilder Body(Color ink)
+    {
+        var mesh = new MeshBuilder();
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            mesh.Sheet(ink, new(-HalfWidth, 0, side * HalfDepth), new(HalfWidth, 0, side * HalfDepth), new(HalfWidth, Height, side * HalfDepth), new(-HalfWidth, Height, side * HalfDepth));
+            mesh.Sheet(ink, new(side * HalfWidth, 0, -HalfDepth), new(side * HalfWidth, 0, HalfDepth), new(side * HalfWidth, Height, HalfDepth), new(side * HalfWidth, Height, -HalfDepth));
+            mesh.Box(new(side * Band, Height / 2, 0), new(0.12f, Height + 0.02f, Depth + 0.07f), Inks.Gun);
+        }
+
+        mesh.Box(new(0, 0.04f, 0), new(Width + 0.07f, 0.1f, Depth + 0.07f), Inks.Gun);
+        mesh.Box(new(0, Height - 0.04f, HalfDepth + 0.02f), new(Width + 0.05f, 0.08f, 0.02f), Inks.Brass);
+        mesh.Box(new(0, Height - 0.1f, HalfDepth + 0.06f), new(0.2f, 0.24f, 0.05f), Inks.Brass);
+        mesh.Box(new(0, Height - 0.12f, HalfDepth + 0.09f), new(0.05f, 0.09f, 0.03f), Inks.Ink);
+        // What lies inside lights up the player's face.
+        mesh.Glow = 1;
+        float fill = Height - 0.12f;
+        mesh.Ground(Hex("#FFD98A"), fill, new(-HalfWidth, -HalfDepth), new(HalfWidth, -HalfDepth), new(HalfWidth, HalfDepth), new(-HalfWidth, HalfDepth));
+        return mesh;
+    }
+
+    /// <summary>Around the hinge as its origin, shut.</summary>
+    public static MeshBuilder Lid(Color ink)
+    {
+        var mesh = new MeshBuilder();
+        const int Staves = 7;
+        for (int i = 0; i < Staves; i++)
+        {
+            (float y, float z) = Arch(i);
+            (float nextY, float nextZ) = Arch(i + 1);
+            mesh.Sheet(ink, new(-HalfWidth, y, z), new(HalfWidth, y, z), new(HalfWidth, nextY, nextZ), new(-HalfWidth, nextY, nextZ));
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            {
+                float band = side * Band;
+                mesh.Face(new(band, 0, HalfDepth), Inks.Gun, new(band - 0.06f, y + 0.025f, z), new(band + 0.06f, y + 0.025f, z), new(band + 0.06f, nextY + 0.025f, nextZ), new(band - 0.06f, nextY + 0.025f, nextZ));
+                mesh.Sheet(ink.Dark(0.85f), new(side * HalfWidth, 0, HalfDepth), new(side * HalfWidth, y, z), new(side * HalfWidth, nextY, nextZ));
+            }
+        }
+
+        return mesh;
+
+        static (float Y, float Z) Arch(int stave)
+        {
+            (float sin, float cos) = MathF.SinCos(stave * MathF.PI / Staves);
+            return (sin * 0.34f, HalfDepth - cos * HalfDepth);
+        }
+    }
+}

@@ -1,0 +1,85 @@
+using System.Numerics;
+using Ashmere.Content.Shapes;
+using Korvane.Engine;
+using static Korvane.Engine.Color;
+
+namespace Ashmere.Content.Weapons;
+
+/// <summary>What chests hold and shops sell. Each stands on the ground and is 20 to 50 cm high.</summary>
+public static class Goods
+{
+    public static MeshBuilder Ammunition()
+    {
+        var mesh = new MeshBuilder();
+        mesh.Box(new(0, 0.12f, 0), new(0.42f, 0.24f, 0.26f), Hex("#5E7A4C"));
+        mesh.Box(new(0, 0.25f, 0), new(0.44f, 0.03f, 0.28f), Hex("#4A6240"));
+        foreach (float x in (ReadOnlySpan<float>)[-0.13f, -0.045f, 0.045f, 0.13f])
+        {
+            mesh.Limb(new(x, 0.26f, 0), new(x, 0.42f, 0), 0.032f, 0.032f, Inks.Brass, 7);
+            mesh.Limb(new(x, 0.42f, 0), new(x, 0.49f, 0), 0.032f, 0.008f, Hex("#C8553A"), 7);
+        }
+
+        return mesh;
+    }
+
+    public static MeshBuilder Coins()
+    {
+        var mesh = new MeshBuilder();
+        ReadOnlySpan<Vector2> piles = [new(0.1f, 0.05f), new(-0.11f, 0), new(0, -0.1f)];
+        for (int i = 0; i < 7; i++)
+        {
+            Vector3 at = new(piles[i % 3].X - 0.01f * i, 0.026f * i, piles[i % 3].Y);
+            mesh.Limb(at, at + new Vector3(0, 0.022f, 0), 0.13f, 0.13f, i % 2 != 0 ? Hex("#E3A93C") : Inks.Lantern, 8);
+        }
+
+        return mesh;
+    }
+
+    public static MeshBuilder Gems()
+    {
+        var mesh = new MeshBuilder();
+        foreach ((Vector3 at, float size) in (ReadOnlySpan<(Vector3, float)>)[(new(0, 0.2f, 0), 0.15f), (new(0.17f, 0.1f, 0.06f), 0.09f), (new(-0.16f, 0.12f, 0.08f), 0.1f)])
+            mesh.Add(mesh.Part().Loft(6, Hex("#57C2B6"), new(-1.2f, 0.002f), new(0.2f, 0.72f), new(0.75f, 0.5f)), at, scale: size);
+        return mesh;
+    }
+
+    public static MeshBuilder Food(Color label)
+    {
+        var mesh = new MeshBuilder();
+        mesh.Loft(10, Inks.Steel, new(0, 0.14f), new(0.3f, 0.14f));
+        mesh.Loft(10, label, new(0.05f, 0.145f), new(0.25f, 0.145f));
+        mesh.Loft(10, Inks.Bone, new(0.11f, 0.149f), new(0.19f, 0.149f));
+        mesh.Loft(10, Hex("#9FB0B4"), new(0.3f, 0.148f), new(0.315f, 0.148f));
+        return mesh;
+    }
+
+    public static MeshBuilder Token()
+    {
+        var mesh = new MeshBuilder();
+        mesh.Add(mesh.Part().Loft(12, Hex("#8E7BB5"), new(0, 0.17f), new(0.035f, 0.17f)), new(0, 0.2f, 0), pitch: 72);
+        mesh.Add(mesh.Part().Loft(5, Inks.Bone, new(0.03f, 0.12f), new(0.05f, 0.12f)), new(0, 0.2f, 0), pitch: 72);
+        return mesh;
+    }
+
+    /// <summary>A bell on a stick that calls the dead to where the player wants them.</summary>
+    public static MeshBuilder Bait()
+    {
+        var mesh = new MeshBuilder();
+        mesh.Limb(new(0, 0, 0), new(0, 0.62f, 0), 0.025f, 0.02f, Inks.Wood, 5);
+        mesh.Limb(new(0, 0.6f, 0), new(0.2f, 0.66f, 0), 0.018f, 0.014f, Inks.Wood, 5);
+        mesh.Add(mesh.Part().Loft(8, Inks.Brass, new(0, 0.1f), new(0.03f, 0.085f), new(0.13f, 0.06f), new(0.16f, 0.02f)), new(0.18f, 0.46f, 0));
+        mesh.Ball(new(0.18f, 0.455f, 0), 0.022f, Inks.Gun, 6, 4);
+        mesh.Ball(new(0, 0.03f, 0), new Vector3(0.13f, 0.06f, 0.12f), Hex("#8A8C78"), 6, 4);
+        return mesh;
+    }
+
+    /// <summary>A small bottle of something that helps for a while.</summary>
+    public static MeshBuilder Perk(Color content)
+    {
+        var mesh = new MeshBuilder();
+        mesh.Loft(8, content, new(0, 0.1f), new(0.16f, 0.12f), new(0.24f, 0.045f), new(0.3f, 0.045f));
+        mesh.Loft(8, Inks.Wood, new(0.3f, 0.05f), new(0.35f, 0.042f));
+        mesh.Box(new(0, 0.1f, 0.106f), new(0.12f, 0.09f, 0.02f), Inks.Bone);
+        return mesh;
+    }
+}

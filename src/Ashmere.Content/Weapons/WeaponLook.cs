@@ -1,0 +1,30 @@
+using System.Numerics;
+using Ashmere.Content.Shapes;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+
+namespace Ashmere.Content.Weapons;
+
+/// <summary>How one weapon is built. The barrel points ahead, the top is up.</summary>
+public sealed record WeaponLook(WeaponClass Class, Action<MeshBuilder, WeaponLook> Body)
+{
+    public Color Metal { get; init; } = Inks.Steel;
+    public Color Frame { get; init; } = Inks.Gun;
+    public Color Stock { get; init; } = Inks.Wood;
+    public Color Accent { get; init; } = Inks.Ember;
+
+    /// <summary>Where the hand that fires holds it. The weapon hangs in the hand by this point.</summary>
+    public Vector3 Grip { get; init; }
+
+    /// <summary>Where the other hand supports it.</summary>
+    public Vector3 Support { get; init; }
+
+    public Vector3 Muzzle { get; init; }
+    public Vector3 EjectPort { get; init; }
+
+    /// <summary>What runs back with each shot.</summary>
+    public Action<MeshBuilder, WeaponLook>? Slide { get; init; }
+
+    /// <summary>What is taken out to reload.</summary>
+    public Action<MeshBuilder, WeaponLook>? Magazine { get; init; }
+}

@@ -1,0 +1,139 @@
+namespace Korvane.Sdk.ModelFramework;
+
+using System.Globalization;
+using System.Runtime.InteropServices;
+using Korvane.Engine;
+using Korvane.Sdk.Analytics.Client;
+using Vexo.Sdk;
+
+/// <summary>
+/// Creates the game's one command pipeline, keeps it across scenes and ticks it once a second. Without a backend the
+/// player's progress is only on this device, so it is saved whenever the game might end.
+/// </summary>
+public sealed class ClientCommandPipeline : SceneComponent
+{
+    private const int TicksBetweenSaves = 10;
+
+    private readonly List<PosixSignalRegistration> _endSignals = [];
+    private CommandPipeline? _pipeline;
+    private bool _saveOnPause;
+    private double _nextTick;
+    private int _ticks;
+
+    /// <summary>Makes the pipeline of a game session, with a backend or, if the context says so, without one.</summary>
+    public static CommandPipeline Create(IGameEntryPoint2 game, IClientCommandExecutionContext executionContext)
+    {
+        var world = World.Current;
+        var owner = new SceneObject("CommandPipeline");
+        world.Keep(owner);
+        return owner.Add<ClientCommandPipeline>().Start(game, executionContext);
+    }
+
+    /// <summary>Ends the session and the pipeline's host.</summary>
+    public static void Destroy(CommandPipeline pipeline) =>
+        World.Current.Survivors.Roots.Select(root => root.Get<ClientCommandPipeline>()).FirstOrDefault(host => host?._pipeline == pipeline)?.End();
+
+    public static string GetDeviceOSFamily() => OperatingSystem.IsAndroid() ? "Android" : OperatingSystem.IsIOS() ? "iOS" : "Unknown";
+
+    protected override void OnFrame()
+    {
+        if (World.Clock.RealTime < _nextTick)
+            return;
+
+        _nextTick = World.Clock.RealTime + 1;
+        _ticks++;
+        if (_saveOnPause && _ticks % TicksBetweenSaves == 0)
+            _pipeline?.SaveModels();
+
+        _pipeline?.Update();
+    }
+
+    protected override void OnPause(bool paused)
+    {
+        if (!paused)
+            _pipeline?.Update();
+        else
+            SaveOffline();
+    }
+
+    protected override void OnFocus(bool focused)
+    {
+        if (!focused)
+            SaveOffline();
+    }
+
+    protected override void OnQuit() => End();
+
+    protected override void OnDestroy() => _endSignals.ForEach(signal => signal.Dispose());
+
+    private CommandPipeline Start(IGameEntryPoint2 game, IClientCommandExecutionContext context)
+    {
+        _nextTick = World.Clock.RealTime + 1;
+        _saveOnPause = context.Offline;
+        var storage = (ClientStorageService)context.StorageService;
+        ICommandPipelineTransport transport = context.Offline
+            ? new ClientOfflineTransport((ClientBrokerService)context.BrokerService, (ClientSharedModelService)context.SharedModelService,
+                (ClientInboxService)context.InboxService, storage, this)
+            : new ClientWebSocketTransport(World.Use<MainThread>());
+        var pipeline = new CommandPipeline(game, GetDeviceOSFamily(), context, storage, transport, new ClientLoggingService("CommandPipeline"));
+        (context.ClientAnalyticsManager as ClientAnalyticsManager)?.SetCommandPipeline(pipeline, -1, 0);
+        Record(game, pipeline, context.Offline);
+        if (context.Offline)
+        {
+            // Guilds and regions have no other home then.
+            pipeline.OnSharedModelChanged += storage.SaveModel;
+            SaveBeforeSignalsEndTheGame();
+        }
+
+        return _pipeline = pipeline;
+    }
+
+    private void End()
+    {
+        _pipeline?.Logout();
+        _pipeline?.Dispose();
+        Owner.Destroy();
+    }
+
+    private void SaveOffline()
+    {
+        if (_saveOnPause)
+            _pipeline?.SaveModels();
+    }
+
+    private void Record(IGameEntryPoint2 game, CommandPipeline pipeline, bool offline)
+    {
+        var preferences = World.Use<Preferences>();
+        if (preferences.GetInt(CommandPipelineRecorder.EnabledPreference) != 1)
+            return;
+
+        if (offline)
+        {
+            World.Log.Warning("Recording command pipeline is enabled, but was suppressed due to offline mode");
+            return;
+        }
+
+        var folder = Directory.CreateDirectory(preferences.GetText(CommandPipelineRecorder.PathPreference));
+        var path = Path.Combine(folder.FullName, DateTime.UtcNow.ToString("yyyyMMdd-hhmmss", CultureInfo.InvariantCulture) + ".xml");
+        var output = new FileStream(path, FileMode.CreateNew);
+        World.Log.Warning($"Recording command pipeline to {path}");
+        pipeline.AddFilter(new CommandPipelineRecorder(game, output, pipeline.Time));
+    }
+
+    /// <summary>The system waits for these handlers, which run on a thread of their own, before it ends the game.</summary>
+    private void SaveBeforeSignalsEndTheGame()
+    {
+        var mainThread = World.Use<MainThread>();
+        foreach (var signal in (PosixSignal[])[PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP])
+            _endSignals.Add(PosixSignalRegistration.Create(signal, _ =>
+            {
+                var saved = new ManualResetEventSlim();
+                mainThread.Post(() =>
+                {
+                    SaveOffline();
+                    saved.Set();
+                });
+                saved.Wait(TimeSpan.FromSeconds(2));
+            }));
+    }
+}

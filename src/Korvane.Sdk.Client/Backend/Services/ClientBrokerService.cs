@@ -1,0 +1,32 @@
+namespace Korvane.Sdk.ModelFramework;
+
+using Vexo.Sdk;
+using Vexo.Sdk.Communication;
+
+public sealed class ClientBrokerService(IStorageService storageService) : SharedModelPushes(storageService), IBrokerService
+{
+    public void Subscribe(Guid id)
+    {
+        Log.Trace(() => $"Subscribe {id}");
+        RaiseSubscribe(0, id);
+    }
+
+    public void CreateAndSubscribe(long requestId)
+    {
+        Log.Trace(() => "CreateAndSubscribe");
+        RaiseSubscribe(requestId, Guid.NewGuid());
+    }
+
+    public void Unsubscribe(Guid id)
+    {
+        Log.Trace(() => $"Unsubscribe {id}");
+        RaiseUnsubscribe(id);
+    }
+
+    public void Publish(Guid id, Guid senderId, byte[] payload) => Publish((byte)PlatformCommand.SharedMessage, id, senderId, payload);
+
+    public void Publish(Guid id, Guid senderId, byte commandType, byte[] payload) => Publish(commandType, id, senderId, payload);
+
+    /// <summary>Only the backend still has a broker's earlier messages.</summary>
+    public void Sync(Guid id, long from, long to) => Log.Trace(() => $"Sync {id} {from} {to}");
+}

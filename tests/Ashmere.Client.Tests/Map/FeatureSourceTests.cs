@@ -1,0 +1,98 @@
+using System.IO.Compression;
+using System.Numerics;
+using System.Text;
+using Ashmere.Map.Data;
+using Ashmere.Map.Features;
+
+namespace Ashmere.Client.Tests.Map;
+
+public sealed class FeatureSourceTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void The_grown_town_is_the_same_at_every_visit_and_no_house_stands_twice()
+    {
+        MapTile home = MapTile.FromCoordinates(IFeatureSource.Zoom, 11.5, 48.2);
+        var town = new GrownTown();
+        IReadOnlyList<FeatureRecord> records = town.Load(home), again = new GrownTown().Load(home);
+        Assert.Equal(records.Select(r => r.PlaceId), again.Select(r => r.PlaceId));
+        Assert.True(records.Zip(again).All(p => p.First.Points.SequenceEqual(p.Second.Points)));
+        Assert.True(records.Count(r => r.Kind == FeatureKind.ExtrudedStructure) > 50);
+
+        var ids = new HashSet<string>();
+        foreach (MapTile tile in new[] { home, home.North, home.East, home.South, home.West })
+            Assert.All(town.Load(tile), r => Assert.True(ids.Add(r.PlaceId), r.PlaceId));
+    }
+
+    [Fact]
+    public void An_extract_becomes_tiles_once_and_reads_back_whole()
+    {
+        string extract = Write("town.osm.gz", """
+            <osm><bounds minlat="50" minlon="10" maxlat="50.004" maxlon="10.006"/>
+            <node id="1" lat="50.0010" lon="10.0010"/><node id="2" lat="50.0010" lon="10.0020"/><node id="3" lat="50.0016" lon="10.0020"/>
+            <node id="4" lat="50.0016" lon="10.0010"/><node id="5" lat="50.0012" lon="10.0013"/><node id="6" lat="50.0012" lon="10.0016"/>
+            <node id="7" lat="50.0014" lon="10.0016"/><node id="8" lat="50.002" lon="9.99"/><node id="9" lat="50.002" lon="10.02"/>
+            <way id="10"><nd ref="1"/><nd ref="2"/><nd ref="3"/></way><way id="11"><nd ref="1"/><nd ref="4"/><nd ref="3"/></way>
+            <way id="12"><nd ref="5"/><nd ref="6"/><nd ref="7"/><nd ref="5"/></way>
+            <way id="13"><nd ref="8"/><nd ref="9"/><nd ref="404"/><tag k="highway" v="residential"/><tag k="name" v="Mill Lane"/></way>
+            <relation id="20"><member type="way" ref="10" role="outer"/><member type="way" ref="11" role="outer"/>
+            <member type="way" ref="12" role="inner"/><tag k="type" v="multipolygon"/><tag k="building" v="yes"/><tag k="height" v="12,5 m"/></relation></osm>
+            """);
+        ExtractStore store = ExtractStore.Open(extract, _folder);
+        MapTile tile = MapTile.FromCoordinates(IFeatureSource.Zoom, 10.0015, 50.0013);
+        Assert.True(store.Covers(tile));
+        Assert.False(store.Covers(MapTile.FromCoordinates(IFeatureSource.Zoom, 11, 50)));
+
+        IReadOnlyList<FeatureRecord> records = store.Load(tile);
+        FeatureRecord house = Assert.Single(records, r => r.Kind == FeatureKind.ExtrudedStructure);
+        Assert.Equal((2, 12.5f), (house.RingCount, house.Height));
+        FeatureRecord street = Assert.Single(records, r => r.Kind == FeatureKind.Segment);
+        Assert.Equal("Mill Lane", street.Name);
+        Assert.All(street.Points, p => Assert.InRange(p.X, -0.1f, (float)Mercator.TileSize(IFeatureSource.Zoom) + 0.1f));
+
+        var roof = new List<Vector2>();
+        Triangulator.Fill(house, roof);
+        float covered = 0;
+        for (int i = 0; i < roof.Count; i += 3)
+            covered += Triangulator.SignedArea([roof[i], roof[i + 1], roof[i + 2]]);
+        Assert.Equal(MathF.Abs(Triangulator.SignedArea(house.Ring(0))) - MathF.Abs(Triangulator.SignedArea(house.Ring(1))), covered, covered * 0.001f);
+
+        DateTime made = Directory.GetFiles(_folder, "*.tiles").Select(File.GetLastWriteTimeUtc).Single();
+        Assert.Equal(records.Count, ExtractStore.Open(extract, _folder).Load(tile).Count);
+        Assert.Equal(made, Directory.GetFiles(_folder, "*.tiles").Select(File.GetLastWriteTimeUtc).Single());
+    }
+
+    [Theory]
+    [InlineData("", "damaged")]
+    [InlineData("<osm></osm>", "holds no map")]
+    [InlineData("<osm><node id='1' lat='50'", "damaged")]
+    [InlineData("<osm><node id='1' lat='north' lon='1'/></osm>", "number")]
+    public void A_broken_extract_says_what_is_wrong(string text, string message)
+    {
+        string file = Write("broken.osm.gz", text);
+        Assert.Contains(message, Assert.Throws<InvalidDataException>(() => ExtractStore.Open(file, _folder)).Message);
+    }
+
+    [Fact]
+    public void The_sea_lies_to_the_right_of_its_shore()
+    {
+        // A shore from the south to the north border with an island east of it: the water is in the east.
+        List<List<(double, double)>> shores = [[(4, 5), (5, 12)], [(4, -2), (4, 5)], [(7, 4), (8, 4), (8, 5), (7, 5), (7, 4)]];
+        List<List<(double X, double Y)>> sea = Assert.Single(Coast.FindSea(shores, (0, 0, 10, 10)));
+        Assert.Equal(2, sea.Count);
+        Assert.True(Shapes.Contains(sea[0], (9, 9)));
+        Assert.False(Shapes.Contains(sea[0], (1, 5)));
+        Assert.Empty(Coast.FindSea([], (0, 0, 10, 10)));
+    }
+
+    private string Write(string name, string text)
+    {
+        string file = Path.Combine(_folder, name);
+        using var stream = new GZipStream(File.Create(file), CompressionLevel.Fastest);
+        stream.Write(Encoding.UTF8.GetBytes(text));
+        return file;
+    }
+}

@@ -1,0 +1,98 @@
+using Korvane.Sdk.ModelFramework;
+using Vexo.Sdk;
+
+namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
+
+/// <summary>The player of a very small game: somebody who writes a diary and founds clubs.</summary>
+public sealed class Diary : PrimaryModel
+{
+    public List<string> Lines { get; set; } = [];
+
+    public DynamicModelRef<Shelf>? Shelf { get; set; }
+
+    public static Diary Of(ModelCommandContext context) => (Diary)context.ModelService.GetAllModels()[1];
+}
+
+/// <summary>A model that is stored apart from the diary.</summary>
+public sealed class Shelf : Model
+{
+    public List<string> Books { get; set; } = [];
+}
+
+public sealed class Club : SharedModel
+{
+    public List<string> Members { get; set; } = [];
+}
+
+public sealed class WriteLine : ModelCommand
+{
+    public string Text { get; set; } = "";
+
+    public override void Execute(ModelCommandContext context) => Diary.Of(context).Lines.Add(Text);
+}
+
+public sealed class WriteLineLater : ModelCommand
+{
+    public string Text { get; set; } = "";
+
+    public override async Task ExecuteAsync(ModelCommandContext context)
+    {
+        await Task.Yield();
+        Diary.Of(context).Lines.Add(Text);
+    }
+}
+
+public sealed class TearPage : ModelCommand
+{
+    public override void Execute(ModelCommandContext context) => throw new InvalidOperationException("The page holds");
+}
+
+public sealed class BuyBook : ModelCommand
+{
+    public string Title { get; set; } = "";
+
+    public override void Execute(ModelCommandContext context)
+    {
+        var diary = Diary.Of(context);
+        diary.Shelf ??= context.ModelService.CreateDynamicModel<Shelf>();
+        diary.Shelf.Ref!.Books.Add(Title);
+        diary.Lines.Add($"bought {Title}");
+    }
+}
+
+public sealed class FoundClub : ModelCommand
+{
+    public override void Execute(ModelCommandContext context) => context.CreateSharedModel(new Club());
+}
+
+public sealed class JoinClub : ModelCommand
+{
+    public Guid ClubId { get; set; }
+
+    public string[] Names { get; set; } = [];
+
+    public override void Execute(ModelCommandContext context)
+    {
+        foreach (var name in Names)
+            context.PublishCommand(ClubId, new AddMember { Name = name });
+    }
+}
+
+/// <summary>Joins the club, which thanks the player who brought the member.</summary>
+public sealed class AddMember : SharedCommand
+{
+    public string Name { get; set; } = "";
+
+    public override void Execute(SharedCommandContext context)
+    {
+        ((Club)context.SharedModel).Members.Add(Name);
+        context.SendTrustedCommand(new ReceiveThanks { Name = Name }, false);
+    }
+}
+
+public sealed class ReceiveThanks : TrustedCommand
+{
+    public string Name { get; set; } = "";
+
+    public override void Execute(ModelCommandContext context) => Diary.Of(context).Lines.Add($"thanks for {Name}");
+}

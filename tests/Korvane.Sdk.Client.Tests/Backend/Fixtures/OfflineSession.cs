@@ -1,0 +1,63 @@
+using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.Serializers;
+
+namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
+
+/// <summary>The game without a backend, from its start to whatever ends it, on files that outlive it.</summary>
+public sealed class OfflineSession
+{
+    private const float FrameTime = 1f / 30;
+
+    public OfflineSession(string folder)
+    {
+        World.Use<Folders>().Persistent = folder;
+        World.Use<Folders>().Packaged = Path.Combine(folder, "packaged");
+        ClientContentService.Instance = null!;
+        Context = ClientCommandExecutionContext.CreateDefault(World.ActiveScene.Add("Execution Context"), offline: true, enableModelCaching: false);
+        Pipeline = ClientCommandPipeline.Create(new DiaryGame(), Context);
+        Pipeline.OnError += (kind, text) => Errors.Add($"{kind}: {text}");
+        Pipeline.OnDeviceTokenCreated += token => Token = token;
+        Pipeline.OnSessionCreated += (model, version) => (Diary, Version) = ((Diary)model, version);
+        Pipeline.OnSharedModel += (id, model) => Clubs[id] = (Club?)model;
+        Pipeline.Setup(new ClientPipelineOptions("diary", "1", "localhost", 1, "", new JsonSerializer()));
+        Pipeline.CreateSession(null);
+        Run(5);
+    }
+
+    public World World { get; } = new();
+
+    public ClientCommandExecutionContext Context { get; }
+
+    public CommandPipeline Pipeline { get; }
+
+    public Diary? Diary { get; private set; }
+
+    public string? Version { get; private set; }
+
+    public byte[]? Token { get; private set; }
+
+    public Dictionary<Guid, Club?> Clubs { get; } = [];
+
+    public List<string> Errors { get; } = [];
+
+    public void Run(int frames)
+    {
+        for (var i = 0; i < frames; i++)
+            World.Frame(FrameTime);
+    }
+
+    public void RunSeconds(int seconds) => Run((int)(seconds / FrameTime));
+
+    public void Write(string text) => Pipeline.ExecuteCommand(new WriteLine { Text = text });
+
+    /// <summary>Frames go on until the condition holds, or the test's patience ends.</summary>
+    public void RunUntil(Func<bool> condition)
+    {
+        for (var i = 0; i < 2000 && !condition(); i++)
+        {
+            Run(1);
+            Thread.Sleep(1);
+        }
+    }
+}

@@ -1,0 +1,169 @@
+using Korvane.Engine;
+using Korvane.Sdk.Client.Tests.Backend.Fixtures;
+using Korvane.Sdk.ModelFramework;
+
+namespace Korvane.Sdk.Client.Tests.Backend;
+
+public sealed class OfflineTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("offline").FullName;
+
+    private string ModelFile => Path.Combine(_folder, "Model.txt");
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void A_session_stands_without_a_backend()
+    {
+        var session = new OfflineSession(_folder);
+
+        Assert.Equal("0.0.0-offline", session.Version);
+        Assert.Equal([0], session.Token!);
+        Assert.Equal(new Guid("00ff00ff-00ff-00ff-00ff-00ff00ff00ff"), session.Pipeline.PublicId);
+        Assert.Equal(ConnectionState.Connected, session.Pipeline.State);
+        Assert.Empty(session.Diary!.Lines);
+        Assert.Empty(session.Errors);
+    }
+
+    public static TheoryData<string, Action<OfflineSession>> WaysToEnd => new()
+    {
+        { "quit", session => session.World.Quit() },
+        { "back to the start screen", session => ClientCommandPipeline.Destroy(session.Pipeline) },
+        { "killed while paused", session => session.World.SetPaused(true) },
+        { "killed in the background", session => session.World.SetFocused(false) },
+        { "crashed ten seconds later", session => session.RunSeconds(11) },
+    };
+
+    [Theory]
+    [MemberData(nameof(WaysToEnd))]
+    public void Everything_is_there_after(string way, Action<OfflineSession> end)
+    {
+        var first = new OfflineSession(_folder);
+        first.Write(way);
+        first.Pipeline.ExecuteCommand(new BuyBook { Title = "Maps" });
+        end(first);
+
+        var second = new OfflineSession(_folder);
+        Assert.Equal([way, "bought Maps"], second.Diary!.Lines);
+        second.Pipeline.LoadDynamicModel(second.Diary.Shelf!, shelf => second.Write(string.Join(", ", shelf.Books)));
+        second.Run(3);
+        Assert.Equal("Maps", second.Diary.Lines[^1]);
+        Assert.Empty(second.Errors);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{")]
+    [InlineData("\0\x01\0\0\0Vexo\0\x05")]
+    [InlineData(null)]
+    public void An_unreadable_model_stops_the_game_and_is_never_overwritten(string? content)
+    {
+        if (content == null)
+            Directory.CreateDirectory(ModelFile);
+        else
+            File.WriteAllText(ModelFile, content);
+
+        var session = new OfflineSession(_folder);
+        session.RunSeconds(11);
+        session.World.Quit();
+
+        Assert.Null(session.Diary);
+        Assert.Single(session.Errors);
+        Assert.Equal(content, File.Exists(ModelFile) ? File.ReadAllText(ModelFile) : null);
+        Assert.Single(Directory.GetFileSystemEntries(_folder, "Model*"));
+    }
+
+    [Fact]
+    public void Clubs_outlive_the_game_and_thank_for_every_member()
+    {
+        var first = new OfflineSession(_folder);
+        first.Pipeline.ExecuteCommand(new FoundClub());
+        first.Run(2);
+        var (id, club) = Assert.Single(first.Clubs);
+        first.Pipeline.ExecuteCommand(new JoinClub { ClubId = id, Names = ["Ada", "Bo"] });
+        first.Run(10);
+        Assert.Equal(["Ada", "Bo"], club!.Members);
+        Assert.Equal(["thanks for Ada", "thanks for Bo"], first.Diary!.Lines);
+        first.World.Quit();
+
+        var second = new OfflineSession(_folder);
+        second.Context.SharedModelService.LoadSharedModel(id);
+        second.Run(2);
+        second.Pipeline.ExecuteCommand(new JoinClub { ClubId = id, Names = ["Cy"] });
+        second.Run(10);
+        Assert.Equal(["Ada", "Bo", "Cy"], second.Clubs[id]!.Members);
+        Assert.Equal("thanks for Cy", second.Diary!.Lines[^1]);
+    }
+
+    [Fact]
+    public void Each_request_is_acknowledged_one_a_frame_and_none_stays()
+    {
+        var session = new OfflineSession(_folder);
+        var done = new List<int>();
+        session.Pipeline.RegisterPnsHandle("phone");
+        session.Pipeline.ExecuteCommand(new WriteLine(), () => done.Add(1));
+        session.Pipeline.ExecuteCommand(new WriteLine(), () => done.Add(2));
+
+        session.Run(2);
+        Assert.Equal([1], done);
+        session.Run(1);
+        Assert.Equal([1, 2], done);
+        Assert.Equal(0, session.Pipeline.WaitingRequests);
+
+        session.Write("before the connection is renewed");
+        session.Pipeline.ForceReconnect();
+        session.Run(3);
+        Assert.Equal(ConnectionState.Connected, session.Pipeline.State);
+        Assert.Equal(0, session.Pipeline.WaitingRequests);
+    }
+
+    [Fact]
+    public void A_second_session_counts_anew_and_keeps_what_was_done()
+    {
+        var session = new OfflineSession(_folder);
+        for (var i = 0; i < 20; i++)
+            session.Write($"{i}");
+
+        session.Pipeline.Logout();
+        session.Pipeline.CreateSession(session.Token);
+        session.Run(60);
+
+        Assert.Equal(20, session.Diary!.Lines.Count);
+        Assert.Equal(0, session.Pipeline.WaitingRequests);
+        Assert.Empty(session.Errors);
+    }
+
+    [Fact]
+    public void Content_comes_from_the_package_and_from_nowhere_else()
+    {
+        Directory.CreateDirectory(Path.Combine(_folder, "packaged", "poems"));
+        File.WriteAllText(Path.Combine(_folder, "packaged", "poems", "1"), "Roses");
+        File.WriteAllText(Path.Combine(_folder, "secret"), "token");
+        var session = new OfflineSession(_folder);
+        object? poem = null;
+        session.Pipeline.LoadContent("Poem", "poems/1", content => poem = content);
+        session.RunUntil(() => poem != null);
+        Assert.Equal("Roses", poem);
+
+        session.Pipeline.LoadContent("Poem", "../secret", _ => Assert.Fail());
+        session.RunUntil(() => session.Errors.Count > 0);
+        Assert.Contains("lies outside its folder", Assert.Single(session.Errors));
+    }
+
+    [Fact]
+    public void Records_are_found_by_id_in_the_order_asked()
+    {
+        var session = new OfflineSession(_folder);
+        session.Context.DiscoveryService.SaveDiscoverable("a", new Note { Text = "A" });
+        session.Context.DiscoveryService.SaveDiscoverable("c", new Note { Text = "C" });
+        Note[]? found = null;
+        session.Pipeline.GetDiscoverable<Note>(["c", "b", "a"], notes => found = notes);
+        session.Run(2);
+        Assert.Equal(["C", "A"], found!.Select(note => note.Text));
+
+        session.Pipeline.Discover<Note>("ByText", ["A"], notes => found = notes);
+        session.Run(2);
+        Assert.Empty(found!);
+        Assert.Throws<UnauthorizedAccessException>(() => session.Context.DiscoveryService.SaveDiscoverable("/../../../x", new Note()));
+    }
+}

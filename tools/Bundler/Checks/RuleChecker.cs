@@ -1,0 +1,123 @@
+namespace Bundler.Checks;
+
+using System.Globalization;
+using Ashmere.Model.Content;
+using Bundler.Source;
+using Bundler.Tables;
+using Korvane.Sdk.Math;
+
+/// <summary>
+/// Holds the rows against the designers' own rules, lines like "ClipSize = 1..200" under [rules Weapon]. They catch what
+/// a field's type can't: numbers out of range, and texts that should name something.
+/// </summary>
+internal sealed class RuleChecker(List<BuiltRecord> records, ICollection<string> textKeys, Problems problems)
+{
+    public const string SectionPrefix = "rules ";
+
+    /// <summary>Rows come before classes and choices of the same name.</summary>
+    private static readonly ILookup<string, Type> s_types = typeof(Ged).Assembly.GetTypes()
+        .OrderByDescending(type => type.IsAssignableTo(typeof(IGedItem)))
+        .ToLookup(type => type.Name);
+
+    private readonly ILookup<Type, BuiltRecord> _records = records.ToLookup(record => record.Record.GetType());
+    private readonly Dictionary<string, HashSet<string>> _names = [];
+
+    public void Check(SectionSource section)
+    {
+        var type = s_types[section.Name[SectionPrefix.Length..]].FirstOrDefault(type => !type.IsEnum);
+        if (type == null)
+        {
+            problems.Add(section.Line, "there is no such table");
+            return;
+        }
+
+        foreach (var row in section.Rows)
+        {
+            var isTunable = type == typeof(Configuration) || type == typeof(FTUEConfiguration);
+            if (!isTunable && row.Id != "Id" && RecordType.Of(type).Find(row.Id) == null)
+                problems.Add(row.Line, $"{type.Name} has no field {row.Id}");
+            else if (!row.Fields.TryGetValue("Value", out var rule))
+                problems.Add(row.Line, "a rule is written as Field = rule");
+            else
+                foreach (var record in _records[type].Where(record => !isTunable || record.Id == row.Id))
+                    Check(record, isTunable ? "Value" : row.Id, rule);
+        }
+    }
+
+    private void Check(BuiltRecord record, string field, FieldSource rule)
+    {
+        object value = field switch
+        {
+            "Value" => record.Fields["Value"].Text,
+            "Id" => record.Id,
+            _ => RecordType.Of(record.Record.GetType()).Find(field)!.Get(record.Record) ?? "",
+        };
+        foreach (var term in rule.Text.Split(',', StringSplitOptions.TrimEntries))
+            if (FindFault(value, term, rule.Line) is { } fault)
+                problems.Add(record.GetLine(field), $"{record.Id}: {(field == "Value" ? "the value" : field)} {fault}");
+    }
+
+    private string? FindFault(object value, string term, SourceLine line)
+    {
+        if (term.Split("..") is [var low, var high])
+            return IsInRange(value, low, high) ? null : $"must be in {term}";
+
+        var text = value.ToString()!;
+        if (term == "required")
+            return text.Length > 0 ? null : "is missing";
+        if (text.Length == 0)
+            return null;
+        if (term.Split(' ', 2) is ["text", ..] parts)
+        {
+            var key = parts.Length == 1 ? text : parts[1].Replace("{0}", text);
+            return textKeys.Contains(key) ? null : $"needs a text {key} in en-US";
+        }
+
+        var isEach = term.StartsWith("each ");
+        var names = GetNames(isEach ? term[5..] : term, line);
+        var unknown = (isEach ? text.Split(' ', StringSplitOptions.RemoveEmptyEntries) : [text])
+            .FirstOrDefault(name => !names.Contains(name));
+        return unknown == null ? null : $"\"{unknown}\" names no {term}{Spelling.Suggest(unknown, names)}";
+    }
+
+    private static bool IsInRange(object value, string low, string high)
+    {
+        var number = value switch
+        {
+            FixedPoint fixedPoint => (double)fixedPoint,
+            string text => ValueReader.TryRead(typeof(double), text, out var parsed) ? (double)parsed! : double.NaN,
+            _ => Convert.ToDouble(value, CultureInfo.InvariantCulture),
+        };
+        return number >= Parse(low, double.MinValue) && number <= Parse(high, double.MaxValue);
+
+        static double Parse(string text, double none) => text.Length == 0 ? none : (double)ValueReader.Read(typeof(double), text);
+    }
+
+    /// <summary>The names that a term like "Gacha.Name or LootList.Name" allows.</summary>
+    private HashSet<string> GetNames(string term, SourceLine line)
+    {
+        if (_names.TryGetValue(term, out var names))
+            return names;
+
+        _names.Add(term, names = []);
+        foreach (var source in term.Split(" or ", StringSplitOptions.TrimEntries))
+            if (source[0] == '"')
+                names.Add(source.Trim('"'));
+            else
+                names.UnionWith(FindNames(source, line));
+        return names;
+    }
+
+    private IEnumerable<string> FindNames(string source, SourceLine line)
+    {
+        var (table, field) = source.Split('.', 2) is [var head, var tail] ? (head, tail) : (source, "Id");
+        var member = s_types[table].Where(type => !type.IsEnum).Select(type => RecordType.Of(type).Find(field)).FirstOrDefault();
+        if (s_types[table].FirstOrDefault(type => type.IsEnum || field == "Id" || member != null) is not { } type)
+            problems.Add(line, $"there is no {source} to name");
+        else if (type.IsEnum)
+            return Enum.GetNames(type);
+        else
+            return _records[type].Select(record => member == null ? record.Id : member.Get(record.Record)?.ToString() ?? "");
+        return [];
+    }
+}
