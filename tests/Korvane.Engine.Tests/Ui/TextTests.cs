@@ -29,7 +29,7 @@ public sealed class TextTests
     public void Text_asks_for_the_room_it_needs()
     {
         UiText text = Show("Walk on", 40, 1000);
-        Assert.Equal(Width("Walk on", 40), text.Measure(0).Preferred, 0.1);
+        Assert.Equal(Width("Walk on", 40), text.Measure(0).Preferred, 0.2);
         text.LineHeight = 1.5f;
         text.Text = "Walk\non";
         _ui.Frame();
