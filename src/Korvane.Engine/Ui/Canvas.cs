@@ -46,7 +46,7 @@ public sealed class Canvas : UiComponent
 
     internal float CameraDepth => ActingCamera?.Depth ?? float.MaxValue;
 
-    private Camera? ActingCamera => Mode == CanvasMode.Overlay ? null : Camera.Alive();
+    internal Camera? ActingCamera => Mode == CanvasMode.Overlay ? null : Camera.Alive();
 
     protected internal override void OnEnable()
     {
