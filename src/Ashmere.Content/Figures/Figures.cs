@@ -14,15 +14,15 @@ public static class Figures
 {
     private static readonly Dictionary<string, SceneObject> s_templates = [];
 
+    /// <summary>With the weapon in hand: for fights and cards.</summary>
     /// <param name="name">One of <see cref="Heroes.All"/>.</param>
-    public static SceneObject Hero(string name) => Once("Hero" + name, id =>
-    {
-        Hero hero = Heroes.All[name];
-        SceneObject figure = Person(id, hero.Look, HeroMotion.Of(hero.Weapon));
-        WeaponLook weapon = WeaponLooks.Of(hero.Weapon);
-        figure.Find(Skeleton.NameOf(weapon.Class == WeaponClass.Bow ? Bone.LeftHand : Bone.RightHand))!.AddChild(WeaponModel.Create(weapon));
-        return figure;
-    });
+    public static SceneObject Hero(string name) => Once("Hero" + name, id => Armed(id, Heroes.All[name]));
+
+    /// <summary>A hero with empty hands, who walks the map. Set "map" and "MoveSpeed".</summary>
+    public static SceneObject Walker(string name) => Once("Walker" + name, id => Person(id, Heroes.All[name].Look, HeroMotion.Of(Heroes.All[name].Weapon)));
+
+    public static SceneObject Raider(int index) => Once("Raider" + index, id => Armed(id, Strangers.Raiders[index]));
+    public static SceneObject Survivor(int index) => Once("Survivor" + index, id => Person(id, Strangers.Survivors[index], SurvivorMotion.Controller));
 
     public static SceneObject Rotling(RotlingType type) => Once("Rotling" + type, id =>
     {
@@ -30,6 +30,14 @@ public static class Figures
         Skeleton skeleton = RotlingMesh.SkeletonOf(look);
         return Assemble(id, skeleton, RotlingMesh.Build(look, skeleton), RotlingMotion.Controller);
     });
+
+    private static SceneObject Armed(string id, Hero hero)
+    {
+        SceneObject figure = Person(id, hero.Look, HeroMotion.Of(hero.Weapon));
+        WeaponLook weapon = WeaponLooks.Of(hero.Weapon);
+        figure.Find(Skeleton.NameOf(Hold.Of(hero.Weapon).LeftHanded ? Bone.LeftHand : Bone.RightHand))!.AddChild(WeaponModel.Create(weapon));
+        return figure;
+    }
 
     private static SceneObject Person(string id, PersonLook look, AnimatorController motion)
     {

@@ -98,9 +98,9 @@ public static class RotlingMotion
     private static void Stand(Stance body, float time, IAnimationValues values)
     {
         float own = time + values.GetFloat("idleOffset"), sway = Wave(own), breath = Wave(own * 2);
-        body.Hips(new(0.02f * sway, -0.02f, 0), 2, 0, 2 * sway);
-        body.Turn(Bone.Spine, 3 + breath, 0, 2 * sway);
-        body.Turn(Bone.Chest, 3 - breath, 4 * sway, 2 * sway);
+        body.Hips(new(0.02f * sway, -0.02f, 0), 0, 0, 2 * sway);
+        body.Turn(Bone.Spine, 1 + breath, 0, 2 * sway);
+        body.Turn(Bone.Chest, -breath, 4 * sway, 2 * sway);
         body.Turn(Bone.Head, 4 + 3 * breath, 8 * Wave(own - 0.2f), 9 * (values.GetFloat("variation") - 0.5f) * 2 + 4 * Wave(own - 0.15f));
         body.Foot(0, new(0, 0, -0.05f), yaw: 18);
         body.Foot(3, new(0, 0, 0.06f), yaw: -6);
@@ -114,10 +114,10 @@ public static class RotlingMotion
         float drag = gait.Limp, pace = Math.Clamp(gait.Speed * 2, 0.25f, 1);
         // The healthy leg carries; over the dragged one the body sinks and tips.
         float sink = Wave(time - 0.1f), sway = Wave(time - 0.16f), lag = Wave(time - 0.34f);
-        body.Hips(new(0.045f * sway * pace, -0.045f - 0.022f * sink * drag, 0), 5, 7 * Wave(time) * pace, (3 + 3 * drag) * sway * pace);
-        body.Turn(Bone.Spine, 5 + 2 * sink, -4 * Wave(time), -2 * sway);
-        body.Turn(Bone.Chest, 5 + 6 * way, -7 * Wave(time - 0.05f) * pace, -4 * lag * pace);
-        body.Turn(Bone.Head, -3 + 4 * lag, 6 * lag, (own - 0.5f) * 22 + 8 * lag * pace);
+        body.Hips(new(0.045f * sway * pace, -0.045f - 0.022f * sink * drag, 0), 1, 7 * Wave(time) * pace, (3 + 3 * drag) * sway * pace);
+        body.Turn(Bone.Spine, 1 + 2 * sink, -4 * Wave(time), -2 * sway);
+        body.Turn(Bone.Chest, -1 + 6 * way, -7 * Wave(time - 0.05f) * pace, -4 * lag * pace);
+        body.Turn(Bone.Head, -4 * way + 4 * lag, 6 * lag, (own - 0.5f) * 22 + 8 * lag * pace);
         gait.PlaceFeet(body, time);
         Arms(body, time, values, pace);
     }
@@ -129,10 +129,10 @@ public static class RotlingMotion
         for (int i = 0; i < 2; i++)
         {
             float outwards = i == 0 ? 1 : -1, leads = i == 0 ? 1 - lead : lead, swing = Wave(time + 0.5f * i + 0.3f) * pace;
-            Vector3 hanging = new(outwards * 0.26f, 0.94f, 0.28f + 0.06f * swing), leading = new(outwards * 0.2f, 1.2f + 0.02f * swing, 0.56f + 0.04f * swing);
+            Vector3 hanging = new(outwards * 0.25f, 0.97f, 0.4f + 0.06f * swing), leading = new(outwards * 0.2f, 1.2f + 0.02f * swing, 0.6f + 0.04f * swing);
             Vector3 grasping = new(outwards * (0.13f + 0.03f * swing), 1.36f + 0.05f * Wave(time * 2 + 0.5f * i), 0.68f);
             Vector3 place = Vector3.Lerp(Vector3.Lerp(hanging, leading, leads), grasping, reach);
-            float droop = 35 - 20 * leads - 40 * reach + 8 * swing;
+            float droop = 18 - 10 * leads - 25 * reach + 6 * swing;
             (Vector3 hand, Quaternion turn) = body.OnChest(place, Angles.ToRotation(droop, -outwards * 8));
             body.Hand((byte)(i * 3), hand, turn);
         }
@@ -142,9 +142,9 @@ public static class RotlingMotion
     {
         Shamble(body, time * 1.2f, values);
         float fall = MathF.Sin(time * MathF.PI), side = values.GetInteger("dodgeVariation") - 1;
-        body.Hips(new(0.08f * side * fall, -0.05f - 0.1f * fall, 0.06f * fall), 6 + 12 * fall, 0, -8 * side * fall);
-        body.Turn(Bone.Spine, 5 + 14 * fall);
-        body.Turn(Bone.Chest, 5 + 12 * fall, 12 * side * fall);
+        body.Hips(new(0.08f * side * fall, -0.05f - 0.1f * fall, 0.06f * fall), 2 + 9 * fall, 0, -8 * side * fall);
+        body.Turn(Bone.Spine, 1 + 10 * fall);
+        body.Turn(Bone.Chest, 9 * fall, 12 * side * fall);
         body.Turn(Bone.Head, -22 * fall);
         body.Foot(0, new(0, 0.05f * fall, 0.3f * fall - 0.1f), 10 * fall, 12);
         body.Foot(3, new(0, 0, -0.22f * fall + 0.05f), 26 * fall);
@@ -170,16 +170,17 @@ public static class RotlingMotion
 
     private static void Topple(Stance body, float time)
     {
-        float fall = time * time, kneel = Math.Clamp(time * 2.2f, 0, 1);
-        body.Hips(new(0, -0.4f * kneel - 0.36f * fall, 0.1f * fall), 14 * kneel + 68 * fall);
-        body.Turn(Bone.Spine, 8 * (1 - fall));
-        body.Turn(Bone.Chest, 10 - 18 * fall);
-        body.Turn(Bone.Head, -50 * fall);
+        float kneel = Ease(Math.Clamp(time * 2, 0, 1)), fall = Math.Clamp(time * 1.7f - 0.7f, 0, 1);
+        fall *= fall;
+        body.Hips(new(0, -0.42f * kneel - 0.34f * fall, 0.1f * fall), 16 * kneel + 66 * fall);
+        body.Turn(Bone.Spine, 6 * kneel - 12 * fall);
+        body.Turn(Bone.Chest, 10 * kneel - 24 * fall);
+        body.Turn(Bone.Head, 10 * kneel - 62 * fall);
         foreach (byte side in Skeleton.Sides)
         {
             float outwards = side == 0 ? 1 : -1;
-            body.Foot(side, new(0.02f * outwards, 0.07f * kneel, -0.3f * kneel - 0.5f * fall), 78 * kneel);
-            body.Hand(side, Vector3.Lerp(new(outwards * 0.3f, 1.1f, 0.5f), new(outwards * 0.26f, 0.06f, 0.78f), fall), Angles.ToRotation(40 - 40 * fall, 0));
+            body.Foot(side, new(0.02f * outwards, 0.08f * kneel - 0.02f * fall, -0.34f * kneel - 0.46f * fall), 70 * kneel + 90 * fall);
+            body.Hand(side, Vector3.Lerp(new(outwards * 0.3f, 1.05f - 0.2f * kneel, 0.55f), new(outwards * 0.26f, 0.05f, 1.12f), fall), Angles.ToRotation(30 * (1 - fall), 0));
         }
     }
 
@@ -199,22 +200,26 @@ public static class RotlingMotion
             bool pulls = phase < 0.5f;
             float t = pulls ? phase * 2 : phase * 2 - 1, way = pulls ? 0.5f - t : t * t * (3 - 2 * t) - 0.5f;
             float lift = pulls ? 0 : MathF.Sin(t * MathF.PI) * 0.12f;
-            body.Foot((byte)(i * 3), new(outwards * 0.05f, 0.06f, -0.72f + 0.06f * roll * outwards), 80, outwards * 20);
-            body.Hand((byte)(i * 3), new(outwards * 0.26f, 0.05f + lift * moving, 0.82f + way * CrawlStride / 2 * moving), Angles.ToRotation(4, 0));
+            body.Foot((byte)(i * 3), new(outwards * 0.04f, 0.06f, -0.8f), 160, outwards * 6 * roll);
+            body.Hand((byte)(i * 3), new(outwards * 0.26f, 0.05f + lift * moving, 1.12f + way * CrawlStride / 2 * moving), Angles.ToRotation(4, 0));
         }
     }
 
     private static void Grapple(Stance body, float time, float fury)
     {
         float push = Wave(time), shake = Wave(time * 3) * (0.5f + fury), bite = fury * MathF.Sin(Math.Clamp(time * 1.6f, 0, 1) * MathF.PI);
-        body.Hips(new(0.02f * shake, -0.08f, 0.04f + 0.05f * push + 0.08f * bite), 8 + 4 * push + 8 * bite, 4 * shake);
-        body.Turn(Bone.Spine, 6);
-        body.Turn(Bone.Chest, 4 + 5 * push + 10 * bite, 5 * shake);
-        body.Turn(Bone.Head, -10 + 30 * bite, 12 * shake, 10 * push);
+        body.Hips(new(0.02f * shake, -0.06f, 0.04f + 0.05f * push + 0.06f * bite), 3 + 3 * push + 3 * bite, 4 * shake);
+        body.Turn(Bone.Spine, 2 + 3 * bite);
+        body.Turn(Bone.Chest, 3 * push + 5 * bite, 5 * shake);
+        body.Turn(Bone.Head, -6 + 22 * bite, 12 * shake, 10 * push);
         body.Foot(0, new(0, 0, -0.26f), 16, 12);
         body.Foot(3, new(0, 0, 0.16f));
         foreach (byte side in Skeleton.Sides)
-            body.Hand(side, new((side == 0 ? 0.16f : -0.16f) * (1 - 0.3f * bite), 1.34f + 0.03f * shake, 0.66f - 0.06f * push - 0.1f * bite), Angles.ToRotation(-15, 0));
+        {
+            float outwards = side == 0 ? 1 : -1;
+            (Vector3 hand, Quaternion turn) = body.OnChest(new(outwards * (0.17f - 0.05f * bite), 1.34f + 0.03f * shake, 0.64f - 0.05f * push - 0.12f * bite), Angles.ToRotation(-10, -outwards * 14));
+            body.Hand(side, hand, turn);
+        }
     }
 
     /// <summary>Up over the head, then both hands come down.</summary>
@@ -222,13 +227,13 @@ public static class RotlingMotion
     {
         float back = Ease(Math.Clamp(time / 0.34f, 0, 1)), strike = Ease(Math.Clamp((time - 0.34f) / 0.16f, 0, 1)), home = Ease(Math.Clamp((time - 0.6f) / 0.4f, 0, 1));
         float side = values.GetFloat("variation") > 0.5f ? 1 : -1, down = strike * (1 - home), up = back * (1 - strike);
-        body.Turn(Bone.Spine, 4 - 10 * up + 14 * down, side * (10 * up - 8 * down));
-        body.Turn(Bone.Chest, 4 - 14 * up + 16 * down, side * (16 * up - 14 * down));
-        body.Turn(Bone.Head, 8 * up - 16 * down, -side * 10 * up);
+        body.Turn(Bone.Spine, -8 * up + 7 * down, side * (10 * up - 8 * down));
+        body.Turn(Bone.Chest, -12 * up + 9 * down, side * (16 * up - 14 * down));
+        body.Turn(Bone.Head, 8 * up - 14 * down, -side * 10 * up);
         for (int i = 0; i < 2; i++)
         {
             float outwards = i == 0 ? 1 : -1, leads = outwards == side ? 1 : 0.6f;
-            Vector3 place = new(outwards * (0.24f - 0.12f * down), 1.2f + 0.42f * up * leads - 0.06f * down, 0.48f - 0.16f * up + 0.24f * down);
+            Vector3 place = new(outwards * (0.24f - 0.14f * down), 1.2f + 0.46f * up * leads + 0.04f * down, 0.5f - 0.1f * up + 0.24f * down);
             (Vector3 hand, Quaternion turn) = body.OnChest(place, Angles.ToRotation(10 - 60 * up + 30 * down, 0));
             body.Hand((byte)(i * 3), hand, turn);
         }
@@ -239,8 +244,8 @@ public static class RotlingMotion
     {
         float hit = MathF.Exp(-time * 3.5f), late = MathF.Exp(-time * 3) * MathF.Cos(time * 9);
         (float aside, float ahead) = MathF.SinCos(values.GetFloat("damageDirection") * MathF.PI);
-        body.Turn(Bone.Spine, 12 * hit * ahead, 8 * hit * aside, -10 * hit * aside);
-        body.Turn(Bone.Chest, 20 * hit * ahead, 18 * hit * aside, -12 * hit * aside);
+        body.Turn(Bone.Spine, 18 * hit * ahead, 12 * hit * aside, -14 * hit * aside);
+        body.Turn(Bone.Chest, 34 * hit * ahead, 26 * hit * aside, -16 * hit * aside);
         body.Turn(Bone.Head, -26 * late * ahead, -14 * late, 20 * late * aside);
     }
 
