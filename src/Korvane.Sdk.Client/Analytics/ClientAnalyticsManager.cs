@@ -171,6 +171,9 @@ public sealed class ClientAnalyticsManager : SceneComponent, IClientAnalyticsMan
         _workerSleepEvent.Set();
     }
 
+    /// <summary>For tests, which take the folder away afterwards.</summary>
+    internal void WaitForWorker() => _worker?.Join();
+
     private bool IsWanted(ClientAnalyticsEventType eventType) => EnableAnalyticsEvents || eventType.SendAlways();
 
     private void OnClientEvent(CommandPipelineEventArgs clientEvent) => SendClientAnalytics(clientEvent.ClientEventType,
