@@ -39,8 +39,8 @@ internal static class LayoutPass
             {
                 for (int i = 0; i < components.Count; i++)
                 {
-                    if (components[i] is IUiLayout layout && components[i].Enabled)
-                        layout.Arrange(axis);
+                    if (components[i] is IUiLayout && components[i].Enabled)
+                        components[i].Guard(axis == 0 ? static c => ((IUiLayout)c).Arrange(0) : static c => ((IUiLayout)c).Arrange(1));
                 }
             }
 

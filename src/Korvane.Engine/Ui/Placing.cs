@@ -74,7 +74,7 @@ public static class Placing
     /// <summary>Inside a row or column: takes this share of the room that the others leave.</summary>
     public static T Grow<T>(this T item, float share = 1) where T : SceneObject
     {
-        item.Rect().Grow = new Vector2(share);
+        item.Rect().Grow = share;
         return item;
     }
 

@@ -49,7 +49,7 @@ public abstract class UiLine : UiLayout
         {
             foreach (UiRect item in items)
             {
-                float size = Stretch || item.Grow[axis] > 0 ? room : Math.Min(item.Preferred(axis), Math.Max(room, item.Min(axis)));
+                float size = Stretch ? room : Math.Min(item.Preferred(axis), Math.Max(room, item.Min(axis)));
                 item.Arrange(axis, Start(axis, room - size), size);
             }
 
@@ -60,10 +60,10 @@ public abstract class UiLine : UiLayout
         float least = 0, preferred = 0, growing = 0, shares = 0;
         foreach (UiRect item in items)
         {
-            if (item.Grow[axis] > 0)
+            if (item.Grow > 0)
             {
                 growing += item.Min(axis);
-                shares += item.Grow[axis];
+                shares += item.Grow;
             }
             else
             {
@@ -80,7 +80,7 @@ public abstract class UiLine : UiLayout
         foreach (UiRect item in items)
         {
             float min = item.Min(axis);
-            float size = item.Grow[axis] > 0 ? Math.Max(min, unit * item.Grow[axis]) : min + (item.Preferred(axis) - min) * part;
+            float size = item.Grow > 0 ? Math.Max(min, unit * item.Grow) : min + (item.Preferred(axis) - min) * part;
             item.Arrange(axis, at, size);
             at += size + Spacing;
         }
@@ -95,10 +95,10 @@ public abstract class UiLine : UiLayout
             float left = room, open = shares;
             foreach (UiRect item in items)
             {
-                if (item.Grow[axis] <= 0 || item.Min(axis) <= unit * item.Grow[axis])
+                if (item.Grow <= 0 || item.Min(axis) <= unit * item.Grow)
                     continue;
                 left -= item.Min(axis);
-                open -= item.Grow[axis];
+                open -= item.Grow;
             }
 
             if (open <= 0)

@@ -43,13 +43,18 @@ public sealed class LayoutTests
         }.Size(500, 100).Anchor(At.LowerLeft).Out(out SceneObject row));
 
         Assert.Equal(new Vector4(20, 30, 100, 40), _ui.Place(first));
-        Assert.Equal(new Vector4(130, 0, 350, 100), _ui.Place(second));
+        Assert.Equal(new Vector4(130, 20, 350, 60), _ui.Place(second));
         Assert.Equal(new Vector4(0, 0, 50, 40), _ui.Place(free));
 
         hidden.Active = true;
         _ui.Frame();
         Assert.Equal(new Vector4(380, 20, 100, 60), _ui.Place(hidden));
         Assert.Equal(240, second.Rect().Width);
+
+        // Code may move them until something in the row changes.
+        first.Rect().AnchoredPosition += new Vector2(7, 0);
+        _ui.Frame();
+        Assert.Equal(27, _ui.Place(first).X);
 
         row.Rect().Width = 250;
         _ui.Frame();
