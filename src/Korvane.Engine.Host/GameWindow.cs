@@ -12,10 +12,14 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>What the drawing library says reaches the log of the world that runs.</summary>
     private static GameWindow? s_current;
 
+    private static string s_graphicsName = "", s_graphicsMaker = "", s_graphicsVersion = "";
+
     private readonly World _world;
     private readonly Screen _screen;
     private readonly InputListener _input;
     private readonly FrameRenderer _renderer;
+    private readonly SoundStream _sound;
+    private readonly Device _device;
     private readonly Stopwatch _clock = Stopwatch.StartNew();
     private double _lastFrame;
     private bool _quit;
@@ -38,22 +42,21 @@ public sealed unsafe class GameWindow : IDisposable
 
         _input = new InputListener(world);
         _renderer = new FrameRenderer(world) { SceneScale = settings.SceneScale > 0 ? settings.SceneScale : DrawsInSoftware ? 0.7f : 1 };
+        _sound = new SoundStream(world);
+        _device = world.Use<Device>();
+        (_device.GraphicsName, _device.GraphicsMaker, _device.GraphicsVersion) = (s_graphicsName, s_graphicsMaker, s_graphicsVersion);
+        _device.Opener = address => Desktop.Open(address, world.Log);
         world.QuitRequested += () => _quit = true;
         MeasureScreen();
     }
 
     /// <summary>Why no window can open on this machine, in words for the player; null when one can.</summary>
-    public static string? Obstacle =>
-        OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY"))
-            ? "There is no display to open a window on. Set DISPLAY, or run the game under xvfb-run."
-            : null;
+    public static string? Obstacle => Desktop.FindObstacle();
 
-    /// <summary>The graphics card's name as its driver gives it.</summary>
-    public static string GraphicsDevice { get; private set; } = "";
+    /// <summary>Whether the processor draws, because there is no graphics card.</summary>
+    public static bool DrawsInSoftware => s_graphicsName.Contains("llvmpipe") || s_graphicsName.Contains("softpipe") || s_graphicsName.Contains("SwiftShader");
 
-    public static bool DrawsInSoftware => GraphicsDevice.Contains("llvmpipe") || GraphicsDevice.Contains("softpipe") || GraphicsDevice.Contains("SwiftShader");
-
-    /// <summary>How many frames a second at most; 0 draws as many as it can.</summary>
+    /// <summary>How many frames a second at most, unless the game asks for fewer; 0 draws as many as it can.</summary>
     public int FrameRate { get; set; } = 60;
 
     /// <summary>
@@ -104,6 +107,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     public void Dispose()
     {
+        _sound.Dispose();
         s_current = null;
         Raylib.CloseWindow();
     }
@@ -135,7 +139,8 @@ public sealed unsafe class GameWindow : IDisposable
     {
         if (FrameRate <= 0 || FixedStep > 0)
             return;
-        double end = start + 1.0 / FrameRate;
+        int rate = _device.FrameRate > 0 ? Math.Min(FrameRate, _device.FrameRate) : FrameRate;
+        double end = start + 1.0 / rate;
         while (end - _clock.Elapsed.TotalSeconds is > 0.0005 and var left)
         {
             Thread.Sleep(TimeSpan.FromSeconds(Math.Min(left, 0.004)));
@@ -146,15 +151,23 @@ public sealed unsafe class GameWindow : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void TakeMessage(int level, sbyte* text, sbyte* arguments)
     {
-        string message = Logging.GetLogMessage((nint)text, (nint)arguments);
-        int device = message.IndexOf("Renderer:", StringComparison.Ordinal);
-        if (device >= 0)
-            GraphicsDevice = message[(device + 9)..].Trim();
-        if (s_current is not { } window)
+        string message = Logging.GetLogMessage((nint)text, (nint)arguments).Trim();
+        if (Takes("> Renderer:", ref s_graphicsName) || Takes("> Vendor:", ref s_graphicsMaker) || Takes("> Version:", ref s_graphicsVersion))
             return;
-        if (level >= (int)TraceLogLevel.Error)
-            window._world.Log.Error(message, window);
-        else if (level == (int)TraceLogLevel.Warning)
+        // The sound stream says in its own words that there is no device.
+        if (s_current is not { } window || level < (int)TraceLogLevel.Warning || message.StartsWith("AUDIO", StringComparison.Ordinal))
+            return;
+        if (level == (int)TraceLogLevel.Warning)
             window._world.Log.Warning(message);
+        else
+            window._world.Log.Error(message, window);
+
+        bool Takes(string name, ref string value)
+        {
+            if (!message.StartsWith(name, StringComparison.Ordinal))
+                return false;
+            value = message[name.Length..].Trim();
+            return true;
+        }
     }
 }
