@@ -50,7 +50,6 @@ internal sealed unsafe class FrameRenderer
     private void Draw()
     {
         Vector2 size = _world.Use<Screen>().Size;
-        _scene.BeginFrame(_drawing);
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);
         RenderTarget.Clear(Color.Black);

@@ -13,11 +13,11 @@ internal sealed class SceneRenderer
 
     private readonly Textures _textures;
     private readonly Meshes _meshes = new();
-    private readonly FigureTexture _figures = new();
     private readonly RenderTarget _shadows = new();
     private readonly CardBatch _cards = new();
     private readonly VertexArray _nothing = new(4, []);
     private readonly Vector4[] _look = new Vector4[6];
+    private readonly Vector4[] _bones = new Vector4[FigureView.MostBones * 3];
 
     private readonly ShaderProgram _solid = new("solid", SceneShaders.Vertex, SceneShaders.Fragment);
     private readonly ShaderProgram _ground = new("ground", SceneShaders.Vertex, SceneShaders.Fragment, "#define GROUND\n");
@@ -33,9 +33,6 @@ internal sealed class SceneRenderer
     private Matrix4x4 _toClip;
 
     public SceneRenderer(Textures textures) => _textures = textures;
-
-    /// <summary>Hands the bones of all figures in sight to the graphics card, once for all cameras.</summary>
-    public void BeginFrame(DrawingService drawing) => _figures.Fill(drawing);
 
     public void EndFrame() => _meshes.EndFrame();
 
@@ -96,7 +93,6 @@ internal sealed class SceneRenderer
             program.Set("toSun", toSun);
         }
 
-        _figureShadow.Set("figures", 2, _figures.Texture);
         for (int i = 0; i < sight.Shadows.Count; i++)
         {
             switch (sight.Shadows[i].Drawable)
@@ -106,9 +102,9 @@ internal sealed class SceneRenderer
                     _shadow.Set("toWorld", view.Transform.LocalToWorld);
                     _meshes.Of(mesh).Draw();
                     break;
-                case FigureView { Mesh: { } mesh } view when _figures.RowOf(view) is >= 0 and var row:
+                case FigureView { Mesh: { } mesh } view:
                     _figureShadow.Use();
-                    _figureShadow.Set("row", row);
+                    SetBones(_figureShadow, view, mesh);
                     _meshes.Of(view.FarMesh ?? mesh).Draw();
                     break;
             }
@@ -131,7 +127,6 @@ internal sealed class SceneRenderer
     {
         Prepare(_solid);
         Prepare(_figure);
-        _figure.Set("figures", 2, _figures.Texture);
         for (int i = 0; i < sight.Solid.Count; i++)
             Draw(sight.Solid[i].Drawable, _solid, 0);
     }
@@ -229,9 +224,8 @@ internal sealed class SceneRenderer
     private void Draw(Drawable drawable, ShaderProgram rigid, float lift)
     {
         var figure = drawable as FigureView;
-        int row = figure == null ? -1 : _figures.RowOf(figure);
         Mesh? mesh = figure?.Mesh ?? (drawable as MeshView)?.Mesh;
-        if (mesh == null || (figure != null && row < 0))
+        if (mesh == null)
             return;
         ShaderProgram program = figure == null ? rigid : _figure;
         program.Use();
@@ -239,7 +233,7 @@ internal sealed class SceneRenderer
         SetLook(program, drawable, lift);
         if (figure != null)
         {
-            program.Set("row", row);
+            SetBones(program, figure, mesh);
             _meshes.Of(mesh).Draw();
             return;
         }
@@ -290,6 +284,20 @@ internal sealed class SceneRenderer
         _look[4] = Rgba(material?.Cover ?? Color.Clear);
         _look[5] = new Vector4(material?.Glow ?? 0, lift, 0, 0);
         program.Set("look", _look);
+    }
+
+    private void SetBones(ShaderProgram program, FigureView figure, Mesh mesh)
+    {
+        int count = Math.Min(Math.Min(figure.Bones.Length, mesh.BindPoses.Length), FigureView.MostBones);
+        for (int i = 0; i < count; i++)
+        {
+            Matrix4x4 m = figure.BoneToWorld(i);
+            _bones[i * 3] = new Vector4(m.M11, m.M21, m.M31, m.M41);
+            _bones[i * 3 + 1] = new Vector4(m.M12, m.M22, m.M32, m.M42);
+            _bones[i * 3 + 2] = new Vector4(m.M13, m.M23, m.M33, m.M43);
+        }
+
+        program.Set("moved", _bones.AsSpan(0, count * 3));
     }
 
     private void DrawSky(Vector2 size)

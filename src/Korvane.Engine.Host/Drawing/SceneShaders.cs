@@ -12,9 +12,7 @@ internal static class SceneShaders
         uniform mat4 toClip;
         uniform vec3 toSun;
         #ifdef SKINNED
-        uniform sampler2D figures;
-        uniform int row;
-        vec4 at(int column) { return texelFetch(figures, ivec2(column, row), 0); }
+        uniform vec4 moved[120]; // three rows for each bone
         #else
         uniform mat4 toWorld, turn;
         #endif
@@ -29,12 +27,12 @@ internal static class SceneShaders
         {
         #ifdef SKINNED
             ivec4 b = ivec4(bones * 255.0 + 0.5);
-            vec4 x = at(b.x * 3), y = at(b.x * 3 + 1), z = at(b.x * 3 + 2);
+            vec4 x = moved[b.x * 3], y = moved[b.x * 3 + 1], z = moved[b.x * 3 + 2];
             if (b.z > 0)
             {
-                x = mix(x, at(b.y * 3), bones.z);
-                y = mix(y, at(b.y * 3 + 1), bones.z);
-                z = mix(z, at(b.y * 3 + 2), bones.z);
+                x = mix(x, moved[b.y * 3], bones.z);
+                y = mix(y, moved[b.y * 3 + 1], bones.z);
+                z = mix(z, moved[b.y * 3 + 2], bones.z);
             }
             vec4 p = vec4(place, 1);
             vec3 world = vec3(dot(x, p), dot(y, p), dot(z, p));

@@ -27,7 +27,7 @@ internal sealed unsafe class ShaderProgram
     public void Set(string name, Vector3 value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Vec3, 1);
     public void Set(string name, Vector4 value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Vec4, 1);
 
-    public void Set(string name, Vector4[] values)
+    public void Set(string name, ReadOnlySpan<Vector4> values)
     {
         fixed (Vector4* first = values)
             Rlgl.SetUniform(Place(name), first, (int)ShaderUniformDataType.Vec4, values.Length);
