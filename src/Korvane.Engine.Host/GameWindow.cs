@@ -22,7 +22,7 @@ public sealed unsafe class GameWindow : IDisposable
     private readonly Device _device;
     private readonly Stopwatch _clock = Stopwatch.StartNew();
     private double _lastFrame;
-    private bool _quit;
+    private volatile bool _quit;
 
     public GameWindow(World world, WindowSettings settings)
     {
@@ -44,10 +44,15 @@ public sealed unsafe class GameWindow : IDisposable
         _renderer = new FrameRenderer(world) { SceneScale = settings.SceneScale > 0 ? settings.SceneScale : DrawsInSoftware ? 0.7f : 1 };
         _sound = new SoundStream(world);
         _device = world.Use<Device>();
+        _device.GraphicsShaderLevel = 33;
         (_device.GraphicsName, _device.GraphicsMaker, _device.GraphicsVersion) = (s_graphicsName, s_graphicsMaker, s_graphicsVersion);
         _device.Opener = address => Desktop.Open(address, world.Log);
         world.QuitRequested += () => _quit = true;
+        // Also in the middle of a frame, which may take longer than a press.
+        foreach (FramePhase phase in (ReadOnlySpan<FramePhase>)[FramePhase.Components, FramePhase.Animation, FramePhase.Layout])
+            world.Every(phase, _input.Listen);
         MeasureScreen();
+        SynchronizationContext.SetSynchronizationContext(world.Use<MainThread>().Context);
     }
 
     /// <summary>Why no window can open on this machine, in words for the player; null when one can.</summary>
@@ -73,9 +78,11 @@ public sealed unsafe class GameWindow : IDisposable
         set => _renderer.SceneScale = value;
     }
 
-    /// <summary>Runs until the player closes the window or the world asks to quit.</summary>
+    /// <summary>Runs until the player closes the window, the world asks to quit or the system ends the game.</summary>
     public void Run()
     {
+        using PosixSignalRegistration interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInPeace);
+        using PosixSignalRegistration end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInPeace);
         while (Frame())
         {
         }
@@ -122,6 +129,13 @@ public sealed unsafe class GameWindow : IDisposable
         Raylib.SetWindowSize(width, room);
         Vector2 corner = Raylib.GetMonitorPosition(monitor);
         Raylib.SetWindowPosition((int)corner.X + (Raylib.GetMonitorWidth(monitor) - width) / 2, (int)corner.Y + room / 20);
+    }
+
+    /// <summary>Lets the last frame end, so that everything is saved.</summary>
+    private void QuitInPeace(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        _quit = true;
     }
 
     private void MeasureScreen()
