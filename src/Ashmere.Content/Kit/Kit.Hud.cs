@@ -98,7 +98,6 @@ public static partial class Kit
                 Icon(places[i].Icon, on ? 80 : 64, on ? Colors.Ink : Colors.Mist),
                 Text(places[i].Name, Lettering.Number with { Size = 30, Font = Fonts.Title(on ? 800 : 700) }, on ? Colors.Ink : Colors.Mist).Named("Label"),
             }.Size(0, on ? 208 : 160).Grow();
-            place.Rect().Grow = new Vector2(1, 0);
             node.Add(place);
         }
 
