@@ -18,7 +18,7 @@ internal static class PointerPicker
             Canvas canvas = canvases[i];
             if (PickCollider(world, cameras, pixel, canvas.CameraDepth, ref below) is { Object: not null } solid)
                 return solid;
-            if (canvas.TakesInput && Visit(canvas.Transform, canvas, pixel, true) is { } hit)
+            if (canvas.TakesInput && canvas.ActingCamera?.Target == null && Visit(canvas.Transform, canvas, pixel, true) is { } hit)
             {
                 Vector2 place = UiHit.Local(hit, pixel, canvas.WorldToPixels) ?? Vector2.Zero;
                 return new PointerPick(hit.Owner, hit.ToWorld(new Vector3(place, 0)), canvas.ActingCamera);
