@@ -42,6 +42,9 @@ public sealed class Camera : SceneComponent
     /// <summary>How far away the objects of each layer are still drawn; 0 stands for <see cref="Far"/>.</summary>
     public float[] LayerDistances { get; set; } = new float[32];
 
+    /// <summary>What it saw in this frame, once the drawing began.</summary>
+    public Sight Sight { get; } = new();
+
     /// <summary>The picture that the camera draws into, in pixels.</summary>
     public Vector2 PixelSize => Target is { } target
         ? new Vector2(target.Width, target.Height)
