@@ -126,8 +126,7 @@ public sealed class InputService : WorldService
                 Focus?.TakeCharacter((char)report.Number);
                 break;
             case What.Leave:
-                if (_pointers.Find(p => p.Id == report.Number) is { } gone)
-                    Leave(gone);
+                Leave(Find(report.Number));
                 break;
             default:
                 TakePointer(Find(report.Number), report);

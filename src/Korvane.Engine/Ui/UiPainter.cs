@@ -131,13 +131,17 @@ public sealed class UiPainter
             }
         }
 
+        float sweep = graphic.FillFrom == FillFrom.Clockwise && graphic.FillAmount < 1 ? graphic.FillAmount : 1;
+        if (sweep <= 0)
+            return;
         graphic.Paint(this);
-        if (alpha == 1)
+        if (alpha == 1 && sweep == 1)
             return;
         Span<UiElement> added = List.From(first);
         for (int i = 0; i < added.Length; i++)
         {
             ref UiElement element = ref added[i];
+            element.Sweep = sweep < 1 ? sweep : 0;
             element.Top = element.Top.WithAlpha(element.Top.A * alpha);
             element.Bottom = element.Bottom.WithAlpha(element.Bottom.A * alpha);
             element.BorderColor = element.BorderColor.WithAlpha(element.BorderColor.A * alpha);

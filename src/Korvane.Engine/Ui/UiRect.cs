@@ -76,7 +76,7 @@ public sealed class UiRect : Transform
     /// <summary>Inside a row, column or grid: the least that the rectangle may shrink to.</summary>
     public Vector2 MinSize { get; set => Change(ref field, value); }
 
-    /// <summary>Inside a row or column: its share of the room that is left over, 0 for none.</summary>
+    /// <summary>Inside a row or column: its share of the room that the others leave; 0 to get what it prefers.</summary>
     public Vector2 Grow { get; set => Change(ref field, value); }
 
     /// <summary>Off: rows, columns and grids pass the rectangle over, and its own anchors hold.</summary>

@@ -123,6 +123,13 @@ public sealed class CanvasTests
         _ui.Show(new UiNode { new UiImage { Sprite = picture, FillAmount = 0.25f }.Out(out UiImage image) }.Size(100, 100).Anchor(At.LowerLeft));
         Assert.Equal(new Vector4(0, 0, 25, 100), Assert.Single(Drawn()).Clip, Near);
 
+        image.FillFrom = FillFrom.Clockwise;
+        _ui.Frame();
+        Assert.Equal(0.25f, Assert.Single(Drawn()).Sweep);
+        image.FillAmount = 0;
+        _ui.Frame();
+        Assert.Empty(Drawn());
+
         image.FillAmount = 1;
         image.KeepProportions = true;
         _ui.Frame();

@@ -53,8 +53,7 @@ public sealed class LayoutTests
 
         row.Rect().Width = 250;
         _ui.Frame();
-        Assert.True(first.Rect().Width < 100 && second.Rect().Width > 80);
-        Assert.Equal(190, first.Rect().Width + second.Rect().Width + hidden.Rect().Width, 0.01);
+        Assert.Equal([55f, 80, 55], [first.Rect().Width, second.Rect().Width, hidden.Rect().Width]);
     }
 
     [Fact]
@@ -66,7 +65,7 @@ public sealed class LayoutTests
             new UiColumn { Padding = 10, Spacing = 5 },
             new SizeFitter { Height = true },
             new UiNode { new UiText { Text = words, LineHeight = 1 }.Out(out UiText text) }.Out(out SceneObject label),
-            new UiNode { new UiColumn(), new UiNode().Size(0, 30) },
+            new UiNode { new UiColumn(), new UiNode().Size(0, 30) }.Out(out UiNode last),
         }.Size(2000, 0).Anchor(At.UpperLeft).Out(out SceneObject column));
 
         Assert.Equal(10 + 30 + 5 + 30 + 10, column.Rect().Height);
@@ -78,7 +77,7 @@ public sealed class LayoutTests
 
         text.Text = "Run.";
         column.Rect().RebuildLayout();
-        Assert.Equal(85, column.Rect().Height);
+        Assert.Equal((85, 30), (column.Rect().Height, last.Rect().Height));
     }
 
     [Fact]

@@ -26,9 +26,9 @@ public sealed class ScrollViewTests
     {
         Assert.Equal(1, _scroll.VerticalPosition);
         _scroll.VerticalPosition = 0.5f;
-        Assert.Equal(300, _content.AnchoredPosition.Y + 500, 0.01);
+        Assert.Equal(300, _content.AnchoredPosition.Y, 0.01);
         _scroll.Position = Vector2.Zero;
-        Assert.Equal(600, _content.AnchoredPosition.Y + 500, 0.01);
+        Assert.Equal(600, _content.AnchoredPosition.Y, 0.01);
         Assert.Equal(0, _scroll.VerticalPosition, 0.001);
         _content.Height = 300;
         Assert.Equal(1, _scroll.VerticalPosition);
@@ -47,17 +47,17 @@ public sealed class ScrollViewTests
         }
 
         // The way to the threshold is not made up for, so nothing jumps.
-        Assert.Equal(80, _content.AnchoredPosition.Y + 500, 0.01);
+        Assert.Equal(80, _content.AnchoredPosition.Y, 0.01);
         _input.Release(0, new Vector2(100, 200));
         _ui.Frame(10);
-        float glided = _content.AnchoredPosition.Y + 500;
+        float glided = _content.AnchoredPosition.Y;
         Assert.InRange(glided, 150, 350);
         Assert.True(_scroll.Velocity.Y > 100);
         Assert.Equal(1 - glided / 600, heard[^1], 0.001);
 
         _input.Press(0, new Vector2(100, 100));
         _ui.Frame(10);
-        Assert.Equal(glided, _content.AnchoredPosition.Y + 500, 0.01);
+        Assert.Equal(glided, _content.AnchoredPosition.Y, 0.01);
     }
 
     [Theory]
@@ -72,11 +72,11 @@ public sealed class ScrollViewTests
         _ui.Frame();
         _input.Move(0, new Vector2(100, 180));
         _ui.Frame();
-        float pulled = _content.AnchoredPosition.Y + 500;
+        float pulled = _content.AnchoredPosition.Y;
         Assert.InRange(pulled, -100.01f, elastic ? -20 : -99.99f);
         _input.Release(0, new Vector2(100, 200));
         _ui.Frame(60);
-        Assert.Equal(rest, _content.AnchoredPosition.Y + 500, 0.2);
+        Assert.Equal(rest, _content.AnchoredPosition.Y, 0.2);
     }
 
     [Fact]
@@ -96,7 +96,7 @@ public sealed class ScrollViewTests
         _input.Move(0, new Vector2(105, 399));
         _ui.Frame();
         Assert.Equal(before, items.Rect().AnchoredPosition);
-        Assert.True(_content.AnchoredPosition.Y > -500);
+        Assert.True(_content.AnchoredPosition.Y > 0);
         _input.Release(0, new Vector2(105, 399));
 
         _scroll.Inertia = false;
@@ -114,7 +114,7 @@ public sealed class ScrollViewTests
     {
         _input.TurnWheel(new Vector2(100, 100), -2);
         _ui.Frame();
-        Assert.Equal(240, _content.AnchoredPosition.Y + 500, 0.01);
+        Assert.Equal(240, _content.AnchoredPosition.Y, 0.01);
         _input.TurnWheel(new Vector2(100, 100), -9);
         _ui.Frame();
         Assert.Equal(0, _scroll.VerticalPosition, 0.001);
