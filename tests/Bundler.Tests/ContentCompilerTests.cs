@@ -2,11 +2,15 @@ namespace Bundler.Tests;
 
 using System.Runtime.CompilerServices;
 using System.Text;
+using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.Model.Content.Data;
+using Ashmere.Model.Map;
 using Bundler.Source;
 using Korvane.Sdk.Localization;
 using Korvane.Sdk.Math;
+using Korvane.Sdk.ModelFramework;
+using Talent = Ashmere.Model.Content.Talent;
 
 public sealed class ContentCompilerTests : IDisposable
 {
@@ -161,8 +165,22 @@ public sealed class ContentCompilerTests : IDisposable
     {
         var files = Compiler.Compile(FindGameContent());
         Assert.Equal("", Problems);
-        Assert.NotEmpty(Load(files).All<Item>());
-        Assert.NotEmpty(files["MapDatasetManifest"]);
+
+        var definitions = new Game().ContentDefinitions;
+        var manager = new ContentManager(definitions, null);
+        foreach (var (path, content) in files.OrderBy(file => file.Key == "BinaryMultipartGameDataMain"))
+        {
+            var type = path.Split('/')[0];
+            var definition = definitions.FirstOrDefault(definition => definition.Type == type || definition.Type == $"{type}[]");
+            if (definition != null)
+                manager.ConsumeContent(content, definition.Type, path);
+        }
+
+        var ged = manager.GetContent<Ged>("BinaryMultipartGameDataMain");
+        Assert.NotEqual(0, ged.StorylineLookup.MissionCount);
+        Assert.NotEmpty(ged.ShopSections[0].ShopItemNames);
+        Assert.Contains(manager.GetContent<MapDatasetManifest[]>("MapDatasetManifest"), manifest => manifest.Status == "Completed");
+        Assert.NotEmpty(manager.GetContent<FeatureAccessibilityConfig[]>("FeatureAccessibilityConfig"));
     }
 
     private ContentCompiler Compiler => new(_problems, "anna", "forge", DateTimeOffset.UnixEpoch);
