@@ -48,7 +48,7 @@ public static class TestData
             Talent =
             [
                 .. new[] { "HeadShot", "RapidReload", "GrenadeDamage", "ExplodingBarrelDamage", "ExplodingBarrelArea" }
-                    .Select(id => new Content.Talent { Id = id, ChancePercentageStacks = true, PayloadStacks = true }),
+                    .Select(id => new Model.Content.Talent { Id = id, ChancePercentageStacks = true, PayloadStacks = true }),
             ],
             ItemAmountOverflowAllowance = [],
             EventCalendar = [new() { Id = "Fair", StartTime = 10 * DayMs, ShopDuration = 86400, HookDuration = 86400, RewardItem = "Event" }],

@@ -70,11 +70,11 @@ public static class Hats
         mesh.Box(new(0.125f, 1.67f, -0.008f), new(0.034f, 0.2f, 0.1f), ink.Light(0.45f));
     }
 
-    /// <summary>A woven cone against sun and rain.</summary>
+    /// <summary>A wide straw hat for long days in the fields.</summary>
     public static void Straw(MeshBuilder mesh, Color ink)
     {
-        mesh.Loft(10, ink, new(1.745f, 0.26f, 0.26f), new(1.775f, 0.2f, 0.2f), new(1.92f, 0.012f, 0.012f));
-        mesh.Loft(10, ink.Dark(0.75f), new(1.735f, 0.263f, 0.263f), new(1.75f, 0.262f, 0.262f));
+        mesh.Loft(11, ink, new(1.742f, 0.27f, 0.28f), new(1.775f, 0.15f, 0.16f), new(1.785f, 0.125f, 0.135f), new(1.87f, 0.112f, 0.122f), new(1.89f, 0.08f, 0.09f));
+        mesh.Loft(8, Inks.Rot, new(1.775f, 0.13f, 0.14f), new(1.805f, 0.124f, 0.134f));
     }
 
     public static void Headphones(MeshBuilder mesh, Color ink)
@@ -92,12 +92,20 @@ public static class Hats
         mesh.Box(new(-0.17f, 1.83f, 0), new(0.1f, 0.03f, 0.04f), ink.Dark(0.6f));
     }
 
-    /// <summary>A band with one tall feather.</summary>
+    /// <summary>A hunter's pointed hat with one long feather.</summary>
     public static void Feather(MeshBuilder mesh, Color ink)
     {
-        mesh.Loft(8, ink.Dark(0.7f), new(1.745f, 0.12f, 0.126f, -0.006f), new(1.775f, 0.12f, 0.126f, -0.006f));
-        mesh.Sheet(ink, new(0.1f, 1.76f, -0.06f), new(0.13f, 1.9f, -0.04f), new(0.16f, 2.03f, -0.12f), new(0.12f, 1.9f, -0.12f));
-        mesh.Sheet(Inks.Bone, new(0.112f, 1.77f, -0.075f), new(0.14f, 1.9f, -0.075f), new(0.134f, 1.9f, -0.085f));
+        mesh.Loft(8, ink, new(1.75f, 0.128f, 0.17f, 0.02f), new(1.79f, 0.118f, 0.13f), new(1.86f, 0.07f, 0.12f, -0.01f), new(1.9f, 0.016f, 0.07f, 0.01f));
+        mesh.Loft(8, ink.Dark(0.7f), new(1.745f, 0.136f, 0.18f, 0.02f), new(1.765f, 0.13f, 0.165f, 0.018f));
+        mesh.Sheet(Inks.Ember, new(0.125f, 1.78f, 0.02f), new(0.15f, 1.9f, -0.05f), new(0.16f, 1.98f, -0.2f), new(0.13f, 1.86f, -0.13f));
+    }
+
+    /// <summary>A filter mask under a dark hood: nobody wants to know who wears it.</summary>
+    public static void Mask(MeshBuilder mesh, Color ink)
+    {
+        Hood(mesh, ink);
+        mesh.Loft(7, Inks.Gun, new(1.57f, 0.07f, 0.04f, 0.1f), new(1.63f, 0.09f, 0.05f, 0.1f), new(1.665f, 0.06f, 0.03f, 0.115f));
+        mesh.Limb(new(0, 1.615f, 0.14f), new(0, 1.6f, 0.2f), 0.034f, 0.04f, Inks.Steel, 7);
     }
 
     /// <summary>A diver's copper helmet, its window open.</summary>

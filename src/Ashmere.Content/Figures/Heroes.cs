@@ -80,7 +80,7 @@ public static class Heroes
         }),
         ["Hesper"] = new(WeaponClass.Bow, new()
         {
-            Skin = Hex("#A9704E"), Hair = Hex("#241A18"), HairStyle = HairStyles.Plaits, Hat = Hats.Feather, HatInk = Hex("#D13448"), Coat = Hex("#B98A3E"),
+            Skin = Hex("#A9704E"), Hair = Hex("#241A18"), HairStyle = HairStyles.Bob, Hat = Hats.Feather, HatInk = Hex("#5F7A4C"), Coat = Hex("#B98A3E"),
             Shirt = Hex("#2F4046"), Legs = Hex("#4A3A32"), Gloves = Hex("#5A3E2C"), Bulk = 0.95f,
         }),
         ["Joachim"] = new(WeaponClass.Shotgun, new()

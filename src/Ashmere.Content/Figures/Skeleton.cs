@@ -41,6 +41,14 @@ public sealed class Skeleton
     public static string NameOf(Bone bone) => s_names[(int)bone];
     public static Bone ParentOf(Bone bone) => s_parents[(int)bone];
 
+    /// <summary>For a layer that moves only some bones.</summary>
+    public static float[] Mask(Bone first, Bone last, float weight = 1)
+    {
+        var mask = new float[BoneCount + 1];
+        Array.Fill(mask, weight, (int)first + 1, last - first + 1);
+        return mask;
+    }
+
     /// <summary>Both sides at once, from the right one's place.</summary>
     public void Mirror(Bone right, Vector3 joint)
     {

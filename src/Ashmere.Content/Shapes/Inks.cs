@@ -10,6 +10,7 @@ public static class Inks
     public static readonly Color Ember = Color.Hex("#FF7A45");
     public static readonly Color Lantern = Color.Hex("#FFC552");
     public static readonly Color Mere = Color.Hex("#3E9C95");
+    public static readonly Color Rot = Color.Hex("#D13448");
     public static readonly Color Steel = Color.Hex("#5B6B70");
     public static readonly Color Gun = Color.Hex("#33424A");
     public static readonly Color Wood = Color.Hex("#8A5A3C");

@@ -14,6 +14,9 @@ public sealed class Camera : SceneComponent
     /// <summary>One bit for each layer that the camera sees.</summary>
     public int CullingMask { get; set; } = -1;
 
+    /// <summary>The layers whose colliders fingers can reach through this camera.</summary>
+    public int TouchMask { get; set; }
+
     /// <summary>From the lower to the upper edge, in degrees.</summary>
     public float FieldOfView { get; set; } = 60;
 
@@ -33,11 +36,17 @@ public sealed class Camera : SceneComponent
     /// <summary>Whether distance hides things in the colour of the air.</summary>
     public bool Fog { get; set; } = true;
 
+    /// <summary>A light of its own for what this camera sees, as in a photographer's studio; none is the world's.</summary>
+    public LightPalette? Light { get; set; }
+
     /// <summary>Draws into this picture, made with <see cref="Picture.ForCamera"/>, and not on the screen.</summary>
     public Picture? Target { get; set; }
 
     /// <summary>How far away the objects of each layer are still drawn; 0 stands for <see cref="Far"/>.</summary>
     public float[] LayerDistances { get; set; } = new float[32];
+
+    /// <summary>What it saw in this frame, once the drawing began.</summary>
+    public Sight Sight { get; } = new();
 
     /// <summary>The picture that the camera draws into, in pixels.</summary>
     public Vector2 PixelSize => Target is { } target
@@ -98,11 +107,10 @@ public sealed class Camera : SceneComponent
 
     public Vector3 ViewportToWorld(Vector3 point) => ScreenToWorld(point * new Vector3(PixelSize, 1));
 
-    /// <summary>Where a ray through the pixel starts, and its direction of length 1.</summary>
-    public (Vector3 Origin, Vector3 Direction) Ray(Vector2 pixel)
+    public Ray RayThrough(Vector2 pixel)
     {
         Vector3 near = ScreenToWorld(new Vector3(pixel, Near));
-        return (near, Vector3.Normalize(ScreenToWorld(new Vector3(pixel, Near + 1)) - near));
+        return new Ray(near, Vector3.Normalize(ScreenToWorld(new Vector3(pixel, Near + 1)) - near));
     }
 
     public bool Sees(int layer) => Layers.Holds(CullingMask, layer);

@@ -1,19 +1,42 @@
 namespace Korvane.Engine;
 
-/// <summary>Knows everything that cameras can see, and the cameras themselves in the order in which they draw.</summary>
+/// <summary>Knows all cameras and everything that they can see, and finds out each frame what they do see.</summary>
 public sealed class DrawingService : WorldService
 {
     private readonly List<Camera> _cameras = [];
 
-    public LiveList<Drawable> Drawables { get; } = new();
-
+    /// <summary>In the order in which they draw.</summary>
     public IReadOnlyList<Camera> Cameras => _cameras;
+
+    public LiveList<Drawable> Drawables { get; } = new();
 
     /// <summary>The first camera that draws on the screen.</summary>
     public Camera? MainCamera => _cameras.Find(static camera => camera.Target == null);
+
+    protected internal override void OnAttach()
+    {
+        WorldLight light = World.Use<WorldLight>();
+        World.Every(FramePhase.Drawing, () => Look(light));
+    }
 
     internal void Add(Drawable drawable) => Drawables.Add(drawable);
     internal void Remove(Drawable drawable) => Drawables.Remove(drawable);
     internal void Add(Camera camera) => _cameras.Add(camera);
     internal void Remove(Camera camera) => _cameras.Remove(camera);
+
+    private void Look(WorldLight light)
+    {
+        // They are nearly always in order already.
+        for (int i = 1; i < _cameras.Count; i++)
+        {
+            for (int to = i; to > 0 && _cameras[to - 1].Depth > _cameras[to].Depth; to--)
+                (_cameras[to - 1], _cameras[to]) = (_cameras[to], _cameras[to - 1]);
+        }
+
+        int frame = World.Clock.Frame;
+        for (int i = 0; i < _cameras.Count; i++)
+            _cameras[i].Sight.Look(_cameras[i], Drawables, light.Palette.ToSun, frame);
+        foreach (Drawable drawable in Drawables)
+            drawable.ForgetIfUnseen(frame);
+    }
 }

@@ -5,7 +5,7 @@ namespace Korvane.Engine;
 /// <summary>Shows a mesh that bends with its bones.</summary>
 public sealed class FigureView : Drawable
 {
-    public const int MostBones = 42;
+    public const int MostBones = 40;
 
     /// <summary>Its vertices name bones by their places in <see cref="Bones"/>; its bind poses stand in the same order.</summary>
     public Mesh? Mesh { get; set; }
@@ -27,5 +27,5 @@ public sealed class FigureView : Drawable
     }
 
     /// <summary>Takes a point of the resting mesh to where the bone has moved it.</summary>
-    internal Matrix4x4 BoneToWorld(int bone) => Mesh!.BindPoses[bone] * Bones[bone].LocalToWorld;
+    public Matrix4x4 BoneToWorld(int bone) => Mesh!.BindPoses[bone] * Bones[bone].LocalToWorld;
 }

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Korvane.Engine;
 
-/// <summary>One corner of a flat-shaded triangle: 28 bytes, as the renderer uploads them.</summary>
+/// <summary>One corner of a flat-shaded triangle: 32 bytes, as the renderer uploads them.</summary>
 [StructLayout(LayoutKind.Sequential, Pack = 4)]
 public struct MeshVertex
 {

@@ -6,8 +6,6 @@ namespace Korvane.Engine;
 /// <summary>Writes pictures as PNG files.</summary>
 public static class Png
 {
-    private static readonly uint[] s_sums = [.. Enumerable.Range(0, 256).Select(MakeSum)];
-
     public static void Save(Picture picture, string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
@@ -54,23 +52,7 @@ public static class Png
         to.Write(number);
         to.Write(kind);
         to.Write(data);
-        uint sum = Sum(Sum(uint.MaxValue, kind), data);
-        BinaryPrimitives.WriteUInt32BigEndian(number, ~sum);
+        BinaryPrimitives.WriteUInt32BigEndian(number, Crc32.Of(data, Crc32.Of(kind)));
         to.Write(number);
-    }
-
-    private static uint Sum(uint sum, ReadOnlySpan<byte> data)
-    {
-        foreach (byte part in data)
-            sum = s_sums[(sum ^ part) & 255] ^ (sum >> 8);
-        return sum;
-    }
-
-    private static uint MakeSum(int value)
-    {
-        uint sum = (uint)value;
-        for (int bit = 0; bit < 8; bit++)
-            sum = (sum & 1) != 0 ? (sum >> 1) ^ 0xEDB88320 : sum >> 1;
-        return sum;
     }
 }

@@ -29,6 +29,9 @@ public struct UiElement
     /// <summary>Above 0 the edge fades over this many units to either side: shadows and glows.</summary>
     public float Softness;
 
+    /// <summary>Above 0, only this part of a full turn about the middle shows, clockwise from the top: gauges.</summary>
+    public float Sweep;
+
     /// <summary>What part of the picture or of the glyph atlas: left, top, right, bottom from 0 to 1.</summary>
     public Vector4 Source;
 

@@ -8,14 +8,26 @@ public sealed class Device : WorldService
 {
     public string AppVersion { get; set; } = Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "0.0.0";
 
+    public string Name { get; set; } = Environment.MachineName;
+
     public string Model { get; set; } = $"{RuntimeInformation.OSArchitecture} desktop";
 
     /// <summary>Two letters: the language that the player's system speaks.</summary>
     public string Language { get; set; } = SystemLanguage();
 
+    /// <summary>Two letters of the country that the player's system is set to, or none.</summary>
+    public string Country { get; set; } = SystemCountry();
+
     public string OperatingSystem { get; set; } = RuntimeInformation.OSDescription;
 
+    public int Processors { get; set; } = Environment.ProcessorCount;
+
+    /// <summary>From 0 to 1, or -1 where there is no battery to ask.</summary>
+    public float Battery { get; set; } = -1;
+
     public string GraphicsName { get; set; } = "";
+    public string GraphicsMaker { get; set; } = "";
+    public string GraphicsVersion { get; set; } = "";
 
     /// <summary>In megabytes, like <see cref="SystemMemory"/>.</summary>
     public int GraphicsMemory { get; set; }
@@ -24,15 +36,41 @@ public sealed class Device : WorldService
 
     public int SystemMemory { get; set; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
-    private static string SystemLanguage()
+    /// <summary>How many frames a second the game wants at most; 0 leaves it to the host.</summary>
+    public int FrameRate { get; set; }
+
+    /// <summary>Opens an address outside the game. The host sets it; without it nothing opens.</summary>
+    public Action<Uri>? Opener { get; set; }
+
+    /// <summary>
+    /// Opens a web page or a new mail. Anything else is refused, because addresses come from messages and game data.
+    /// </summary>
+    public bool Open(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? place) || place.Scheme is not ("https" or "http" or "mailto"))
+        {
+            World.Log.Warning($"'{address}' is neither a web nor a mail address and stays closed.");
+            return false;
+        }
+
+        Opener?.Invoke(place);
+        return Opener != null;
+    }
+
+    private static string SystemLanguage() => SystemLocale() is { Length: >= 2 } locale ? locale[..2] : "en";
+
+    private static string SystemCountry() => SystemLocale() is { Length: >= 5 } locale && locale[2] == '_' ? locale[3..5] : "";
+
+    /// <summary>Such as "de_CH.UTF-8"; none where the system has not been told.</summary>
+    private static string? SystemLocale()
     {
         foreach (string name in (string[])["LC_ALL", "LC_MESSAGES", "LANG"])
         {
             string? value = Environment.GetEnvironmentVariable(name);
             if (value is { Length: >= 2 } && char.IsAsciiLetterLower(value[0]) && char.IsAsciiLetterLower(value[1]))
-                return value[..2];
+                return value;
         }
 
-        return "en";
+        return null;
     }
 }

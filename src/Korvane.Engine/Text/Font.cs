@@ -41,6 +41,9 @@ public sealed class Font
     /// <summary>The height of capital letters: what stands in the middle of a button.</summary>
     public float CapHeight => File.CapHeight * Scale;
 
+    /// <summary>Whether the font draws the character without its fallbacks.</summary>
+    public bool HasItself(int character) => File.GlyphOf(character) != 0;
+
     /// <summary>Whether this font or one of its fallbacks can draw the character.</summary>
     public bool Has(int character) => Holder(character) != null;
 
@@ -78,7 +81,7 @@ public sealed class Font
 
     private Font? Holder(int character)
     {
-        if (File.GlyphOf(character) != 0)
+        if (HasItself(character))
             return this;
         foreach (Font fallback in Fallbacks)
         {

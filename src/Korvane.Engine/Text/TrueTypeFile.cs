@@ -15,7 +15,7 @@ public sealed class TrueTypeFile
     private readonly float _em;
     private readonly int _measured;
     private readonly bool _longPlaces;
-    private readonly Dictionary<int, float> _kerning = [];
+    private readonly KerningTable? _kerning;
 
     public TrueTypeFile(byte[] data)
     {
@@ -35,6 +35,8 @@ public sealed class TrueTypeFile
         CapHeight = _tables.TryGetValue("OS/2", out int style) && U16(style) >= 2 ? S16(style + 88) / _em : 0.7f;
         Weight = _tables.ContainsKey("OS/2") ? U16(style + 4) : 400;
         ReadCharacters();
+        if (_tables.TryGetValue("GPOS", out int places))
+            _kerning = new KerningTable(data, places);
     }
 
     /// <summary>From 100, hair-thin, to 900.</summary>
@@ -50,7 +52,7 @@ public sealed class TrueTypeFile
 
     public float Advance(int glyph) => U16(Table("hmtx") + Math.Min(glyph, _measured - 1) * 4) / _em;
 
-    public float Kerning(int left, int right) => _kerning.GetValueOrDefault((left << 16) | right);
+    public float Kerning(int left, int right) => _kerning == null ? 0 : _kerning.Between(left, right) / _em;
 
     public Outline Outline(int glyph)
     {

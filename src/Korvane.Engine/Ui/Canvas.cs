@@ -32,6 +32,9 @@ public sealed class Canvas : UiComponent
     /// <summary>Off: fingers and pointers pass through.</summary>
     public bool TakesInput { get; set; } = true;
 
+    /// <summary>The size of the screen, or of the picture that the camera draws into.</summary>
+    public Vector2 PixelSize { get; private set; }
+
     /// <summary>Pixels for each canvas unit.</summary>
     public float ScaleFactor { get; private set; } = 1;
 
@@ -46,7 +49,7 @@ public sealed class Canvas : UiComponent
 
     internal float CameraDepth => ActingCamera?.Depth ?? float.MaxValue;
 
-    private Camera? ActingCamera => Mode == CanvasMode.Overlay ? null : Camera.Alive();
+    internal Camera? ActingCamera => Mode == CanvasMode.Overlay ? null : Camera.Alive();
 
     protected internal override void OnEnable()
     {
@@ -76,18 +79,19 @@ public sealed class Canvas : UiComponent
     {
         Screen screen = World.Use<Screen>();
         Camera? camera = ActingCamera;
+        PixelSize = camera?.PixelSize ?? screen.Size;
         if (Mode == CanvasMode.World)
         {
             ScaleFactor = 1;
         }
         else
         {
-            float scale = MathF.Min(screen.Size.X / ReferenceSize.X, screen.Size.Y / ReferenceSize.Y);
+            float scale = MathF.Min(PixelSize.X / ReferenceSize.X, PixelSize.Y / ReferenceSize.Y);
             ScaleFactor = scale;
             Borders = screen.Borders / scale;
             UiRect rect = Rect;
             rect.Pivot = new Vector2(0.5f);
-            rect.SizeDelta = new Vector2(ReferenceSize.X, screen.Size.Y / scale);
+            rect.SizeDelta = new Vector2(ReferenceSize.X, PixelSize.Y / scale);
             float unit = camera == null ? 1 / UnitsPerMetre : camera.HeightAt(PlaneDistance) / rect.Height;
             Vector3 outer = rect.Parent?.WorldScale ?? Vector3.One;
             rect.LocalScale = new Vector3(unit) / outer;
@@ -95,7 +99,7 @@ public sealed class Canvas : UiComponent
             rect.Position = camera == null ? Vector3.Zero : camera.Transform.Position + camera.Transform.Forward * PlaneDistance;
         }
 
-        Matrix4x4 toPixels = camera?.WorldToPixels ?? FlatToPixels(screen.Size, ScaleFactor);
+        Matrix4x4 toPixels = camera?.WorldToPixels ?? FlatToPixels(PixelSize, ScaleFactor);
         if (toPixels == WorldToPixels)
             return;
         WorldToPixels = toPixels;
@@ -106,7 +110,7 @@ public sealed class Canvas : UiComponent
     internal void Paint()
     {
         if (Rect.Take(Stale.Picture))
-            _painter.Paint(this, World.Use<Screen>().Size);
+            _painter.Paint(this);
     }
 
     private static Matrix4x4 FlatToPixels(Vector2 screen, float scale)

@@ -31,13 +31,17 @@ internal static class LayoutPass
             return;
         if (node is UiRect rect)
         {
-            if (!rect.Take(mark))
+            if (!rect.Is(mark))
                 return;
+            // Whoever changes the rectangle's own size marks it again, and the children get their places anew.
             IReadOnlyList<SceneComponent> components = node.Owner.Components;
-            for (int i = 0; i < components.Count; i++)
+            for (int round = 0; round < MostRounds && rect.Take(mark); round++)
             {
-                if (components[i] is IUiLayout layout && components[i].Enabled)
-                    layout.Arrange(axis);
+                for (int i = 0; i < components.Count; i++)
+                {
+                    if (components[i] is IUiLayout && components[i].Enabled)
+                        components[i].Guard(axis == 0 ? static c => ((IUiLayout)c).Arrange(0) : static c => ((IUiLayout)c).Arrange(1));
+                }
             }
 
             if (axis == 1 && rect.TakeResize())

@@ -41,27 +41,29 @@ public static class Placing
     public static T Fill<T>(this T item, float left, float top, float right, float bottom) where T : SceneObject =>
         item.Span(Vector2.Zero, Vector2.One, left, top, right, bottom);
 
-    /// <summary>Along the parent's upper edge, this high.</summary>
+    /// <summary>Along the parent's upper edge, this high. Grows downwards.</summary>
     public static T Top<T>(this T item, float height, float margin = 0, float side = 0) where T : SceneObject =>
-        item.Span(new Vector2(0, 1), Vector2.One, side, margin, side, -margin - height);
+        item.Span(new Vector2(0, 1), Vector2.One, side, margin, side, -margin - height, At.Top);
 
     /// <summary>Along the parent's lower edge, this high.</summary>
     public static T Bottom<T>(this T item, float height, float margin = 0, float side = 0) where T : SceneObject =>
-        item.Span(Vector2.Zero, new Vector2(1, 0), side, -margin - height, side, margin);
+        item.Span(Vector2.Zero, new Vector2(1, 0), side, -margin - height, side, margin, At.Bottom);
 
     /// <summary>Along the parent's left edge, this wide.</summary>
     public static T Left<T>(this T item, float width, float margin = 0, float side = 0) where T : SceneObject =>
-        item.Span(Vector2.Zero, new Vector2(0, 1), margin, side, -margin - width, side);
+        item.Span(Vector2.Zero, new Vector2(0, 1), margin, side, -margin - width, side, At.Left);
 
     /// <summary>Along the parent's right edge, this wide.</summary>
     public static T Right<T>(this T item, float width, float margin = 0, float side = 0) where T : SceneObject =>
-        item.Span(new Vector2(1, 0), Vector2.One, -margin - width, side, margin, side);
+        item.Span(new Vector2(1, 0), Vector2.One, -margin - width, side, margin, side, At.Right);
 
-    /// <summary>Between two points of the parent, less margins; below 0 they reach over.</summary>
-    public static T Span<T>(this T item, Vector2 lower, Vector2 upper, float left = 0, float top = 0, float right = 0, float bottom = 0)
+    /// <summary>Between two points of the parent, less margins; below 0 they reach over. It turns about and grows from its pivot.</summary>
+    public static T Span<T>(
+        this T item, Vector2 lower, Vector2 upper, float left = 0, float top = 0, float right = 0, float bottom = 0, Vector2? pivot = null)
         where T : SceneObject
     {
         UiRect rect = item.Rect();
+        rect.Pivot = pivot ?? At.Middle;
         rect.AnchorMin = lower;
         rect.AnchorMax = upper;
         rect.OffsetMin = new Vector2(left, bottom);
@@ -69,10 +71,10 @@ public static class Placing
         return item;
     }
 
-    /// <summary>Inside a row or column: takes this share of the room that is left over.</summary>
+    /// <summary>Inside a row or column: takes this share of the room that the others leave.</summary>
     public static T Grow<T>(this T item, float share = 1) where T : SceneObject
     {
-        item.Rect().Grow = new Vector2(share);
+        item.Rect().Grow = share;
         return item;
     }
 

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Korvane.Engine;
@@ -34,8 +35,11 @@ public sealed class Sprite
         ? new Vector2(24)
         : new Vector2(Picture.Width * (Source.Z - Source.X), Picture.Height * (Source.W - Source.Y));
 
-    public static implicit operator Sprite(VectorIcon icon) => new(icon);
-    public static implicit operator Sprite(Picture picture) => new(picture);
+    [return: NotNullIfNotNull(nameof(icon))]
+    public static implicit operator Sprite?(VectorIcon? icon) => icon == null ? null : new Sprite(icon);
+
+    [return: NotNullIfNotNull(nameof(picture))]
+    public static implicit operator Sprite?(Picture? picture) => picture == null ? null : new Sprite(picture);
 
     /// <summary>Draws it into a part of the painter's rectangle.</summary>
     internal void Paint(UiPainter painter, Vector2 corner, Vector2 size, Color color, Corners corners = default)

@@ -1,16 +1,34 @@
 namespace Korvane.Engine;
 
 /// <summary>Fades everything below together, and can switch off its input.</summary>
-public sealed class UiGroup : UiComponent
+public sealed class UiGroup : UiComponent, IFades
 {
     public float Alpha { get; set => Redraw(ref field, value); } = 1;
 
     /// <summary>Off: controls below show as disabled and don't answer.</summary>
-    public bool Interactable { get; set => Redraw(ref field, value); } = true;
+    public bool Interactable
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            RefreshControls();
+        }
+    } = true;
 
     /// <summary>Off: fingers pass through everything below.</summary>
     public bool TakesInput { get; set; } = true;
 
     /// <summary>On: opacity and switches of the groups above don't count here.</summary>
     public bool IgnoreParents { get; set => Redraw(ref field, value); }
+
+    private void RefreshControls()
+    {
+        if (!AtWork)
+            return;
+        foreach (UiControl control in Owner.GetAllBelow<UiControl>())
+            control.RefreshState();
+    }
 }

@@ -1,8 +1,8 @@
 namespace Korvane.Engine;
 
 /// <summary>
-/// Children one after the other. Each gets its preferred size; what is left over goes to those that grow, and what is
-/// missing is taken from all down to their minimum.
+/// Children one after the other. Each gets its preferred size, or less down to its minimum when room is short; those
+/// that grow share what the others leave, whatever their content needs.
 /// </summary>
 public abstract class UiLine : UiLayout
 {
@@ -49,33 +49,63 @@ public abstract class UiLine : UiLayout
         {
             foreach (UiRect item in items)
             {
-                float size = Stretch || item.Grow[axis] > 0 ? room : Math.Min(item.Preferred(axis), Math.Max(room, item.Min(axis)));
+                float size = Stretch ? room : Math.Min(item.Preferred(axis), Math.Max(room, item.Min(axis)));
                 item.Arrange(axis, Start(axis, room - size), size);
             }
 
             return;
         }
 
-        float min = 0, preferred = 0, grow = 0;
+        // Those that grow count with their minimum; the others get what they prefer as far as there is room.
+        float least = 0, preferred = 0, growing = 0, shares = 0;
         foreach (UiRect item in items)
         {
-            min += item.Min(axis);
-            preferred += item.Preferred(axis);
-            grow += item.Grow[axis];
+            if (item.Grow > 0)
+            {
+                growing += item.Min(axis);
+                shares += item.Grow;
+            }
+            else
+            {
+                least += item.Min(axis);
+                preferred += item.Preferred(axis);
+            }
         }
 
         room -= Spacing * (items.Count - 1);
-        float left = Math.Max(0, room - preferred);
-        float share = preferred <= room || preferred <= min ? 1 : Math.Clamp((room - min) / (preferred - min), 0, 1);
-        float at = Start(axis, grow > 0 ? 0 : room < preferred ? 0 : left);
+        float given = Math.Clamp(room - growing, least, preferred);
+        float part = preferred > least ? (given - least) / (preferred - least) : 1;
+        float unit = shares > 0 ? FindShare(items, axis, room - given, shares) : 0;
+        float at = Start(axis, shares > 0 ? 0 : Math.Max(0, room - given));
         foreach (UiRect item in items)
         {
-            float least = item.Min(axis);
-            float size = least + (item.Preferred(axis) - least) * share;
-            if (grow > 0)
-                size += left * item.Grow[axis] / grow;
+            float min = item.Min(axis);
+            float size = item.Grow > 0 ? Math.Max(min, unit * item.Grow) : min + (item.Preferred(axis) - min) * part;
             item.Arrange(axis, at, size);
             at += size + Spacing;
+        }
+    }
+
+    /// <summary>How much each share of growth is worth, when some children can't get as small as theirs.</summary>
+    private static float FindShare(List<UiRect> items, int axis, float room, float shares)
+    {
+        float unit = room / shares;
+        while (true)
+        {
+            float left = room, open = shares;
+            foreach (UiRect item in items)
+            {
+                if (item.Grow <= 0 || item.Min(axis) <= unit * item.Grow)
+                    continue;
+                left -= item.Min(axis);
+                open -= item.Grow;
+            }
+
+            if (open <= 0)
+                return 0;
+            if (left / open >= unit - 0.001f)
+                return unit;
+            unit = left / open;
         }
     }
 }

@@ -8,10 +8,15 @@ namespace Korvane.Engine;
 /// </summary>
 public sealed class UiPainter
 {
+    private readonly Action<SceneComponent> _paint;
     private Matrix4x4 _worldToPixels;
     private Vector2 _origin, _axisX, _axisY;
     private Vector4 _clip;
+
+    // Takes what is left out of the list.
     private UiElement _unseen;
+
+    internal UiPainter() => _paint = graphic => ((UiGraphic)graphic).Paint(this);
 
     internal UiDrawList List { get; } = new();
 
@@ -55,13 +60,13 @@ public sealed class UiPainter
         return ref element;
     }
 
-    internal void Paint(Canvas canvas, Vector2 screen)
+    internal void Paint(Canvas canvas)
     {
         List.Clear();
         if (!canvas.Draws)
             return;
         _worldToPixels = canvas.WorldToPixels;
-        Visit(canvas.Transform, canvas, 1, new Vector4(0, 0, screen.X, screen.Y));
+        Visit(canvas.Transform, canvas, 1, new Vector4(Vector2.Zero, canvas.PixelSize.X, canvas.PixelSize.Y));
     }
 
     private void Visit(Transform node, Canvas canvas, float alpha, Vector4 clip)
@@ -87,8 +92,8 @@ public sealed class UiPainter
             }
 
             rect.Take(Stale.Picture);
-            if (masks || shows)
-                StepInto(rect);
+            if ((masks || shows) && !StepInto(rect))
+                return;
             for (int i = 0; shows && alpha > 0 && i < components.Count; i++)
             {
                 if (components[i] is UiGraphic { Enabled: true } graphic)
@@ -103,16 +108,19 @@ public sealed class UiPainter
             Visit(node.Children[i], canvas, alpha, clip);
     }
 
-    /// <summary>Finds where the rectangle's lower left corner and its axes lie on the screen.</summary>
-    private void StepInto(UiRect rect)
+    /// <summary>Finds where the rectangle's lower left corner and its axes lie on the screen. False behind the camera.</summary>
+    private bool StepInto(UiRect rect)
     {
         Size = rect.Size;
         Matrix4x4 toPixels = rect.LocalToWorld * _worldToPixels;
+        if (toPixels.M44 <= 0)
+            return false;
         Vector2 low = rect.Corner;
         _origin = Project(low, toPixels);
         float width = MathF.Max(Size.X, 1), height = MathF.Max(Size.Y, 1);
         _axisX = (Project(low + new Vector2(width, 0), toPixels) - _origin) / width;
         _axisY = (Project(low + new Vector2(0, height), toPixels) - _origin) / height;
+        return true;
     }
 
     private void Draw(UiGraphic graphic, float alpha, Vector4 clip)
@@ -131,13 +139,17 @@ public sealed class UiPainter
             }
         }
 
-        graphic.Paint(this);
-        if (alpha == 1)
+        float sweep = graphic.FillFrom == FillFrom.Clockwise && graphic.FillAmount < 1 ? graphic.FillAmount : 1;
+        if (sweep <= 0)
+            return;
+        graphic.Guard(_paint);
+        if (alpha == 1 && sweep == 1)
             return;
         Span<UiElement> added = List.From(first);
         for (int i = 0; i < added.Length; i++)
         {
             ref UiElement element = ref added[i];
+            element.Sweep = sweep < 1 ? sweep : 0;
             element.Top = element.Top.WithAlpha(element.Top.A * alpha);
             element.Bottom = element.Bottom.WithAlpha(element.Bottom.A * alpha);
             element.BorderColor = element.BorderColor.WithAlpha(element.BorderColor.A * alpha);

@@ -33,8 +33,21 @@ public sealed class UiRect : Transform
         }
     }
 
-    /// <summary>Where the pivot lies, seen from the anchors.</summary>
-    public Vector2 AnchoredPosition { get => _anchoredPosition; set => Set(ref _anchoredPosition, value); }
+    /// <summary>
+    /// Where the pivot lies, seen from the anchors. In a row it can be moved about until the row deals out places again.
+    /// </summary>
+    public Vector2 AnchoredPosition
+    {
+        get => _anchoredPosition;
+        set
+        {
+            if (_anchoredPosition == value)
+                return;
+            _anchoredPosition = value;
+            Place(new Vector3(AnchorPoint() + value, LocalPosition.Z));
+            Mark(Stale.Picture);
+        }
+    }
 
     /// <summary>How much larger the rectangle is than the space between its anchors: its size, where these meet.</summary>
     public Vector2 SizeDelta
@@ -42,8 +55,10 @@ public sealed class UiRect : Transform
         get => _sizeDelta;
         set
         {
-            _wish = value;
-            Set(ref _sizeDelta, value);
+            if (_wish == value && _sizeDelta == value)
+                return;
+            _wish = _sizeDelta = value;
+            Settle(inLayout: false);
         }
     }
 
@@ -76,8 +91,8 @@ public sealed class UiRect : Transform
     /// <summary>Inside a row, column or grid: the least that the rectangle may shrink to.</summary>
     public Vector2 MinSize { get; set => Change(ref field, value); }
 
-    /// <summary>Inside a row or column: its share of the room that is left over, 0 for none.</summary>
-    public Vector2 Grow { get; set => Change(ref field, value); }
+    /// <summary>Inside a row or column: its share of the room that the others leave; 0 to get what it prefers.</summary>
+    public float Grow { get; set => Change(ref field, value); }
 
     /// <summary>Off: rows, columns and grids pass the rectangle over, and its own anchors hold.</summary>
     public bool InLayout { get; set => Change(ref field, value); } = true;

@@ -10,6 +10,7 @@ public sealed class UiText : UiGraphic, IUiContent
 {
     private readonly TextLayout _layout = new();
     private bool _read;
+    private TextInput? _editing;
 
     public string Text { get; set => Rewrite(ref field, value ?? ""); } = "";
 
@@ -130,8 +131,24 @@ public sealed class UiText : UiGraphic, IUiContent
         return lines[at].End < letters.Length ? letters[lines[at].End].Place : Text.Length;
     }
 
+    /// <summary>The character above (−1) or below (1) another one.</summary>
+    internal int CharacterBeside(int character, int lines)
+    {
+        Vector2 place = PlaceOf(character, out float height);
+        return CharacterAt(place + new Vector2(0, height / 2 - lines * EmHeight * Fit(Rect.Size)));
+    }
+
+    /// <summary>Draws the caret and the selection of a field, or none any more.</summary>
+    internal void ShowEditing(TextInput? input)
+    {
+        _editing = input;
+        Redraw();
+    }
+
     protected internal override void Paint(UiPainter painter)
     {
+        if (_editing.Alive() is { IsEditing: true } input)
+            PaintEditing(painter, input);
         if (Text.Length == 0)
             return;
         Vector2 size = painter.Size;
@@ -144,7 +161,7 @@ public sealed class UiText : UiGraphic, IUiContent
             foreach (ref readonly Letter letter in letters)
             {
                 if (_layout.StyleOf(letter).Mark is { } mark)
-                    AddBar(painter, letter, start, fontSize, -Font.Descent, Font.Ascent + Font.Descent, mark);
+                    AddBar(painter, start + new Vector2(letter.X, -Font.Descent) * fontSize, new Vector2(letter.Advance, Font.Ascent + Font.Descent) * fontSize, mark);
             }
 
             foreach (ref readonly Letter letter in letters)
@@ -152,12 +169,26 @@ public sealed class UiText : UiGraphic, IUiContent
         }
     }
 
+    private void PaintEditing(UiPainter painter, TextInput input)
+    {
+        (int from, int to) = input.Selection;
+        for (int i = from; i < to; i++)
+        {
+            Vector2 start = PlaceOf(i, out float lineHeight), end = PlaceOf(i + 1, out _);
+            if (end.Y == start.Y)
+                AddBar(painter, start, new Vector2(end.X - start.X, lineHeight), Color.WithAlpha(0.25f));
+        }
+
+        if (input.ShowsCaret)
+            AddBar(painter, PlaceOf(input.Caret, out float height), new Vector2(3, height), Color);
+    }
+
     private void AddLetter(UiPainter painter, in Letter letter, Vector2 start, float size)
     {
         TextStyle style = _layout.StyleOf(letter);
         Color color = style.Color is { } own ? own.WithAlpha(own.A * Color.A) : Color;
         if (style.Underlined)
-            AddBar(painter, letter, start, size, -0.14f, 0.06f, color);
+            AddBar(painter, start + new Vector2(letter.X, -0.14f) * size, new Vector2(letter.Advance, 0.06f) * size, color);
         var pen = new Vector2(start.X + letter.X * size, start.Y);
         if (style.Sprite != null)
         {
@@ -172,10 +203,9 @@ public sealed class UiText : UiGraphic, IUiContent
         glyph.BorderColor = OutlineColor;
     }
 
-    private static void AddBar(UiPainter painter, in Letter letter, Vector2 start, float size, float up, float height, Color color)
+    private static void AddBar(UiPainter painter, Vector2 corner, Vector2 size, Color color)
     {
-        var corner = new Vector2(start.X + letter.X * size, start.Y + up * size);
-        ref UiElement bar = ref painter.Add(UiElementKind.Shape, corner, new Vector2(letter.Advance, height) * size);
+        ref UiElement bar = ref painter.Add(UiElementKind.Shape, corner, size);
         bar.Top = bar.Bottom = color;
     }
 

@@ -1,16 +1,16 @@
 namespace Korvane.Sdk.Logging;
 
+using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
 
-/// <summary>
-/// Hands out the named loggers and switches their level. Meant for the main thread.
-/// </summary>
+/// <summary>Hands out the named loggers and switches their level.</summary>
 public static class LogManager
 {
     private const string c_RootName = "RemoteDevice";
 
-    private static readonly Dictionary<string, ILog> s_loggers = [];
+    // Classes get their logger at their first use, which may happen on any thread.
+    private static readonly ConcurrentDictionary<string, ILog> s_loggers = [];
 
     /// <summary>Makes the sink of every logger created from now on.</summary>
     public static Func<string, ILog>? LogFactoryMethod = name => new ClientLog(name);
@@ -27,18 +27,11 @@ public static class LogManager
 
     public static ILog GetLogger<T>() => GetLogger(typeof(T).FullName!);
 
-    public static ILog GetOrCreateLogger(string fullyQualifiedName)
-    {
-        if (s_loggers.TryGetValue(fullyQualifiedName, out var logger))
-            return logger;
-
-        if (LogFactoryMethod is null)
-            throw new InvalidOperationException("LogFactoryMethod not set");
-
-        logger = LogFactoryMethod(fullyQualifiedName);
-        s_loggers.Add(fullyQualifiedName, logger);
-        return logger;
-    }
+    public static ILog GetOrCreateLogger(string fullyQualifiedName) =>
+        s_loggers.TryGetValue(fullyQualifiedName, out var logger)
+            ? logger
+            : s_loggers.GetOrAdd(
+                fullyQualifiedName, LogFactoryMethod ?? throw new InvalidOperationException("LogFactoryMethod not set"));
 
     public static void SetLogLevel(LogLevel logLevel)
     {

@@ -147,7 +147,7 @@ public sealed class ModelManager(
     public void ExecuteCommand(ICommandExecutionContext2 context, ArraySegment<byte> data, bool allowTrusted)
     {
         var captured = serializer.DeserializeAndCapture(data.AsSpan().ToArray());
-        var command = (IModelCommand)captured.Result!;
+        var command = (IModelCommand)(captured.Result ?? throw new SdkException("The data holds no command"));
         if (!allowTrusted && command is TrustedCommand)
             throw new InvalidOperationException(
                 $"Client trying to execute TrustedCommand {command.GetType().FullName}");

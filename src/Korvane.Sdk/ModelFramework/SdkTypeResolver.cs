@@ -110,9 +110,9 @@ public static class SdkTypeResolver
             {
                 return assembly.GetTypes();
             }
-            catch (ReflectionTypeLoadException)
+            catch (ReflectionTypeLoadException e)
             {
-                return [];
+                return [.. e.Types.OfType<Type>()];
             }
         }
     }

@@ -2,6 +2,7 @@ namespace Korvane.Sdk.Serializers;
 
 using System.Buffers.Binary;
 using System.Collections.Concurrent;
+using System.Globalization;
 using System.Runtime.Serialization;
 using System.Text;
 using Korvane.Sdk.ModelFramework;
@@ -191,11 +192,13 @@ public class JsonSerializer : ISerializer
 
     private static byte[] Write(object obj, byte[] prefix)
     {
-        using var stream = new MemoryStream();
-        stream.Write(prefix);
-        using (var writer = new JsonTextWriter(new StreamWriter(stream, s_strictEncoding, leaveOpen: true)))
-            s_library.Serialize(writer, obj);
-        return stream.ToArray();
+        using var text = new StringWriter(CultureInfo.InvariantCulture);
+        s_library.Serialize(text, obj);
+        var json = text.ToString();
+        var data = new byte[prefix.Length + s_strictEncoding.GetByteCount(json)];
+        prefix.CopyTo(data, 0);
+        s_strictEncoding.GetBytes(json, 0, json.Length, data, prefix.Length);
+        return data;
     }
 
     private object? ReadWithType(byte[] data, Library library)

@@ -123,6 +123,13 @@ public sealed class CanvasTests
         _ui.Show(new UiNode { new UiImage { Sprite = picture, FillAmount = 0.25f }.Out(out UiImage image) }.Size(100, 100).Anchor(At.LowerLeft));
         Assert.Equal(new Vector4(0, 0, 25, 100), Assert.Single(Drawn()).Clip, Near);
 
+        image.FillFrom = FillFrom.Clockwise;
+        _ui.Frame();
+        Assert.Equal(0.25f, Assert.Single(Drawn()).Sweep);
+        image.FillAmount = 0;
+        _ui.Frame();
+        Assert.Empty(Drawn());
+
         image.FillAmount = 1;
         image.KeepProportions = true;
         _ui.Frame();
@@ -137,7 +144,24 @@ public sealed class CanvasTests
         Assert.Equal(new Vector4(0.2f, 0.2f, 0.7f, 0.7f), pieces[4].Source, Near);
     }
 
+    [Fact]
+    public void A_broken_graphic_is_told_once_and_the_rest_still_shows()
+    {
+        var log = new List<string>();
+        _ui.World.Log.Written += (text, _, _) => log.Add(text);
+        _ui.Show(new UiNode { new Broken(), new UiShape() }.Size(10, 10).Out(out SceneObject item));
+        item.Rect().Width = 20;
+        _ui.Frame();
+        Assert.Single(Drawn());
+        Assert.Contains("Broken", Assert.Single(log));
+    }
+
     private UiElement[] Drawn() => _ui.Canvas.DrawList.Elements.ToArray();
     private static bool Near(Vector4 a, Vector4 b) => (a - b).Length() < 0.05f;
     private static bool Near(Vector2 a, Vector2 b) => (a - b).Length() < 0.05f;
+
+    private sealed class Broken : UiGraphic
+    {
+        protected internal override void Paint(UiPainter painter) => throw new InvalidOperationException("no ink");
+    }
 }

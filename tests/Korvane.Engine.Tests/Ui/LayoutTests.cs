@@ -43,7 +43,7 @@ public sealed class LayoutTests
         }.Size(500, 100).Anchor(At.LowerLeft).Out(out SceneObject row));
 
         Assert.Equal(new Vector4(20, 30, 100, 40), _ui.Place(first));
-        Assert.Equal(new Vector4(130, 0, 350, 100), _ui.Place(second));
+        Assert.Equal(new Vector4(130, 20, 350, 60), _ui.Place(second));
         Assert.Equal(new Vector4(0, 0, 50, 40), _ui.Place(free));
 
         hidden.Active = true;
@@ -51,10 +51,14 @@ public sealed class LayoutTests
         Assert.Equal(new Vector4(380, 20, 100, 60), _ui.Place(hidden));
         Assert.Equal(240, second.Rect().Width);
 
+        // Code may move them until something in the row changes.
+        first.Rect().AnchoredPosition += new Vector2(7, 0);
+        _ui.Frame();
+        Assert.Equal(27, _ui.Place(first).X);
+
         row.Rect().Width = 250;
         _ui.Frame();
-        Assert.True(first.Rect().Width < 100 && second.Rect().Width > 80);
-        Assert.Equal(190, first.Rect().Width + second.Rect().Width + hidden.Rect().Width, 0.01);
+        Assert.Equal([55f, 80, 55], [first.Rect().Width, second.Rect().Width, hidden.Rect().Width]);
     }
 
     [Fact]
@@ -66,7 +70,7 @@ public sealed class LayoutTests
             new UiColumn { Padding = 10, Spacing = 5 },
             new SizeFitter { Height = true },
             new UiNode { new UiText { Text = words, LineHeight = 1 }.Out(out UiText text) }.Out(out SceneObject label),
-            new UiNode { new UiColumn(), new UiNode().Size(0, 30) },
+            new UiNode { new UiColumn(), new UiNode().Size(0, 30) }.Out(out UiNode last),
         }.Size(2000, 0).Anchor(At.UpperLeft).Out(out SceneObject column));
 
         Assert.Equal(10 + 30 + 5 + 30 + 10, column.Rect().Height);
@@ -78,7 +82,7 @@ public sealed class LayoutTests
 
         text.Text = "Run.";
         column.Rect().RebuildLayout();
-        Assert.Equal(85, column.Rect().Height);
+        Assert.Equal((85, 30), (column.Rect().Height, last.Rect().Height));
     }
 
     [Fact]

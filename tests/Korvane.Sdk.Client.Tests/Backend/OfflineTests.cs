@@ -8,14 +8,20 @@ public sealed class OfflineTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("offline").FullName;
 
+    private OfflineSession? _running;
+
     private string ModelFile => Path.Combine(_folder, "Model.txt");
 
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    public void Dispose()
+    {
+        _running?.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
 
     [Fact]
     public void A_session_stands_without_a_backend()
     {
-        var session = new OfflineSession(_folder);
+        var session = Start();
 
         Assert.Equal("0.0.0-offline", session.Version);
         Assert.Equal([0], session.Token!);
@@ -38,12 +44,12 @@ public sealed class OfflineTests : IDisposable
     [MemberData(nameof(WaysToEnd))]
     public void Everything_is_there_after(string way, Action<OfflineSession> end)
     {
-        var first = new OfflineSession(_folder);
+        var first = Start();
         first.Write(way);
         first.Pipeline.ExecuteCommand(new BuyBook { Title = "Maps" });
         end(first);
 
-        var second = new OfflineSession(_folder);
+        var second = Start();
         Assert.Equal([way, "bought Maps"], second.Diary!.Lines);
         second.Pipeline.LoadDynamicModel(second.Diary.Shelf!, shelf => second.Write(string.Join(", ", shelf.Books)));
         second.Run(3);
@@ -63,7 +69,7 @@ public sealed class OfflineTests : IDisposable
         else
             File.WriteAllText(ModelFile, content);
 
-        var session = new OfflineSession(_folder);
+        var session = Start();
         session.RunSeconds(11);
         session.World.Quit();
 
@@ -76,7 +82,7 @@ public sealed class OfflineTests : IDisposable
     [Fact]
     public void Clubs_outlive_the_game_and_thank_for_every_member()
     {
-        var first = new OfflineSession(_folder);
+        var first = Start();
         first.Pipeline.ExecuteCommand(new FoundClub());
         first.Run(2);
         var (id, club) = Assert.Single(first.Clubs);
@@ -86,7 +92,7 @@ public sealed class OfflineTests : IDisposable
         Assert.Equal(["thanks for Ada", "thanks for Bo"], first.Diary!.Lines);
         first.World.Quit();
 
-        var second = new OfflineSession(_folder);
+        var second = Start();
         second.Context.SharedModelService.LoadSharedModel(id);
         second.Run(2);
         second.Pipeline.ExecuteCommand(new JoinClub { ClubId = id, Names = ["Cy"] });
@@ -98,7 +104,7 @@ public sealed class OfflineTests : IDisposable
     [Fact]
     public void Each_request_is_acknowledged_one_a_frame_and_none_stays()
     {
-        var session = new OfflineSession(_folder);
+        var session = Start();
         var done = new List<int>();
         session.Pipeline.RegisterPnsHandle("phone");
         session.Pipeline.ExecuteCommand(new WriteLine(), () => done.Add(1));
@@ -120,7 +126,7 @@ public sealed class OfflineTests : IDisposable
     [Fact]
     public void A_second_session_counts_anew_and_keeps_what_was_done()
     {
-        var session = new OfflineSession(_folder);
+        var session = Start();
         for (var i = 0; i < 20; i++)
             session.Write($"{i}");
 
@@ -139,7 +145,7 @@ public sealed class OfflineTests : IDisposable
         Directory.CreateDirectory(Path.Combine(_folder, "packaged", "poems"));
         File.WriteAllText(Path.Combine(_folder, "packaged", "poems", "1"), "Roses");
         File.WriteAllText(Path.Combine(_folder, "secret"), "token");
-        var session = new OfflineSession(_folder);
+        var session = Start();
         object? poem = null;
         session.Pipeline.LoadContent("Poem", "poems/1", content => poem = content);
         session.RunUntil(() => poem != null);
@@ -153,7 +159,7 @@ public sealed class OfflineTests : IDisposable
     [Fact]
     public void Records_are_found_by_id_in_the_order_asked()
     {
-        var session = new OfflineSession(_folder);
+        var session = Start();
         session.Context.DiscoveryService.SaveDiscoverable("a", new Note { Text = "A" });
         session.Context.DiscoveryService.SaveDiscoverable("c", new Note { Text = "C" });
         Note[]? found = null;
@@ -165,5 +171,11 @@ public sealed class OfflineTests : IDisposable
         session.Run(2);
         Assert.Empty(found!);
         Assert.Throws<UnauthorizedAccessException>(() => session.Context.DiscoveryService.SaveDiscoverable("/../../../x", new Note()));
+    }
+
+    private OfflineSession Start()
+    {
+        _running?.Dispose();
+        return _running = new OfflineSession(_folder);
     }
 }

@@ -30,7 +30,7 @@ public sealed class JsonSerializerTests
             Place = new Point(24.9, 60.2),
         };
 
-        var text = Encoding.UTF8.GetString(_serializer.Serialize(sample));
+        var data = _serializer.Serialize(sample);
 
         Assert.Equal(
             """
@@ -39,7 +39,8 @@ public sealed class JsonSerializerTests
             "ById":{"0a0b0c0d-0000-0000-0000-00000000000f":2},"Reference":{"RefId":7},
             "Place":{"type":"Point","coordinates":[24.9,60.2]},"BaseField":0,"Missing":null,"BaseProperty":0}
             """.ReplaceLineEndings(""),
-            text);
+            Encoding.UTF8.GetString(data));
+        Assert.Equal(data, _serializer.Serialize(_serializer.Deserialize<Sample>(data)!));
     }
 
     [Fact]

@@ -86,7 +86,7 @@ public sealed class FlatBuffersDeserializer
         object? root = null;
         foreach (var payload in _payloads)
             root = (T?)ReadRoot(payload, (IGedItem?)root);
-        return (T)root!;
+        return (T)(root ?? throw NoRow());
     }
 
     /// <summary>Reads one bundle into a root that also tells who wrote the bundle and when.</summary>
@@ -98,7 +98,7 @@ public sealed class FlatBuffersDeserializer
 
         var bundle = Guard(() => new Fb.DataBundle(data));
         _namespace = bundle.Namespace;
-        var root = (IGedRoot)ReadRoot(bundle, null)!;
+        var root = (IGedRoot)(ReadRoot(bundle, null) ?? throw NoRow());
         root.CreatedByMachineName = bundle.CreatedByMachineName;
         root.CreatedByUserName = bundle.CreatedByUserName;
         root.TimestampUtc = bundle.Timestamp;
@@ -117,6 +117,8 @@ public sealed class FlatBuffersDeserializer
             throw new InvalidDataException("The game data is damaged", error);
         }
     }
+
+    private static InvalidDataException NoRow() => new("The game data's root is of no known row type");
 
     private IGedItem? ReadRoot(Fb.DataBundle bundle, IGedItem? existing)
     {

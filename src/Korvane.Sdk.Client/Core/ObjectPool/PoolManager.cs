@@ -39,7 +39,7 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
 
     public static SceneObject PooledInstantiate(
         SceneObject template, Transform? parent, bool worldSpace, Activation activation, string? policyName = null) =>
-        PooledInstantiate(template, template.Transform.LocalPosition, template.Transform.LocalRotation, parent, worldSpace,
+        Instance.HandOut(template, null, template.Transform.LocalRotation, template.Transform.LocalScale, parent, worldSpace,
             activation, policyName);
 
     public static SceneObject PooledInstantiate(
@@ -50,16 +50,8 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
 
     public static SceneObject PooledInstantiate(
         SceneObject template, Vector3 position, Quaternion rotation, Vector3 localScale, Transform? parent, bool worldSpace,
-        Activation activation, string? policyName = null)
-    {
-        var pool = Instance;
-        var instance = pool.Lease(template, policyName, out var info);
-        Place(instance, position, rotation, localScale, parent, worldSpace);
-        pool.Resurrect(instance, info);
-        if (activation == Activation.ActivateSelf || (activation == Activation.TemplateState && template.Active))
-            pool._activationQueue.Add(instance);
-        return instance;
-    }
+        Activation activation, string? policyName = null) =>
+        Instance.HandOut(template, position, rotation, localScale, parent, worldSpace, activation, policyName);
 
     public static void RecycleInstance(SceneObject? instance, string? policyName = null) =>
         RecycleInstance(instance, 0, policyName);
@@ -181,6 +173,22 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
     private Transform AddInactiveChild(string name) =>
         Owner.AddChild(new SceneObject(name) { Active = false }).Transform;
 
+    private SceneObject HandOut(
+        SceneObject template, Vector3? position, Quaternion rotation, Vector3 localScale, Transform? parent, bool worldSpace,
+        Activation activation, string? policyName)
+    {
+        var instance = Lease(template, policyName, out var info);
+        instance.Active = false;
+        instance.Transform.SetParent(parent, keepWorld: false);
+        if (parent == null)
+            World.ActiveScene.Add(instance);
+        Place(instance.Transform, template.Transform, position, rotation, localScale, worldSpace);
+        Resurrect(instance, info);
+        if (activation == Activation.ActivateSelf || (activation == Activation.TemplateState && template.Active))
+            _activationQueue.Add(instance);
+        return instance;
+    }
+
     private SceneObject Lease(SceneObject template, string? policyName, out InstanceInfo info)
     {
         var pool = GetPool(template.Id, InitialCapacity);
@@ -218,24 +226,31 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
     }
 
     private static void Place(
-        SceneObject instance, Vector3 position, Quaternion rotation, Vector3 localScale, Transform? parent, bool worldSpace)
+        Transform transform, Transform template, Vector3? position, Quaternion rotation, Vector3 localScale, bool worldSpace)
     {
-        instance.Active = false;
-        var transform = instance.Transform;
-        transform.SetParent(parent, keepWorld: false);
-        if (parent == null)
-            World.Current.ActiveScene.Add(instance);
         transform.LocalScale = localScale;
         if (worldSpace)
         {
-            transform.Position = position;
+            transform.Position = position ?? template.LocalPosition;
             transform.Rotation = rotation;
+            return;
         }
+
+        transform.LocalRotation = rotation;
+        if (position == null && transform is UiRect rect && template is UiRect source)
+            TakeAnchors(rect, source);
         else
-        {
-            transform.LocalPosition = position;
-            transform.LocalRotation = rotation;
-        }
+            transform.LocalPosition = position ?? template.LocalPosition;
+    }
+
+    // A rectangle's place counts from its anchors, and the layout of its last use may have changed these.
+    private static void TakeAnchors(UiRect rect, UiRect source)
+    {
+        rect.AnchorMin = source.AnchorMin;
+        rect.AnchorMax = source.AnchorMax;
+        rect.Pivot = source.Pivot;
+        rect.SizeDelta = source.SizeDelta;
+        rect.AnchoredPosition = source.AnchoredPosition;
     }
 
     private void Resurrect(SceneObject instance, InstanceInfo info)

@@ -1,16 +1,19 @@
 using Korvane.Engine;
+using Korvane.Sdk.Analytics.Client;
+using Korvane.Sdk.Logging;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.Serializers;
 
 namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
 
 /// <summary>The game without a backend, from its start to whatever ends it, on files that outlive it.</summary>
-public sealed class OfflineSession
+public sealed class OfflineSession : IDisposable
 {
     private const float FrameTime = 1f / 30;
 
     public OfflineSession(string folder)
     {
+        LogManager.ConsoleWriter = (_, _) => { };
         World.Use<Folders>().Persistent = folder;
         World.Use<Folders>().Packaged = Path.Combine(folder, "packaged");
         ClientContentService.Instance = null!;
@@ -40,6 +43,14 @@ public sealed class OfflineSession
     public Dictionary<Guid, Club?> Clubs { get; } = [];
 
     public List<string> Errors { get; } = [];
+
+    /// <summary>What is left when the process is gone: nothing runs, and nobody was asked to save.</summary>
+    public void Dispose()
+    {
+        var telemetry = (ClientAnalyticsManager)Context.ClientAnalyticsManager;
+        telemetry.Owner.Destroy();
+        telemetry.WaitForWorker();
+    }
 
     public void Run(int frames)
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korvane.Engine;
 using ObjectPool;
 
@@ -43,6 +44,25 @@ public sealed class PoolManagerTests
         Assert.Same(first, again);
         Assert.Equal(["restart", "recycle", "resurrect False", "restart"], Diary.Entries);
         Assert.Empty(_errors);
+    }
+
+    [Fact]
+    public void A_rectangle_keeps_the_place_that_its_template_has_on_a_parent()
+    {
+        var corner = new SceneObject("Badge", new UiRect
+        {
+            AnchorMin = Vector2.One, AnchorMax = Vector2.One, AnchoredPosition = new(-5, -5), SizeDelta = new(8, 8),
+        });
+        var parent = _world.ActiveScene.Add(new SceneObject("Card", new UiRect { SizeDelta = new(100, 60) }));
+
+        var badge = (UiRect)PoolManager.PooledInstantiate(corner, parent.Transform, Activation.ActivateSelf).Transform;
+        Assert.Equal(new Vector3(45, 25, 0), badge.LocalPosition);
+
+        badge.AnchorMin = badge.AnchorMax = Vector2.Zero;
+        PoolManager.RecycleInstance(badge.Owner);
+        Frames(1);
+        Assert.Same(badge, PoolManager.PooledInstantiate(corner, parent.Transform, Activation.ActivateSelf).Transform);
+        Assert.Equal(new Vector3(45, 25, 0), badge.LocalPosition);
     }
 
     [Fact]

@@ -1,0 +1,63 @@
+using Ashmere.Content.Figures.Motion;
+using Ashmere.Content.Shapes;
+using Ashmere.Content.Weapons;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+
+namespace Ashmere.Content.Figures;
+
+/// <summary>
+/// Templates of everybody who walks: bones as scene objects, the skin over them, and an animator on top. Copy them into a
+/// scene; copies share mesh and controller.
+/// </summary>
+public static class Figures
+{
+    private static readonly Dictionary<string, SceneObject> s_templates = [];
+
+    /// <summary>With the weapon in hand: for fights and cards.</summary>
+    /// <param name="name">One of <see cref="Heroes.All"/>.</param>
+    public static SceneObject Hero(string name) => Once("Hero" + name, id => Armed(id, Heroes.All[name]));
+
+    /// <summary>A hero with empty hands, who walks the map. Set "map" and "MoveSpeed".</summary>
+    public static SceneObject Walker(string name) => Once("Walker" + name, id => Person(id, Heroes.All[name].Look, HeroMotion.Of(Heroes.All[name].Weapon)));
+
+    public static SceneObject Raider(int index) => Once("Raider" + index, id => Armed(id, Strangers.Raiders[index]));
+    public static SceneObject Survivor(int index) => Once("Survivor" + index, id => Person(id, Strangers.Survivors[index], SurvivorMotion.Controller));
+
+    public static SceneObject Rotling(RotlingType type) => Once("Rotling" + type, id =>
+    {
+        RotlingLook look = Rotlings.All[type];
+        Skeleton skeleton = RotlingMesh.SkeletonOf(look);
+        return Assemble(id, skeleton, RotlingMesh.Build(look, skeleton), RotlingMotion.Controller);
+    });
+
+    private static SceneObject Armed(string id, Hero hero)
+    {
+        SceneObject figure = Person(id, hero.Look, HeroMotion.Of(hero.Weapon));
+        WeaponLook weapon = WeaponLooks.Of(hero.Weapon);
+        figure.Find(Skeleton.NameOf(Hold.Of(hero.Weapon).LeftHanded ? Bone.LeftHand : Bone.RightHand))!.AddChild(WeaponModel.Create(weapon));
+        return figure;
+    }
+
+    private static SceneObject Person(string id, PersonLook look, AnimatorController motion)
+    {
+        Skeleton skeleton = PersonMesh.SkeletonOf(look);
+        return Assemble(id, skeleton, PersonMesh.Build(look, skeleton), motion);
+    }
+
+    private static SceneObject Assemble(string id, Skeleton skeleton, MeshBuilder mesh, AnimatorController motion)
+    {
+        var figure = new SceneObject(id);
+        Transform[] bones = skeleton.AddTo(figure);
+        figure.Add(new Animator { Controller = motion });
+        figure.Add(new FigureView { Mesh = new Mesh(id, mesh.ToVertices()) { BindPoses = skeleton.BindPoses() }, Bones = bones });
+        return figure;
+    }
+
+    private static SceneObject Once(string id, Func<string, SceneObject> create)
+    {
+        if (!s_templates.TryGetValue(id, out SceneObject? template))
+            s_templates.Add(id, template = create(id));
+        return template;
+    }
+}

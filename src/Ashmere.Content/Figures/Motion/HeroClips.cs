@@ -1,0 +1,216 @@
+using System.Numerics;
+using Korvane.Engine;
+
+namespace Ashmere.Content.Figures.Motion;
+
+/// <summary>The single movements of fighters. Time runs from 0 to 1.</summary>
+internal static class HeroClips
+{
+    public static void Stand(Stance body, Hold hold, float time)
+    {
+        float breath = Wave(time), sway = Wave(time * 0.5f + 0.1f);
+        body.Hips(new(0.012f * sway, -0.012f + 0.003f * breath, 0), yaw: 4);
+        body.Turn(Bone.Spine, 1.5f * breath, -2);
+        body.Turn(Bone.Chest, -2 - 1.5f * breath, 2, 0.6f * sway);
+        body.Turn(Bone.Head, 1 + breath, -4 + 5 * sway);
+        body.Foot(0, new(0.03f, 0, -0.06f), yaw: 16);
+        body.Foot(3, new(-0.02f, 0, 0.07f), yaw: -9);
+        hold.Place(body, 0);
+    }
+
+    public static void Walk(Stance body, Hold hold, Gait gait, float time)
+    {
+        Walking.Stride(body, gait, time);
+        hold.Place(body, 0);
+    }
+
+    public static void Crouch(Stance body, Hold hold, float time, IAnimationValues values)
+    {
+        float breath = Wave(time);
+        body.Hips(new(0, -0.42f + 0.006f * breath, -0.06f), 14, values.GetFloat("coverDirection") * 0.2f);
+        body.Turn(Bone.Spine, 12);
+        body.Turn(Bone.Chest, 8 - breath);
+        body.Turn(Bone.Head, -28 + breath * 2);
+        body.Foot(0, new(0.05f, 0.06f, -0.28f), 40, 8);
+        body.Foot(3, new(-0.05f, 0, 0.2f), yaw: -6);
+        hold.Place(body, 0);
+    }
+
+    /// <summary>A low dive to the side that ends behind the cover.</summary>
+    public static void Dive(Stance body, Hold hold, float time, int side)
+    {
+        float low = MathF.Sin(time * MathF.PI), down = Ease(MathF.Min(time * 2, 1));
+        body.Hips(new(side * 0.1f * low, -0.42f * down - 0.08f * low, 0), 14 * down + 10 * low, side * 24 * low, -side * 34 * low);
+        body.Turn(Bone.Spine, 12 * down + 8 * low, 0, -side * 8 * low);
+        body.Turn(Bone.Chest, 8 * down + 8 * low);
+        body.Turn(Bone.Head, -28 * down, 0, side * 26 * low);
+        body.Foot(0, new(0.05f + 0.3f * low * side, 0.06f * down + (side > 0 ? 0.1f * low : 0), -0.28f * down), 40 * down, 8);
+        body.Foot(3, new(-0.05f + 0.3f * low * side, side < 0 ? 0.1f * low : 0, 0.2f * down), 0, -6);
+        hold.Place(body, 0);
+    }
+
+    public static void Wait(Stance body, Hold hold, float time)
+    {
+        Stand(body, hold, time);
+        body.Turn(Bone.Head, 2, 26 * MathF.Sin(time * MathF.Tau) * MathF.Abs(MathF.Sin(time * MathF.Tau)));
+    }
+
+    public static void Wrestle(Stance body, float time)
+    {
+        float push = Wave(time), shake = Wave(time * 3);
+        body.Hips(new(0.02f * shake, -0.1f, -0.08f + 0.05f * push), -8 + 5 * push, 5 * shake);
+        body.Turn(Bone.Spine, -6);
+        body.Turn(Bone.Chest, -6 + 6 * push, 6 * shake);
+        body.Turn(Bone.Head, -14, 10 * shake);
+        body.Foot(0, new(0.04f, 0, -0.3f), 18, 16);
+        body.Foot(3, new(-0.04f, 0, 0.14f));
+        body.Hand(0, new(0.16f, 1.34f, 0.42f + 0.07f * push), Angles.ToRotation(-50, -20));
+        body.Hand(3, new(-0.16f, 1.3f, 0.42f + 0.07f * push), Angles.ToRotation(-50, 20));
+    }
+
+    public static void Reel(Stance body, Hold hold, float time)
+    {
+        float sway = Wave(time), nod = Wave(time * 2);
+        body.Hips(new(0.05f * sway, -0.07f, 0), 4, 4 * sway, -5 * sway);
+        body.Turn(Bone.Spine, 8, 0, 6 * sway);
+        body.Turn(Bone.Chest, 10, 0, 5 * sway);
+        body.Turn(Bone.Head, 16 + 5 * nod, 12 * sway, 8 * sway);
+        body.Foot(0, new(0.06f, 0, -0.05f), yaw: 14);
+        body.Foot(3, new(-0.06f, 0, 0.05f), yaw: -14);
+        hold.Place(body, 0);
+    }
+
+    public static void Flee(Stance body, float time)
+    {
+        // The game moves an escaping hero by one metre a second, away from what it looks at.
+        Walking.Stride(body, new Gait(1, -Vector2.UnitY) { Lift = 0.16f, Standing = 0.5f }, time);
+        Walking.SwingArms(body, time, 1, 0.7f);
+    }
+
+    public static void Ride(Stance body, float time)
+    {
+        body.Hips(new(0, 0.02f, -0.12f), 14);
+        body.Turn(Bone.Spine, 12);
+        body.Turn(Bone.Chest, 8);
+        body.Turn(Bone.Head, -26);
+        (float sin, float cos) = MathF.SinCos(time * MathF.Tau);
+        body.Foot(0, new(-0.02f, 0.3f + 0.17f * cos, 0.12f + 0.17f * sin));
+        body.Foot(3, new(0.02f, 0.3f - 0.17f * cos, 0.12f - 0.17f * sin));
+        body.Hand(0, new(0.26f, 1.08f, 0.46f), Angles.ToRotation(10, 0));
+        body.Hand(3, new(-0.26f, 1.08f, 0.46f), Angles.ToRotation(10, 0));
+    }
+
+    public static void Aim(Stance body, Hold hold, float time, IAnimationValues values, Vector3 kick = default, float rise = 0)
+    {
+        float breath = Wave(time), yaw = values.GetFloat("aimDirection") * 90, pitch = values.GetFloat("aimDownAmount") * 45 - rise;
+        body.Turn(Bone.Spine, 2 + pitch * 0.15f, yaw * 0.3f + hold.Sideways * 0.4f);
+        body.Turn(Bone.Chest, 1 + pitch * 0.25f + 0.6f * breath, yaw * 0.5f + hold.Sideways * 0.6f);
+        body.Turn(Bone.Head, 3 + pitch * 0.5f, yaw * 0.2f - hold.Sideways, hold.BothHands ? -5 : 0);
+        hold.Place(body, 1, pitch + 0.5f * breath, yaw, kick);
+    }
+
+    public static void Shoot(Stance body, Hold hold, float time, IAnimationValues values)
+    {
+        float kick = MathF.Exp(-time * 7) * MathF.Min(time * 20, 1), variation = 0.7f + 0.6f * values.GetFloat("rangedVariation");
+        Aim(body, hold, 0, values, new(0, 0.01f * kick, -0.07f * kick * variation), 7 * kick * variation);
+    }
+
+    /// <summary>Back over one shoulder, then across; the next blow comes from the other side.</summary>
+    public static void Strike(Stance body, Hold hold, float time, IAnimationValues values)
+    {
+        float side = values.GetFloat("meleeVariation") > 0.5f ? -1 : 1, low = values.GetBool("attackCrawling") ? 1 : 0;
+        float back = Ease(Math.Clamp(time / 0.3f, 0, 1)), through = Ease(Math.Clamp((time - 0.3f) / 0.22f, 0, 1)), home = Ease(Math.Clamp((time - 0.62f) / 0.38f, 0, 1));
+        float swing = (back - 2 * through + home) * side;
+        body.Turn(Bone.Spine, 4 + (10 + 22 * low) * through * (1 - home), 16 * swing);
+        body.Turn(Bone.Chest, (14 + 20 * low) * through * (1 - home), 26 * swing);
+        body.Turn(Bone.Head, -6 * through, -34 * swing);
+        Vector3 place = new Vector3(0.1f + 0.16f * swing, 1.24f + 0.26f * back * (1 - through) - (0.2f + 0.4f * low) * through * (1 - home), 0.3f + 0.18f * through * (1 - home));
+        Quaternion turn = Angles.ToRotation(-75 + 95 * through * (1 - home), 20 * swing, 30 * swing);
+        body.Hand(0, place, turn);
+        body.Hand(3, place + Vector3.Transform(hold.Support, turn), turn);
+    }
+
+    public static void Sweep(Stance body, Hold hold, float time)
+    {
+        float angle = 150 * Ease(Math.Clamp(time / 0.25f, 0, 1)) * 0.5f - 190 * Ease(Math.Clamp((time - 0.25f) / 0.3f, 0, 1)) + 115 * Ease(Math.Clamp((time - 0.65f) / 0.35f, 0, 1));
+        body.Turn(Bone.Spine, 8, angle * 0.25f);
+        body.Turn(Bone.Chest, 6, angle * 0.35f);
+        body.Turn(Bone.Head, 0, angle * -0.3f);
+        Quaternion turn = Angles.ToRotation(0, angle);
+        Vector3 place = new Vector3(0, 1.2f, 0) + Vector3.Transform(new(0.04f, 0, 0.42f), Angles.ToRotation(0, angle * 0.7f));
+        body.Hand(0, place, turn);
+        body.Hand(3, place + Vector3.Transform(hold.Support, turn), turn);
+    }
+
+    public static void Flinch(Pose pose, float time, IAnimationValues values)
+    {
+        var body = new Stance(pose);
+        float hit = MathF.Exp(-time * 4);
+        body.Turn(Bone.Spine, -10 * hit, 6 * hit);
+        body.Turn(Bone.Chest, -16 * hit, 10 * hit);
+        body.Turn(Bone.Head, 18 * hit, -12 * hit);
+    }
+
+    public static void LookAround(Stance body, Hold hold, float time)
+    {
+        Stand(body, hold, 0);
+        float look = MathF.Sin(time * MathF.PI) * MathF.Sin(time * MathF.PI * 3);
+        body.Turn(Bone.Chest, -2, 12 * look);
+        body.Turn(Bone.Head, -3, 34 * look);
+        hold.Place(body, 0);
+    }
+
+    public static void CheckWeapon(Stance body, Hold hold, float time)
+    {
+        float raised = Ease(Math.Clamp(MathF.Sin(time * MathF.PI) * 1.6f, 0, 1));
+        Stand(body, hold, 0);
+        body.Turn(Bone.Head, 14 * raised, -12 * raised);
+        hold.Place(body, 0.35f * raised);
+    }
+
+    /// <summary>Seven ways to stand for a picture.</summary>
+    public static void Photo(Stance body, Hold hold, float time, int pose)
+    {
+        Stand(body, hold, time);
+        switch (pose)
+        {
+            case 1:
+                body.Turn(Bone.Chest, -4, hold.Sideways);
+                body.Turn(Bone.Head, 0, -hold.Sideways);
+                hold.Place(body, 1);
+                break;
+            case 2:
+                Crouch(body, hold, time, Nothing.Instance);
+                break;
+            case 3:
+                body.Hand(3, new(-0.2f, 1.72f, 0.24f), Angles.ToRotation(-80, 0));
+                break;
+            case 4:
+                body.Turn(Bone.Head, -12, 14, 6);
+                body.Hand(3, new(-0.24f, 1.0f, 0.02f), Angles.ToRotation(0, 90));
+                break;
+            case 5:
+                body.Hand(3, new(-0.3f, 1.95f, 0.14f), Angles.ToRotation(-90, 0));
+                body.Turn(Bone.Head, -10, -8);
+                break;
+            case 6:
+                body.Hips(new(0, -0.06f, 0), yaw: 50);
+                body.Turn(Bone.Head, 0, -48);
+                body.Foot(0, new(0.06f, 0, -0.12f), yaw: 62);
+                body.Foot(3, new(-0.02f, 0, 0.14f), yaw: 40);
+                hold.Place(body, 0);
+                break;
+        }
+    }
+
+    private static float Wave(float rounds) => MathF.Sin(rounds * MathF.Tau);
+    private static float Ease(float t) => t * t * (3 - 2 * t);
+
+    private sealed class Nothing : IAnimationValues
+    {
+        public static readonly Nothing Instance = new();
+        public float GetFloat(string name) => 0;
+        public bool GetBool(string name) => false;
+        public int GetInteger(string name) => 0;
+    }
+}

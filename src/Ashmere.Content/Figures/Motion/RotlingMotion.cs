@@ -1,0 +1,262 @@
+using System.Numerics;
+using Korvane.Engine;
+
+namespace Ashmere.Content.Figures.Motion;
+
+/// <summary>How the dead move: one foot drags, the hips sway, the head lags behind, and the arms want what they see.</summary>
+public static class RotlingMotion
+{
+    /// <summary>How far one round of pulling with both arms leads, in metres.</summary>
+    private const float CrawlStride = 0.7f;
+
+    private static readonly AnimatorTransition[] s_interrupts =
+    [
+        new("StruggleCritical", "struggleCritical") { Seconds = 0.12f },
+        new("StruggleLoop", "struggle") { Seconds = 0.2f },
+        new("FallOver", "fall", new("tooClose", Comparison.IsOff)) { Seconds = 0.12f },
+        new("Dodge", "dodge") { Seconds = 0.08f },
+        new("Stumble", "stumble") { Seconds = 0.12f },
+    ];
+
+    public static readonly AnimatorController Controller = Create();
+
+    private static AnimatorController Create() => new()
+    {
+        Rig = Skeleton.Rig,
+        Parameters =
+        [
+            .. Of(AnimatorParameterKind.Float, "speedX", "speedY", "swayOffset", "idleOffset", "variation", "turning", "reach", "damageDirection", "lean"),
+            .. Of(AnimatorParameterKind.Bool, "melee", "tooClose", "struggle", "Combat101"),
+            .. Of(AnimatorParameterKind.Trigger, "attack", "damage", "stumble", "fall", "dodge", "struggleCritical"),
+            new("dodgeVariation", AnimatorParameterKind.Integer),
+        ],
+        Layers =
+        [
+            new AnimatorLayer("Base",
+                new("Idle", new Clip("Idle", 3.4f, (pose, time, values) => Stand(new Stance(pose), time, values), loops: true))
+                {
+                    Transitions =
+                    [
+                        .. s_interrupts,
+                        new("Walk", new AnimatorCondition("speedY", Comparison.Above, 0.04f)), new("Walk", new AnimatorCondition("speedY", Comparison.Below, -0.04f)),
+                        new("Walk", new AnimatorCondition("speedX", Comparison.Above, 0.04f)), new("Walk", new AnimatorCondition("speedX", Comparison.Below, -0.04f)),
+                        new("Walk", new AnimatorCondition("turning", Comparison.Above, 0.3f)), new("Walk", new AnimatorCondition("turning", Comparison.Below, -0.3f)),
+                    ],
+                },
+                new("Walk", new Clip("Walk", 1, (pose, time, values) => Shamble(new Stance(pose), time, values), loops: true) { Pace = Gait.Pace })
+                {
+                    Transitions =
+                    [
+                        .. s_interrupts,
+                        new("Idle",
+                            new("speedY", Comparison.Below, 0.03f), new("speedY", Comparison.Above, -0.03f), new("speedX", Comparison.Below, 0.03f), new("speedX", Comparison.Above, -0.03f),
+                            new("turning", Comparison.Below, 0.25f), new("turning", Comparison.Above, -0.25f)) { Seconds = 0.3f },
+                    ],
+                },
+                new("Stumble", new Clip("Stumble", 1.1f, (pose, time, values) => Trip(new Stance(pose), time, values)))
+                {
+                    Transitions = [new("FallOver", "fall", new("tooClose", Comparison.IsOff)), new("Walk") { ExitTime = 0.75f, Seconds = 0.3f }],
+                },
+                new("Dodge", new Clip("Dodge", 0.7f, (pose, time, values) => Duck(new Stance(pose), time, values)), tag: "Dodge")
+                {
+                    Transitions = [new("Walk") { ExitTime = 0.75f, Seconds = 0.18f }],
+                },
+                new("FallOver", new Clip("FallOver", 0.95f, (pose, time, values) => Topple(new Stance(pose), time)))
+                {
+                    Transitions = [new("Fallen") { ExitTime = 0.9f, Seconds = 0.1f }],
+                },
+                new("Fallen", new Clip("Fallen", 0.8f, (pose, time, values) => Drag(new Stance(pose), 0, 0)))
+                {
+                    Transitions = [new("Crawl") { ExitTime = 0.7f, Seconds = 0.3f }],
+                },
+                new("Crawl", new Clip("Crawl", 1, (pose, time, values) => Drag(new Stance(pose), time, 1), loops: true) { Pace = static values => MathF.Max(Gait.From(values).Speed / CrawlStride, 0.12f) }),
+                new("StruggleLoop", new Clip("StruggleLoop", 0.8f, (pose, time, values) => Grapple(new Stance(pose), time, 0), loops: true))
+                {
+                    Transitions = [new("StruggleCritical", "struggleCritical") { Seconds = 0.1f }, new("Idle", new AnimatorCondition("struggle", Comparison.IsOff)) { Seconds = 0.3f }],
+                },
+                new("StruggleCritical", new Clip("StruggleCritical", 0.9f, (pose, time, values) => Grapple(new Stance(pose), time, 1)))
+                {
+                    Transitions = [new("StruggleLoop", "struggle") { ExitTime = 0.8f, Seconds = 0.15f }, new("Idle") { ExitTime = 0.8f, Seconds = 0.25f }],
+                }),
+            new AnimatorLayer("Attack",
+                new AnimatorState("None") { Transitions = [new("Attack", "attack") { Seconds = 0.12f }] },
+                new AnimatorState("Attack", new Clip("Attack", 1, (pose, time, values) => Claw(new Stance(pose), time, values)) { Events = [new(0.46f, "AttackConnect")] })
+                {
+                    Transitions = [new("None") { ExitTime = 0.78f, Seconds = 0.22f }],
+                }) { Mask = Skeleton.Mask(Bone.Spine, Bone.LeftHand) },
+            new AnimatorLayer("Reaction",
+                new AnimatorState("None") { Transitions = [new("Flinch", "damage") { Seconds = 0.04f }] },
+                new AnimatorState("Flinch", new Clip("Flinch", 0.6f, (pose, time, values) => Flinch(new Stance(pose), time, values)))
+                {
+                    Transitions = [new("Flinch", "damage") { Seconds = 0.04f, ExitTime = 0.15f }, new("None") { ExitTime = 0.6f, Seconds = 0.22f }],
+                }) { Mask = Skeleton.Mask(Bone.Spine, Bone.Head) },
+            new AnimatorLayer("Spine",
+                new AnimatorState("Lean", new Clip("Lean", 1, (pose, time, values) => Stoop(new Stance(pose), values)))) { Mask = Skeleton.Mask(Bone.Spine, Bone.Chest), Weight = 0 },
+        ],
+    };
+
+    private static void Stand(Stance body, float time, IAnimationValues values)
+    {
+        float own = time + values.GetFloat("idleOffset"), sway = Wave(own), breath = Wave(own * 2);
+        body.Hips(new(0.02f * sway, -0.02f, 0), 0, 0, 2 * sway);
+        body.Turn(Bone.Spine, 1 + breath, 0, 2 * sway);
+        body.Turn(Bone.Chest, -breath, 4 * sway, 2 * sway);
+        body.Turn(Bone.Head, 4 + 3 * breath, 8 * Wave(own - 0.2f), 9 * (values.GetFloat("variation") - 0.5f) * 2 + 4 * Wave(own - 0.15f));
+        body.Foot(0, new(0, 0, -0.05f), yaw: 18);
+        body.Foot(3, new(0, 0, 0.06f), yaw: -6);
+        Arms(body, time, values, 0.5f);
+    }
+
+    private static void Shamble(Stance body, float time, IAnimationValues values)
+    {
+        float own = values.GetFloat("variation"), way = values.GetFloat("swayOffset");
+        Gait gait = Gait.From(values) with { Lift = 0.05f + 0.05f * own, Standing = 0.64f, Limp = 0.35f + 0.65f * own };
+        float drag = gait.Limp, pace = Math.Clamp(gait.Speed * 2, 0.25f, 1);
+        // The healthy leg carries; over the dragged one the body sinks and tips.
+        float sink = Wave(time - 0.1f), sway = Wave(time - 0.16f), lag = Wave(time - 0.34f);
+        body.Hips(new(0.045f * sway * pace, -0.045f - 0.022f * sink * drag, 0), 1, 7 * Wave(time) * pace, (3 + 3 * drag) * sway * pace);
+        body.Turn(Bone.Spine, 1 + 2 * sink, -4 * Wave(time), -2 * sway);
+        body.Turn(Bone.Chest, -1 + 6 * way, -7 * Wave(time - 0.05f) * pace, -4 * lag * pace);
+        body.Turn(Bone.Head, -4 * way + 4 * lag, 6 * lag, (own - 0.5f) * 22 + 8 * lag * pace);
+        gait.PlaceFeet(body, time);
+        Arms(body, time, values, pace);
+    }
+
+    /// <summary>One hand hangs, the other leads; near its prey both stretch out.</summary>
+    private static void Arms(Stance body, float time, IAnimationValues values, float pace)
+    {
+        float reach = Math.Clamp(values.GetFloat("reach"), 0, 1), lead = values.GetFloat("variation");
+        for (int i = 0; i < 2; i++)
+        {
+            float outwards = i == 0 ? 1 : -1, leads = i == 0 ? 1 - lead : lead, swing = Wave(time + 0.5f * i + 0.3f) * pace;
+            Vector3 hanging = new(outwards * 0.25f, 0.97f, 0.4f + 0.06f * swing), leading = new(outwards * 0.2f, 1.2f + 0.02f * swing, 0.6f + 0.04f * swing);
+            Vector3 grasping = new(outwards * (0.13f + 0.03f * swing), 1.36f + 0.05f * Wave(time * 2 + 0.5f * i), 0.68f);
+            Vector3 place = Vector3.Lerp(Vector3.Lerp(hanging, leading, leads), grasping, reach);
+            float droop = 18 - 10 * leads - 25 * reach + 6 * swing;
+            (Vector3 hand, Quaternion turn) = body.OnChest(place, Angles.ToRotation(droop, -outwards * 8));
+            body.Hand((byte)(i * 3), hand, turn);
+        }
+    }
+
+    private static void Trip(Stance body, float time, IAnimationValues values)
+    {
+        Shamble(body, time * 1.2f, values);
+        float fall = MathF.Sin(time * MathF.PI), side = values.GetInteger("dodgeVariation") - 1;
+        body.Hips(new(0.08f * side * fall, -0.05f - 0.1f * fall, 0.06f * fall), 2 + 9 * fall, 0, -8 * side * fall);
+        body.Turn(Bone.Spine, 1 + 10 * fall);
+        body.Turn(Bone.Chest, 9 * fall, 12 * side * fall);
+        body.Turn(Bone.Head, -22 * fall);
+        body.Foot(0, new(0, 0.05f * fall, 0.3f * fall - 0.1f), 10 * fall, 12);
+        body.Foot(3, new(0, 0, -0.22f * fall + 0.05f), 26 * fall);
+        foreach (byte hand in Skeleton.Sides)
+        {
+            float outwards = hand == 0 ? 1 : -1;
+            (Vector3 place, Quaternion turn) = body.OnChest(new(outwards * (0.24f + 0.26f * fall), 1.1f + 0.16f * fall, 0.4f), Angles.ToRotation(10, 0));
+            body.Hand(hand, place, turn);
+        }
+    }
+
+    private static void Duck(Stance body, float time, IAnimationValues values)
+    {
+        float low = MathF.Sin(time * MathF.PI), side = values.GetInteger("dodgeVariation") switch { 0 => -1, 1 => 1, _ => 0 };
+        body.Hips(new(0.16f * side * low, -0.16f * low - (side == 0 ? 0.2f * low : 0), 0), 12 * low, 10 * side * low, -12 * side * low);
+        body.Turn(Bone.Spine, 10 * low, 0, -14 * side * low);
+        body.Turn(Bone.Chest, 8 * low, 14 * side * low, -14 * side * low);
+        body.Turn(Bone.Head, -20 * low, -14 * side * low, 18 * side * low);
+        body.Foot(0, new(0.1f * low, 0, -0.06f), yaw: 14);
+        body.Foot(3, new(-0.1f * low, 0, 0.08f), yaw: -10);
+        Arms(body, time, values, 1);
+    }
+
+    private static void Topple(Stance body, float time)
+    {
+        float kneel = Ease(Math.Clamp(time * 2, 0, 1)), fall = Math.Clamp(time * 1.7f - 0.7f, 0, 1);
+        fall *= fall;
+        body.Hips(new(0, -0.42f * kneel - 0.34f * fall, 0.1f * fall), 16 * kneel + 66 * fall);
+        body.Turn(Bone.Spine, 6 * kneel - 12 * fall);
+        body.Turn(Bone.Chest, 10 * kneel - 24 * fall);
+        body.Turn(Bone.Head, 10 * kneel - 62 * fall);
+        foreach (byte side in Skeleton.Sides)
+        {
+            float outwards = side == 0 ? 1 : -1;
+            body.Foot(side, new(0.02f * outwards, 0.08f * kneel - 0.02f * fall, -0.34f * kneel - 0.46f * fall), 70 * kneel + 90 * fall);
+            body.Hand(side, Vector3.Lerp(new(outwards * 0.3f, 1.05f - 0.2f * kneel, 0.55f), new(outwards * 0.26f, 0.05f, 1.12f), fall), Angles.ToRotation(30 * (1 - fall), 0));
+        }
+    }
+
+    /// <summary>Flat on the belly, one arm after the other pulls.</summary>
+    private static void Drag(Stance body, float time, float moving)
+    {
+        float roll = Wave(time) * moving;
+        body.Hips(new(0.03f * roll, -0.76f, 0.1f), 82, 0, 6 * roll);
+        body.Turn(Bone.Spine, -6, 0, 7 * roll);
+        body.Turn(Bone.Chest, -14, 0, 10 * roll);
+        body.Turn(Bone.Head, -52 + 5 * Wave(time * 2) * moving, 10 * roll);
+        for (int i = 0; i < 2; i++)
+        {
+            float outwards = i == 0 ? 1 : -1, phase = time + 0.5f * i;
+            phase -= MathF.Floor(phase);
+            // Half a round the hand holds the ground, the other half it reaches ahead.
+            bool pulls = phase < 0.5f;
+            float t = pulls ? phase * 2 : phase * 2 - 1, way = pulls ? 0.5f - t : t * t * (3 - 2 * t) - 0.5f;
+            float lift = pulls ? 0 : MathF.Sin(t * MathF.PI) * 0.12f;
+            body.Foot((byte)(i * 3), new(outwards * 0.04f, 0.06f, -0.8f), 160, outwards * 6 * roll);
+            body.Hand((byte)(i * 3), new(outwards * 0.26f, 0.05f + lift * moving, 1.12f + way * CrawlStride / 2 * moving), Angles.ToRotation(4, 0));
+        }
+    }
+
+    private static void Grapple(Stance body, float time, float fury)
+    {
+        float push = Wave(time), shake = Wave(time * 3) * (0.5f + fury), bite = fury * MathF.Sin(Math.Clamp(time * 1.6f, 0, 1) * MathF.PI);
+        body.Hips(new(0.02f * shake, -0.06f, 0.04f + 0.05f * push + 0.06f * bite), 3 + 3 * push + 3 * bite, 4 * shake);
+        body.Turn(Bone.Spine, 2 + 3 * bite);
+        body.Turn(Bone.Chest, 3 * push + 5 * bite, 5 * shake);
+        body.Turn(Bone.Head, -6 + 22 * bite, 12 * shake, 10 * push);
+        body.Foot(0, new(0, 0, -0.26f), 16, 12);
+        body.Foot(3, new(0, 0, 0.16f));
+        foreach (byte side in Skeleton.Sides)
+        {
+            float outwards = side == 0 ? 1 : -1;
+            (Vector3 hand, Quaternion turn) = body.OnChest(new(outwards * (0.17f - 0.05f * bite), 1.34f + 0.03f * shake, 0.64f - 0.05f * push - 0.12f * bite), Angles.ToRotation(-10, -outwards * 14));
+            body.Hand(side, hand, turn);
+        }
+    }
+
+    /// <summary>Up over the head, then both hands come down.</summary>
+    private static void Claw(Stance body, float time, IAnimationValues values)
+    {
+        float back = Ease(Math.Clamp(time / 0.34f, 0, 1)), strike = Ease(Math.Clamp((time - 0.34f) / 0.16f, 0, 1)), home = Ease(Math.Clamp((time - 0.6f) / 0.4f, 0, 1));
+        float side = values.GetFloat("variation") > 0.5f ? 1 : -1, down = strike * (1 - home), up = back * (1 - strike);
+        body.Turn(Bone.Spine, -8 * up + 7 * down, side * (10 * up - 8 * down));
+        body.Turn(Bone.Chest, -12 * up + 9 * down, side * (16 * up - 14 * down));
+        body.Turn(Bone.Head, 8 * up - 14 * down, -side * 10 * up);
+        for (int i = 0; i < 2; i++)
+        {
+            float outwards = i == 0 ? 1 : -1, leads = outwards == side ? 1 : 0.6f;
+            Vector3 place = new(outwards * (0.24f - 0.14f * down), 1.2f + 0.46f * up * leads + 0.04f * down, 0.5f - 0.1f * up + 0.24f * down);
+            (Vector3 hand, Quaternion turn) = body.OnChest(place, Angles.ToRotation(10 - 60 * up + 30 * down, 0));
+            body.Hand((byte)(i * 3), hand, turn);
+        }
+    }
+
+    /// <summary>The chest goes where the shot pushes it, in half turns from ahead; the head whips after it.</summary>
+    private static void Flinch(Stance body, float time, IAnimationValues values)
+    {
+        float hit = MathF.Exp(-time * 3.5f), late = MathF.Exp(-time * 3) * MathF.Cos(time * 9);
+        (float aside, float ahead) = MathF.SinCos(values.GetFloat("damageDirection") * MathF.PI);
+        body.Turn(Bone.Spine, 18 * hit * ahead, 12 * hit * aside, -14 * hit * aside);
+        body.Turn(Bone.Chest, 34 * hit * ahead, 26 * hit * aside, -16 * hit * aside);
+        body.Turn(Bone.Head, -26 * late * ahead, -14 * late, 20 * late * aside);
+    }
+
+    private static void Stoop(Stance body, IAnimationValues values)
+    {
+        float lean = values.GetFloat("lean") * 90;
+        body.Turn(Bone.Spine, 10 + lean * 0.5f, 0, 8);
+        body.Turn(Bone.Chest, 8 + lean * 0.5f, 0, 6);
+    }
+
+    private static float Wave(float rounds) => MathF.Sin(rounds * MathF.Tau);
+    private static float Ease(float t) => t * t * (3 - 2 * t);
+    private static IEnumerable<AnimatorParameter> Of(AnimatorParameterKind kind, params string[] names) => names.Select(name => new AnimatorParameter(name, kind));
+}

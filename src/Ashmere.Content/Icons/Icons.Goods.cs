@@ -1,0 +1,31 @@
+using Korvane.Engine;
+
+namespace Ashmere.Content;
+
+public static partial class Icons
+{
+    public static readonly VectorIcon Ammo = new VectorIcon("ammo")
+        .Fill("M5 21V11h5.5v10Zm8.5 0V11H19v10Z")
+        .Fill("M5 9.5C5 6 6.3 3.5 7.75 2.5 9.2 3.5 10.5 6 10.5 9.5Zm8.5 0c0-3.5 1.3-6 2.75-7C17.7 3.5 19 6 19 9.5Z");
+
+    public static readonly VectorIcon Coin = new VectorIcon("coin")
+        .Fill("M12 2.5a9.5 9.5 0 1 0 .01 0Z M8.5 17v-5.5a3.5 3.5 0 0 1 7 0V17Z");
+
+    public static readonly VectorIcon Gem = new VectorIcon("gem")
+        .Fill("M7 4h10l4.5 5.5H2.5Z")
+        .Fill("M2.7 11h5l3.2 9.5Zm6.7 0h5.2L12 20.5Zm6.9 0h5l-8.2 9.5Z");
+
+    public static readonly VectorIcon Food = new VectorIcon("food")
+        .Fill("M5 4.5h14v3H5Zm0 12.5h14v3H5Z")
+        .Fill("M6 8.8h12v6.9H6Z");
+
+    public static readonly VectorIcon Token = new VectorIcon("token")
+        .Fill("M12 2 21 8.5 17.6 20H6.4L3 8.5ZM12 7.5l-1.5 3.2-3.4.4 2.5 2.4-.6 3.4 3-1.7 3 1.7-.6-3.4 2.5-2.4-3.4-.4Z");
+
+    public static readonly VectorIcon Ticket = new VectorIcon("ticket")
+        .Fill("M2.5 6h19v4a2 2 0 0 0 0 4v4h-19v-4a2 2 0 0 0 0-4ZM13.5 8.5v2h2v-2Zm0 5v2h2v-2Z");
+
+    public static readonly VectorIcon Backpack = new VectorIcon("backpack")
+        .Stroke("M8.5 6V5a3.5 3.5 0 0 1 7 0v1")
+        .Fill("M4.5 21.5V12a6 6 0 0 1 6-6h3a6 6 0 0 1 6 6v9.5ZM8 14v2.4h8V14Z");
+}

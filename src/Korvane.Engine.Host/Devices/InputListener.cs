@@ -1,0 +1,124 @@
+using System.Numerics;
+using System.Text;
+using Raylib_cs;
+
+namespace Korvane.Engine.Host;
+
+/// <summary>
+/// Reports the mouse and the keys to the world, as often as it is asked to listen. A touch screen arrives as the mouse.
+/// </summary>
+internal sealed class InputListener
+{
+    private static readonly Dictionary<KeyboardKey, Key> s_keys = new()
+    {
+        [KeyboardKey.Enter] = Key.Enter,
+        [KeyboardKey.KpEnter] = Key.Enter,
+        [KeyboardKey.Escape] = Key.Escape,
+        [KeyboardKey.Backspace] = Key.Backspace,
+        [KeyboardKey.Delete] = Key.Delete,
+        [KeyboardKey.Tab] = Key.Tab,
+        [KeyboardKey.Left] = Key.Left,
+        [KeyboardKey.Right] = Key.Right,
+        [KeyboardKey.Up] = Key.Up,
+        [KeyboardKey.Down] = Key.Down,
+        [KeyboardKey.Home] = Key.Home,
+        [KeyboardKey.End] = Key.End,
+        [KeyboardKey.Space] = Key.Space,
+        [KeyboardKey.LeftShift] = Key.Shift,
+        [KeyboardKey.RightShift] = Key.Shift,
+        [KeyboardKey.LeftControl] = Key.Control,
+        [KeyboardKey.RightControl] = Key.Control,
+        [KeyboardKey.LeftSuper] = Key.Control,
+        [KeyboardKey.RightSuper] = Key.Control,
+    };
+
+    private readonly InputService _input;
+    private readonly Screen _screen;
+    private readonly List<KeyboardKey> _held = [];
+    private Vector2 _mouse;
+    private bool _mouseDown;
+
+    static InputListener()
+    {
+        for (int i = 0; i < 10; i++)
+            s_keys.Add(KeyboardKey.Zero + i, Key.D0 + i);
+        for (int i = 0; i < 26; i++)
+            s_keys.Add(KeyboardKey.A + i, Key.A + i);
+        for (int i = 0; i < 12; i++)
+            s_keys.Add(KeyboardKey.F1 + i, Key.F1 + i);
+    }
+
+    public InputListener(World world)
+    {
+        _input = world.Use<InputService>();
+        _input.Clipboard = new DesktopClipboard();
+        _screen = world.Use<Screen>();
+    }
+
+    public void Listen()
+    {
+        Raylib.PollInputEvents();
+        ListenToMouse();
+        ListenToKeys();
+    }
+
+    private void ListenToMouse()
+    {
+        // Points of the desktop from above become pixels from below.
+        Vector2 at = Raylib.GetMousePosition() * _screen.Size.X / Raylib.GetScreenWidth();
+        at.Y = _screen.Size.Y - at.Y;
+        if (at != _mouse)
+            _input.Move(0, _mouse = at);
+        float wheel = Raylib.GetMouseWheelMove();
+        if (wheel != 0)
+            _input.TurnWheel(at, wheel);
+        bool down = Raylib.IsMouseButtonDown(MouseButton.Left);
+        if (down == _mouseDown)
+            return;
+        _mouseDown = down;
+        if (down)
+            _input.Press(0, at);
+        else
+            _input.Release(0, at);
+    }
+
+    private void ListenToKeys()
+    {
+        // The list of pressed keys also has those that are up again already.
+        for (int pressed = Raylib.GetKeyPressed(); pressed != 0; pressed = Raylib.GetKeyPressed())
+        {
+            var key = (KeyboardKey)pressed;
+            if (!s_keys.TryGetValue(key, out Key known))
+                continue;
+            _input.KeyDown(known);
+            if (!_held.Contains(key))
+                _held.Add(key);
+        }
+
+        for (int i = _held.Count - 1; i >= 0; i--)
+        {
+            KeyboardKey key = _held[i];
+            if (Raylib.IsKeyPressedRepeat(key))
+                _input.KeyDown(s_keys[key]);
+            if (Raylib.IsKeyDown(key))
+                continue;
+            _input.KeyUp(s_keys[key]);
+            _held.RemoveAt(i);
+        }
+
+        for (int character = Raylib.GetCharPressed(); character != 0; character = Raylib.GetCharPressed())
+        {
+            if (Rune.IsValid(character))
+                _input.Type(new Rune(character).ToString());
+        }
+    }
+
+    private sealed class DesktopClipboard : IClipboard
+    {
+        public string Text
+        {
+            get => Raylib.GetClipboardText_();
+            set => Raylib.SetClipboardText(value);
+        }
+    }
+}

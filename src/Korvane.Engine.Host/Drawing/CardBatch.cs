@@ -1,0 +1,70 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+
+namespace Korvane.Engine.Host;
+
+/// <summary>Flat rectangles in the world that change every frame: pictures and particles.</summary>
+internal sealed class CardBatch
+{
+    private readonly VertexArray _vertices = new(Unsafe.SizeOf<Corner>(), [3, 2, -4]);
+    private Corner[] _corners = new Corner[600];
+
+    public int Count { get; private set; }
+
+    public void Add(PictureView view, Camera camera)
+    {
+        Vector3 right, up;
+        if (view.FacesCamera)
+        {
+            Vector3 scale = view.Transform.WorldScale;
+            right = camera.Transform.Right * scale.X;
+            up = camera.Transform.Up * scale.Y;
+        }
+        else
+        {
+            Matrix4x4 m = view.Transform.LocalToWorld;
+            right = new Vector3(m.M11, m.M12, m.M13);
+            up = new Vector3(m.M21, m.M22, m.M23);
+        }
+
+        Vector4 source = view.Source;
+        // What a camera drew stands on its head.
+        if (view.Picture!.Drawn)
+            source = new Vector4(source.X, 1 - source.Y, source.Z, 1 - source.W);
+        Color color = view.Material == null ? view.Color : view.Color * view.Material.Color;
+        Add(view.Transform.Position, right * view.Size.X / 2, up * view.Size.Y / 2, source, color.Packed);
+    }
+
+    public void Add(ParticleEffect effect, Camera camera)
+    {
+        Vector3 right = camera.Transform.Right / 2, up = camera.Transform.Up / 2;
+        foreach (ref readonly Particle particle in effect.Live)
+        {
+            Vector3 place = effect.Local ? effect.Transform.ToWorld(particle.Position) : particle.Position;
+            Add(place, right * particle.Size, up * particle.Size, new Vector4(0, 0, 1, 1), particle.Color.Packed);
+        }
+    }
+
+    public void Draw()
+    {
+        _vertices.Set<Corner>(_corners.AsSpan(0, Count), often: true);
+        _vertices.Draw();
+        Count = 0;
+    }
+
+    private void Add(Vector3 middle, Vector3 right, Vector3 up, Vector4 source, uint color)
+    {
+        if (Count + 6 > _corners.Length)
+            Array.Resize(ref _corners, _corners.Length * 2);
+        var lowerLeft = new Corner(middle - right - up, new Vector2(source.X, source.W), color);
+        var upperRight = new Corner(middle + right + up, new Vector2(source.Z, source.Y), color);
+        _corners[Count++] = lowerLeft;
+        _corners[Count++] = new Corner(middle - right + up, new Vector2(source.X, source.Y), color);
+        _corners[Count++] = upperRight;
+        _corners[Count++] = lowerLeft;
+        _corners[Count++] = upperRight;
+        _corners[Count++] = new Corner(middle + right - up, new Vector2(source.Z, source.W), color);
+    }
+
+    private readonly record struct Corner(Vector3 Place, Vector2 Source, uint Color);
+}

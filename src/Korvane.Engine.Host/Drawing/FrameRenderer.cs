@@ -1,0 +1,165 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Korvane.Engine.Host;
+
+/// <summary>
+/// Puts a frame together: camera by camera its 3D picture, then the canvases before it; those without a camera come last.
+/// </summary>
+internal sealed unsafe class FrameRenderer
+{
+    private readonly World _world;
+    private readonly DrawingService _drawing;
+    private readonly CanvasService _canvases;
+    private readonly WorldLight _light;
+    private readonly ParticleService _particles;
+    private readonly Textures _textures = new();
+    private readonly SceneRenderer _scene;
+    private readonly UiRenderer _ui;
+    private readonly RenderTarget _picture = new();
+    private readonly VertexArray _nothing = new(4, []);
+    private readonly ShaderProgram _copy = new("copy", SceneShaders.CopyVertex, SceneShaders.CopyFragment);
+
+    public FrameRenderer(World world)
+    {
+        _world = world;
+        _drawing = world.Use<DrawingService>();
+        _canvases = world.Use<CanvasService>();
+        _light = world.Use<WorldLight>();
+        _particles = world.Use<ParticleService>();
+        _scene = new SceneRenderer(_textures);
+        _ui = new UiRenderer(_textures);
+        world.Every(FramePhase.Drawing, Draw);
+    }
+
+    /// <summary>How sharp the 3D world is drawn: 1 has every pixel. Canvases always have them all.</summary>
+    public float SceneScale { get; set; } = 1;
+
+    /// <summary>What the last frame put on the screen.</summary>
+    public Picture Capture()
+    {
+        Vector2 size = _world.Use<Screen>().Size;
+        var picture = new Picture((int)size.X, (int)size.Y);
+        byte* pixels = Rlgl.ReadScreenPixels(picture.Width, picture.Height);
+        Marshal.Copy((nint)pixels, picture.Pixels, 0, picture.Pixels.Length);
+        Raylib.MemFree(pixels);
+        return picture;
+    }
+
+    private void Draw()
+    {
+        Vector2 size = _world.Use<Screen>().Size;
+        Rlgl.DisableFramebuffer();
+        Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);
+        RenderTarget.Clear(Color.Black);
+        bool untouched = true;
+        for (int i = 0; i < _drawing.Cameras.Count; i++)
+        {
+            Camera camera = _drawing.Cameras[i];
+            if (camera.Target is { } target)
+            {
+                DrawInto(target, camera);
+                Rlgl.DisableFramebuffer();
+                Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);
+                continue;
+            }
+
+            if (camera.Background != CameraBackground.Picture || !camera.Sight.Empty || HasParticles(camera))
+                DrawOnScreen(camera, size, untouched);
+            DrawCanvases(camera, size);
+            untouched = false;
+        }
+
+        DrawCanvases(null, size);
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableShader();
+        _textures.EndFrame();
+        _scene.EndFrame();
+    }
+
+    private void DrawOnScreen(Camera camera, Vector2 size, bool untouched)
+    {
+        if (camera.Background == CameraBackground.Color && camera.Sight.Empty && !HasParticles(camera))
+        {
+            RenderTarget.Clear(camera.BackgroundColor);
+            return;
+        }
+
+        if (SceneScale >= 1 && untouched)
+        {
+            RenderTarget.Clear(Behind(camera));
+            _scene.Draw(camera, _light, _particles, null, size);
+            return;
+        }
+
+        Vector2 small = Vector2.Max(Round(size * MathF.Min(SceneScale, 1)), Vector2.One);
+        _picture.Resize((int)small.X, (int)small.Y);
+        _picture.Begin(Behind(camera));
+        _scene.Draw(camera, _light, _particles, _picture, small);
+        Rlgl.DisableFramebuffer();
+        Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);
+        if (camera.Background == CameraBackground.Picture)
+        {
+            Rlgl.EnableColorBlend();
+            Rlgl.SetBlendFactors(Blending.One, Blending.Rest, Blending.Sum);
+            Rlgl.SetBlendMode(BlendMode.Custom);
+        }
+        else
+        {
+            Rlgl.DisableColorBlend();
+        }
+
+        _copy.Use();
+        _copy.Set("picture", 0, _picture.Texture);
+        _nothing.Draw(corners: 3);
+    }
+
+    private void DrawInto(Picture picture, Camera camera)
+    {
+        RenderTarget target = _textures.TargetOf(picture);
+        target.Begin(Behind(camera));
+        _scene.Draw(camera, _light, _particles, target, target.Size);
+        DrawCanvases(camera, target.Size);
+        if (!picture.WantsPixels)
+            return;
+        picture.WantsPixels = false;
+        byte* pixels = (byte*)Rlgl.ReadTexturePixels(target.Texture, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8);
+        int stride = picture.Width * 4;
+        for (int y = 0; y < picture.Height; y++)
+            Marshal.Copy((nint)(pixels + y * stride), picture.Pixels, (picture.Height - 1 - y) * stride, stride);
+        Raylib.MemFree(pixels);
+    }
+
+    private void DrawCanvases(Camera? camera, Vector2 size)
+    {
+        for (int i = 0; i < _canvases.Canvases.Count; i++)
+        {
+            Canvas canvas = _canvases.Canvases[i];
+            if ((canvas.Mode == CanvasMode.Overlay ? null : canvas.Camera.Alive()) == camera)
+                _ui.Add(canvas.DrawList);
+        }
+
+        _ui.Flush(size);
+    }
+
+    private bool HasParticles(Camera camera)
+    {
+        foreach (ParticleEffect effect in _particles.Effects)
+        {
+            if (effect.Count > 0 && camera.Sees(effect.Owner.Layer))
+                return true;
+        }
+
+        return false;
+    }
+
+    private Color Behind(Camera camera) => camera.Background switch
+    {
+        CameraBackground.Sky => _light.Palette.Fog,
+        CameraBackground.Color => camera.BackgroundColor,
+        _ => Color.Clear,
+    };
+
+    private static Vector2 Round(Vector2 size) => new(MathF.Round(size.X), MathF.Round(size.Y));
+}

@@ -1,0 +1,332 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Korvane.Engine.Host;
+
+/// <summary>Draws what a camera sees of the 3D world.</summary>
+internal sealed class SceneRenderer
+{
+    private const int HideCounterClockwise = 0, HideClockwise = 1;
+
+    /// <summary>What lies on the ground is lifted towards the camera by so much for each layer.</summary>
+    private const float Lift = 1e-6f;
+
+    private readonly Textures _textures;
+    private readonly Meshes _meshes = new();
+    private readonly RenderTarget _shadows = new();
+    private readonly CardBatch _cards = new();
+    private readonly VertexArray _nothing = new(4, []);
+    private readonly Vector4[] _look = new Vector4[6];
+    private readonly Vector4[] _bones = new Vector4[FigureView.MostBones * 3];
+
+    private readonly ShaderProgram _solid = new("solid", SceneShaders.Vertex, SceneShaders.Fragment);
+    private readonly ShaderProgram _ground = new("ground", SceneShaders.Vertex, SceneShaders.Fragment, "#define GROUND\n");
+    private readonly ShaderProgram _figure = new("figure", SceneShaders.Vertex, SceneShaders.Fragment, "#define SKINNED\n");
+    private readonly ShaderProgram _shadow = new("shadow", SceneShaders.Vertex, SceneShaders.ShadowFragment, "#define SHADOW\n");
+    private readonly ShaderProgram _figureShadow = new("figure shadow", SceneShaders.Vertex, SceneShaders.ShadowFragment, "#define SHADOW\n#define SKINNED\n");
+    private readonly ShaderProgram _sky = new("sky", SceneShaders.SkyVertex, SceneShaders.SkyFragment);
+    private readonly ShaderProgram _disc = new("disc", SceneShaders.CardVertex, SceneShaders.CardFragment);
+    private readonly ShaderProgram _picture = new("picture in the world", SceneShaders.CardVertex, SceneShaders.CardFragment, "#define PICTURE\n");
+
+    private WorldLight _light = null!;
+    private Camera _camera = null!;
+    private Matrix4x4 _toClip;
+
+    public SceneRenderer(Textures textures) => _textures = textures;
+
+    public void EndFrame() => _meshes.EndFrame();
+
+    /// <summary>Draws into what is open, which has the given size. It has been cleared.</summary>
+    public void Draw(Camera camera, WorldLight light, ParticleService particles, RenderTarget? target, Vector2 size)
+    {
+        _camera = camera;
+        _light = light;
+        _toClip = camera.View * Projection(camera, size);
+        Sight sight = camera.Sight;
+
+        // Seen from outside, faces run clockwise.
+        Rlgl.SetCullFace(HideCounterClockwise);
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.DisableColorBlend();
+        if (sight.Ground.Count > 0)
+            DrawShadows(sight, target, size);
+
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableDepthMask();
+        DrawSolids(sight);
+        DrawGround(sight);
+        if (camera.Background == CameraBackground.Sky)
+            DrawSky(size);
+
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendFactorsSeparate(Blending.Opacity, Blending.Rest, Blending.One, Blending.Rest, Blending.Sum, Blending.Sum);
+        Rlgl.SetBlendMode(BlendMode.CustomSeparate);
+        Rlgl.DisableDepthMask();
+        DrawSeeThrough(sight);
+        DrawParticles(particles);
+        Rlgl.EnableDepthMask();
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.SetCullFace(HideClockwise);
+    }
+
+    /// <summary>The camera looks along z, as the engine does: depth runs from -1 at the near plane to 1 at the far one.</summary>
+    private static Matrix4x4 Projection(Camera camera, Vector2 size)
+    {
+        float near = camera.Near, far = camera.Far, half = camera.HeightAt(1) / 2, aspect = size.X / size.Y;
+        return camera.Orthographic
+            ? new Matrix4x4 { M11 = 1 / (half * aspect), M22 = 1 / half, M33 = 2 / (far - near), M43 = -(far + near) / (far - near), M44 = 1 }
+            : new Matrix4x4 { M11 = 1 / (half * aspect), M22 = 1 / half, M33 = (far + near) / (far - near), M34 = 1, M43 = -2 * far * near / (far - near) };
+    }
+
+    private void DrawShadows(Sight sight, RenderTarget? target, Vector2 size)
+    {
+        _shadows.Resize((int)size.X, (int)size.Y, depth: false);
+        _shadows.Begin(Color.Clear);
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        Vector3 toSun = Vector3.Normalize(_light.Palette.ToSun);
+        foreach (ShaderProgram program in (ReadOnlySpan<ShaderProgram>)[_shadow, _figureShadow])
+        {
+            program.Use();
+            program.Set("toClip", _toClip);
+            program.Set("toSun", toSun);
+        }
+
+        for (int i = 0; i < sight.Shadows.Count; i++)
+        {
+            switch (sight.Shadows[i].Drawable)
+            {
+                case MeshView { Mesh: { } mesh } view:
+                    _shadow.Use();
+                    _shadow.Set("toWorld", view.Transform.LocalToWorld);
+                    _meshes.Of(mesh).Draw();
+                    break;
+                case FigureView { Mesh: { } mesh } view:
+                    _figureShadow.Use();
+                    SetBones(_figureShadow, view, mesh);
+                    _meshes.Of(view.FarMesh ?? mesh).Draw();
+                    break;
+            }
+        }
+
+        if (target != null)
+        {
+            target.Begin(clear: null);
+        }
+        else
+        {
+            Rlgl.DisableFramebuffer();
+            Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);
+        }
+
+        Rlgl.EnableBackfaceCulling();
+    }
+
+    private void DrawSolids(Sight sight)
+    {
+        Prepare(_solid);
+        Prepare(_figure);
+        for (int i = 0; i < sight.Solid.Count; i++)
+            Draw(sight.Solid[i].Drawable, _solid, 0);
+    }
+
+    private void DrawGround(Sight sight)
+    {
+        if (sight.Ground.Count == 0)
+            return;
+        Prepare(_ground);
+        _ground.Set("shadows", 1, _shadows.Texture);
+        Color shadow = _light.Palette.Shadow;
+        _ground.Set("shadow", new Vector3(shadow.R, shadow.G, shadow.B));
+        float last = 0;
+        int layer = 0;
+        for (int i = 0; i < sight.Ground.Count; i++)
+        {
+            if (sight.Ground[i].Key != last)
+                layer++;
+            last = sight.Ground[i].Key;
+            Draw(sight.Ground[i].Drawable, _ground, layer * Lift);
+        }
+    }
+
+    private void DrawSeeThrough(Sight sight)
+    {
+        for (int i = 0; i < sight.SeeThrough.Count; i++)
+        {
+            Drawable drawable = sight.SeeThrough[i].Drawable;
+            if (drawable is PictureView { Picture: { } picture } view)
+            {
+                _cards.Add(view, _camera);
+                Flush(_picture, view.Fog, picture);
+            }
+            else
+            {
+                Draw(drawable, _solid, 0);
+            }
+        }
+    }
+
+    private void DrawParticles(ParticleService particles)
+    {
+        foreach (ParticleEffect effect in particles.Effects)
+        {
+            if (effect.Count == 0 || !_camera.Sees(effect.Owner.Layer))
+                continue;
+            if (effect.Mesh is { } mesh)
+            {
+                DrawSolidParticles(effect, mesh);
+                continue;
+            }
+
+            _cards.Add(effect, _camera);
+        }
+
+        Flush(_disc, fog: true, picture: null);
+    }
+
+    private void DrawSolidParticles(ParticleEffect effect, Mesh mesh)
+    {
+        VertexArray vertices = _meshes.Of(mesh);
+        _solid.Use();
+        SetFog(_solid, true);
+        foreach (ref readonly Particle particle in effect.Live)
+        {
+            // They tumble as they fly, each in its own way.
+            float turn = particle.Age * 4 + particle.Lifetime * 50;
+            Matrix4x4 toWorld = Matrix4x4.CreateScale(particle.Size) * Matrix4x4.CreateFromYawPitchRoll(turn, turn * 0.7f, 0);
+            toWorld.Translation = effect.Local ? effect.Transform.ToWorld(particle.Position) : particle.Position;
+            Color color = particle.Color;
+            _look.AsSpan(0, 3).Fill(Vector4.One);
+            _look[3] = new Vector4(color.R, color.G, color.B, color.A);
+            _look[4] = _look[5] = Vector4.Zero;
+            _solid.Set("look", _look);
+            _solid.Set("toWorld", toWorld);
+            _solid.Set("turn", toWorld);
+            vertices.Draw();
+        }
+    }
+
+    private void Flush(ShaderProgram program, bool fog, Picture? picture)
+    {
+        if (_cards.Count == 0)
+            return;
+        program.Use();
+        program.Set("toClip", _toClip);
+        SetFog(program, fog);
+        if (picture != null)
+            program.Set("picture", 0, _textures.Of(picture));
+        Rlgl.DisableBackfaceCulling();
+        _cards.Draw();
+        Rlgl.EnableBackfaceCulling();
+    }
+
+    private void Draw(Drawable drawable, ShaderProgram rigid, float lift)
+    {
+        var figure = drawable as FigureView;
+        Mesh? mesh = figure?.Mesh ?? (drawable as MeshView)?.Mesh;
+        if (mesh == null)
+            return;
+        ShaderProgram program = figure == null ? rigid : _figure;
+        program.Use();
+        SetFog(program, drawable.Fog);
+        SetLook(program, drawable, lift);
+        if (figure != null)
+        {
+            SetBones(program, figure, mesh);
+            _meshes.Of(mesh).Draw();
+            return;
+        }
+
+        Matrix4x4 toWorld = drawable.Transform.LocalToWorld;
+        Vector3 x = new(toWorld.M11, toWorld.M12, toWorld.M13), y = new(toWorld.M21, toWorld.M22, toWorld.M23), z = new(toWorld.M31, toWorld.M32, toWorld.M33);
+        // Faces of a squashed building still look where they should, and a mirrored one isn't seen from inside.
+        Vector3 nx = Vector3.Cross(y, z), ny = Vector3.Cross(z, x), nz = Vector3.Cross(x, y);
+        bool mirrored = Vector3.Dot(x, nx) < 0;
+        float side = mirrored ? -1 : 1;
+        program.Set("toWorld", toWorld);
+        program.Set("turn", new Matrix4x4(nx.X, nx.Y, nx.Z, 0, ny.X, ny.Y, ny.Z, 0, nz.X, nz.Y, nz.Z, 0, 0, 0, 0, 1) * side);
+        if (mirrored)
+            Rlgl.SetCullFace(HideClockwise);
+        _meshes.Of(mesh).Draw();
+        if (mirrored)
+            Rlgl.SetCullFace(HideCounterClockwise);
+    }
+
+    private void Prepare(ShaderProgram program)
+    {
+        LightPalette palette = _light.Palette;
+        float ambient = _light.AmbientScale;
+        program.Use();
+        program.Set("toClip", _toClip);
+        program.Set("toSun", Vector3.Normalize(palette.ToSun));
+        program.Set("sun", Rgb(palette.Sun));
+        program.Set("ambientUp", Rgb(palette.AmbientUp) * ambient);
+        program.Set("ambientSide", Rgb(palette.AmbientSide) * ambient);
+        program.Set("ambientDown", Rgb(palette.AmbientDown) * ambient);
+    }
+
+    private void SetFog(ShaderProgram program, bool fog)
+    {
+        float most = fog && _camera.Fog && !_camera.Orthographic ? _light.FogMost : 0;
+        program.Set("fog", new Vector3(_light.FogStart, 1 / MathF.Max(_light.FogEnd - _light.FogStart, 0.01f), most));
+        program.Set("air", Rgb(_light.Palette.Fog));
+    }
+
+    private void SetLook(ShaderProgram program, Drawable drawable, float lift)
+    {
+        Material? material = drawable.Material;
+        Color color = material == null ? drawable.Color : drawable.Color * material.Color;
+        _look[0] = Rgba(drawable.Tint1);
+        _look[1] = Rgba(drawable.Tint2);
+        _look[2] = Rgba(drawable.Tint3);
+        _look[3] = Rgba(color);
+        _look[4] = Rgba(material?.Cover ?? Color.Clear);
+        _look[5] = new Vector4(material?.Glow ?? 0, lift, 0, 0);
+        program.Set("look", _look);
+    }
+
+    private void SetBones(ShaderProgram program, FigureView figure, Mesh mesh)
+    {
+        int count = Math.Min(Math.Min(figure.Bones.Length, mesh.BindPoses.Length), FigureView.MostBones);
+        for (int i = 0; i < count; i++)
+        {
+            Matrix4x4 m = figure.BoneToWorld(i);
+            _bones[i * 3] = new Vector4(m.M11, m.M21, m.M31, m.M41);
+            _bones[i * 3 + 1] = new Vector4(m.M12, m.M22, m.M32, m.M42);
+            _bones[i * 3 + 2] = new Vector4(m.M13, m.M23, m.M33, m.M43);
+        }
+
+        program.Set("moved", _bones.AsSpan(0, count * 3));
+    }
+
+    private void DrawSky(Vector2 size)
+    {
+        LightPalette palette = _light.Palette;
+        Transform eye = _camera.Transform;
+        float half = _camera.HeightAt(1) / 2;
+        Rlgl.DisableBackfaceCulling();
+        _sky.Use();
+        _sky.Set("ahead", eye.Forward);
+        _sky.Set("right", eye.Right * half * size.X / size.Y);
+        _sky.Set("up", eye.Up * half);
+        _sky.Set("top", Rgb(palette.SkyTop));
+        _sky.Set("upper", Rgb(palette.SkyUpper));
+        _sky.Set("lower", Rgb(palette.SkyLower));
+        _sky.Set("horizon", Rgb(palette.SkyHorizon));
+        _sky.Set("air", Rgb(palette.Fog));
+        _sky.Set("disc", Rgb(palette.Disc));
+        _sky.Set("heights", new Vector3(Sine(_light.SkyHeight), palette.SkyStops.X, palette.SkyStops.Y));
+        Quaternion place = Angles.ToRotation(new Vector3(-_light.DiscPlace.Y, _light.DiscPlace.X, 0));
+        _sky.Set("toDisc", Vector3.Transform(Vector3.UnitZ, place));
+        _sky.Set("discRight", Vector3.Transform(Vector3.UnitX, place));
+        _sky.Set("discUp", Vector3.Transform(Vector3.UnitY, place));
+        _sky.Set("discSize", Sine(_light.DiscRadius));
+        _nothing.Draw(corners: 3);
+        Rlgl.EnableBackfaceCulling();
+    }
+
+    private static float Sine(float degrees) => MathF.Sin(degrees * MathF.PI / 180);
+    private static Vector3 Rgb(Color color) => new(color.R, color.G, color.B);
+    private static Vector4 Rgba(Color color) => new(color.R, color.G, color.B, color.A);
+}

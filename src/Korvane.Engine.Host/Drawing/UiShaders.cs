@@ -1,0 +1,99 @@
+namespace Korvane.Engine.Host;
+
+/// <summary>
+/// The shaders of canvases. Each kind of element has its own, because software drawing pays for every question that a
+/// shader asks.
+/// </summary>
+internal static class UiShaders
+{
+    /// <summary>Option TURNED: the element is not upright, so its clip is tested for each pixel.</summary>
+    public const string Vertex = """
+        layout(location = 0) in vec4 i0; // origin, axis x
+        layout(location = 1) in vec4 i1; // axis y, size
+        layout(location = 2) in vec4 i2; // radii
+        layout(location = 3) in vec4 i3; // source
+        layout(location = 4) in vec4 i4; // clip
+        layout(location = 5) in vec4 i5; // border, softness, margin, sharpness: all in units but the last
+        layout(location = 6) in vec4 ink0;
+        layout(location = 7) in vec4 ink1;
+        layout(location = 8) in vec4 ink2;
+        uniform vec2 pixels;
+        out vec2 p;
+        out vec2 q;
+        out vec4 fill;
+        flat out vec2 half_;
+        flat out vec4 radii, line, clip;
+        flat out vec3 edge; // border and softness in units, pixels for each unit
+
+        void main()
+        {
+            vec2 k = vec2(gl_VertexID == 1 || gl_VertexID == 2 || gl_VertexID == 4, gl_VertexID == 2 || gl_VertexID == 4 || gl_VertexID == 5);
+            vec2 size = i1.zw;
+            vec2 at = k * (size + 2.0 * i5.z) - i5.z;
+            vec2 pixel = i0.xy + i0.zw * at.x + i1.xy * at.y;
+        #ifndef TURNED
+            pixel = clamp(pixel, i4.xy, i4.zw);
+            at = (pixel - i0.xy) / vec2(i0.z, i1.y);
+        #endif
+            vec2 share = at / max(size, vec2(1e-6));
+            p = at - size / 2.0;
+            q = vec2(mix(i3.x, i3.z, share.x), mix(i3.w, i3.y, share.y));
+            fill = mix(ink1, ink0, clamp(share.y, 0.0, 1.0));
+            half_ = size / 2.0;
+            radii = i2;
+            line = ink2;
+            clip = i4;
+            edge = vec3(i5.xy, i5.w);
+            gl_Position = vec4(pixel / pixels * 2.0 - 1.0, 0, 1);
+        }
+        """;
+
+    /// <summary>
+    /// Options: BOX has square corners and no border; SOFT fades over its edge; PICTURE shows one; GLYPH reads a
+    /// distance field.
+    /// </summary>
+    public const string Fragment = """
+        in vec2 p;
+        in vec2 q;
+        in vec4 fill;
+        flat in vec2 half_;
+        flat in vec4 radii, line, clip;
+        flat in vec3 edge;
+        out vec4 pixel;
+        uniform sampler2D picture;
+
+        float outside()
+        {
+            float r = p.x > 0.0 ? (p.y > 0.0 ? radii.y : radii.z) : (p.y > 0.0 ? radii.x : radii.w);
+            vec2 d = abs(p) - half_ + r;
+            return min(max(d.x, d.y), 0.0) + length(max(d, 0.0)) - r;
+        }
+
+        void main()
+        {
+        #ifdef TURNED
+            if (any(lessThan(gl_FragCoord.xy, clip.xy)) || any(greaterThan(gl_FragCoord.xy, clip.zw)))
+                discard;
+        #endif
+            vec4 c = fill;
+        #if defined(GLYPH)
+            c.a *= clamp((texture(picture, q).a - 0.5) * edge.z + edge.x + 0.5, 0.0, 1.0);
+        #elif defined(BOX)
+            vec2 d = clamp((half_ - abs(p)) * edge.z + 0.5, 0.0, 1.0);
+            c.a *= d.x * d.y;
+        #elif defined(SOFT)
+            c.a *= smoothstep(edge.y, -edge.y, outside());
+        #else
+            float d = outside() * edge.z;
+        #ifdef PICTURE
+            c *= texture(picture, q);
+        #endif
+            // The border covers the fill by its own opacity.
+            float b = clamp(d + edge.x * edge.z + 0.5, 0.0, 1.0) * line.a;
+            float a = b + c.a * (1.0 - b);
+            c = vec4((line.rgb * b + c.rgb * c.a * (1.0 - b)) / max(a, 0.001), a * clamp(0.5 - d, 0.0, 1.0));
+        #endif
+            pixel = c;
+        }
+        """;
+}

@@ -1,0 +1,187 @@
+using System.Diagnostics;
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Korvane.Engine.Host;
+
+/// <summary>The window in which a world runs: it listens, draws and keeps the time.</summary>
+public sealed unsafe class GameWindow : IDisposable
+{
+    /// <summary>What the drawing library says reaches the log of the world that runs.</summary>
+    private static GameWindow? s_current;
+
+    private static string s_graphicsName = "", s_graphicsMaker = "", s_graphicsVersion = "";
+
+    private readonly World _world;
+    private readonly Screen _screen;
+    private readonly InputListener _input;
+    private readonly FrameRenderer _renderer;
+    private readonly SoundStream _sound;
+    private readonly Device _device;
+    private readonly Stopwatch _clock = Stopwatch.StartNew();
+    private double _lastFrame;
+    private volatile bool _quit;
+
+    public GameWindow(World world, WindowSettings settings)
+    {
+        if (Obstacle is { } obstacle)
+            throw new InvalidOperationException(obstacle);
+        s_current = this;
+        _world = world;
+        _screen = world.Use<Screen>();
+        Raylib.SetTraceLogCallback(&TakeMessage);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint
+            | (settings.SmoothEdges ? ConfigFlags.Msaa4xHint : 0));
+        Raylib.InitWindow(settings.Width, settings.Height, settings.Title);
+        if (!Raylib.IsWindowReady())
+            throw new InvalidOperationException("The window can't be opened: the graphics driver offers no OpenGL 3.3.");
+        Raylib.SetExitKey(KeyboardKey.Null);
+        FitMonitor(settings);
+
+        _input = new InputListener(world);
+        _renderer = new FrameRenderer(world) { SceneScale = settings.SceneScale > 0 ? settings.SceneScale : DrawsInSoftware ? 0.7f : 1 };
+        _sound = new SoundStream(world);
+        _device = world.Use<Device>();
+        _device.GraphicsShaderLevel = 33;
+        (_device.GraphicsName, _device.GraphicsMaker, _device.GraphicsVersion) = (s_graphicsName, s_graphicsMaker, s_graphicsVersion);
+        _device.Opener = address => Desktop.Open(address, world.Log);
+        world.QuitRequested += () => _quit = true;
+        // Also in the middle of a frame, which may take longer than a press.
+        foreach (FramePhase phase in (ReadOnlySpan<FramePhase>)[FramePhase.Components, FramePhase.Animation, FramePhase.Layout])
+            world.Every(phase, _input.Listen);
+        MeasureScreen();
+        SynchronizationContext.SetSynchronizationContext(world.Use<MainThread>().Context);
+    }
+
+    /// <summary>Why no window can open on this machine, in words for the player; null when one can.</summary>
+    public static string? Obstacle => Desktop.FindObstacle();
+
+    /// <summary>Whether the processor draws, because there is no graphics card.</summary>
+    public static bool DrawsInSoftware => s_graphicsName.Contains("llvmpipe") || s_graphicsName.Contains("softpipe") || s_graphicsName.Contains("SwiftShader");
+
+    /// <summary>How many frames a second at most, unless the game asks for fewer; 0 draws as many as it can.</summary>
+    public int FrameRate { get; set; } = 60;
+
+    /// <summary>
+    /// Above 0, each frame advances the world by this many seconds, however long it took: for films and comparisons.
+    /// </summary>
+    public float FixedStep { get; set; }
+
+    /// <summary>How long the last frame took to compute and draw, without waiting, in seconds.</summary>
+    public double WorkTime { get; private set; }
+
+    public float SceneScale
+    {
+        get => _renderer.SceneScale;
+        set => _renderer.SceneScale = value;
+    }
+
+    /// <summary>Runs until the player closes the window, the world asks to quit or the system ends the game.</summary>
+    public void Run()
+    {
+        using PosixSignalRegistration interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInPeace);
+        using PosixSignalRegistration end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInPeace);
+        while (Frame())
+        {
+        }
+
+        _world.Quit();
+    }
+
+    /// <summary>Runs one frame. False when it was the last.</summary>
+    public bool Frame()
+    {
+        double start = _clock.Elapsed.TotalSeconds;
+        float passed = FixedStep > 0 ? FixedStep : (float)(start - _lastFrame);
+        _lastFrame = start;
+
+        MeasureScreen();
+        _world.SetFocused(Raylib.IsWindowFocused());
+        _world.SetPaused(Raylib.IsWindowMinimized());
+        _input.Listen();
+        _world.Frame(passed);
+        _input.Listen();
+        Raylib.SwapScreenBuffer();
+        WorkTime = _clock.Elapsed.TotalSeconds - start;
+        Wait(start);
+        return !_quit && !Raylib.WindowShouldClose();
+    }
+
+    /// <summary>What the last frame showed.</summary>
+    public Picture Capture() => _renderer.Capture();
+
+    public void Dispose()
+    {
+        _sound.Dispose();
+        s_current = null;
+        Raylib.CloseWindow();
+    }
+
+    private static void FitMonitor(WindowSettings settings)
+    {
+        int monitor = Raylib.GetCurrentMonitor();
+        int room = Raylib.GetMonitorHeight(monitor) * 9 / 10;
+        if (room <= 0 || settings.Height <= room)
+            return;
+        int width = settings.Width * room / settings.Height;
+        Raylib.SetWindowSize(width, room);
+        Vector2 corner = Raylib.GetMonitorPosition(monitor);
+        Raylib.SetWindowPosition((int)corner.X + (Raylib.GetMonitorWidth(monitor) - width) / 2, (int)corner.Y + room / 20);
+    }
+
+    /// <summary>Lets the last frame end, so that everything is saved.</summary>
+    private void QuitInPeace(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        _quit = true;
+    }
+
+    private void MeasureScreen()
+    {
+        // A minimised window has no pixels.
+        _screen.Size = Vector2.Max(new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()), Vector2.One);
+        int monitor = Raylib.GetCurrentMonitor();
+        int millimetres = Raylib.GetMonitorPhysicalWidth(monitor);
+        if (millimetres > 0)
+            _screen.DotsPerInch = Raylib.GetMonitorWidth(monitor) * Raylib.GetWindowScaleDPI().X * 25.4f / millimetres;
+    }
+
+    /// <summary>Rests until the next frame is due, and listens meanwhile: a press can be shorter than a frame.</summary>
+    private void Wait(double start)
+    {
+        if (FrameRate <= 0 || FixedStep > 0)
+            return;
+        int rate = _device.FrameRate > 0 ? Math.Min(FrameRate, _device.FrameRate) : FrameRate;
+        double end = start + 1.0 / rate;
+        while (end - _clock.Elapsed.TotalSeconds is > 0.0005 and var left)
+        {
+            Thread.Sleep(TimeSpan.FromSeconds(Math.Min(left, 0.004)));
+            _input.Listen();
+        }
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void TakeMessage(int level, sbyte* text, sbyte* arguments)
+    {
+        string message = Logging.GetLogMessage((nint)text, (nint)arguments).Trim();
+        if (Takes("> Renderer:", ref s_graphicsName) || Takes("> Vendor:", ref s_graphicsMaker) || Takes("> Version:", ref s_graphicsVersion))
+            return;
+        // The sound stream says in its own words that there is no device.
+        if (s_current is not { } window || level < (int)TraceLogLevel.Warning || message.StartsWith("AUDIO", StringComparison.Ordinal))
+            return;
+        if (level == (int)TraceLogLevel.Warning)
+            window._world.Log.Warning(message);
+        else
+            window._world.Log.Error(message, window);
+
+        bool Takes(string name, ref string value)
+        {
+            if (!message.StartsWith(name, StringComparison.Ordinal))
+                return false;
+            value = message[name.Length..].Trim();
+            return true;
+        }
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Korvane.Engine.Host;
+
+/// <summary>A picture in the graphics memory that is drawn into.</summary>
+internal sealed unsafe class RenderTarget : IDisposable
+{
+    private uint _frame, _depth;
+
+    public uint Texture { get; private set; }
+    public int Width { get; private set; }
+    public int Height { get; private set; }
+    public Vector2 Size => new(Width, Height);
+
+    public void Resize(int width, int height, bool depth = true)
+    {
+        if (Width == width && Height == height)
+            return;
+        Dispose();
+        (Width, Height) = (width, height);
+        Texture = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        Rlgl.TextureParameters(Texture, Textures.Smaller, Textures.Linear);
+        Rlgl.TextureParameters(Texture, Textures.Larger, Textures.Linear);
+        Rlgl.TextureParameters(Texture, Textures.WrapX, Textures.Clamp);
+        Rlgl.TextureParameters(Texture, Textures.WrapY, Textures.Clamp);
+        _frame = Rlgl.LoadFramebuffer();
+        Rlgl.FramebufferAttach(_frame, Texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        if (depth)
+        {
+            _depth = Rlgl.LoadTextureDepth(width, height, true);
+            Rlgl.FramebufferAttach(_frame, _depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+        }
+
+        if (!Rlgl.FramebufferComplete(_frame))
+            throw new InvalidOperationException($"The graphics driver can't draw into a picture of {width} × {height}.");
+    }
+
+    /// <summary>Draws here from now on.</summary>
+    public void Begin(Color? clear)
+    {
+        Rlgl.EnableFramebuffer(_frame);
+        Rlgl.Viewport(0, 0, Width, Height);
+        if (clear is { } color)
+            Clear(color);
+    }
+
+    public static void Clear(Color color)
+    {
+        uint packed = color.Packed;
+        Rlgl.ClearColor((byte)packed, (byte)(packed >> 8), (byte)(packed >> 16), (byte)(packed >> 24));
+        Rlgl.ClearScreenBuffers();
+    }
+
+    public void Dispose()
+    {
+        if (_frame == 0)
+            return;
+        // Takes the depth buffer with it.
+        Rlgl.UnloadFramebuffer(_frame);
+        Rlgl.UnloadTexture(Texture);
+        (_frame, Texture, Width, Height) = (0, 0, 0, 0);
+    }
+}

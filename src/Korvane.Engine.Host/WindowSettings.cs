@@ -1,0 +1,17 @@
+namespace Korvane.Engine.Host;
+
+/// <summary>How a window opens.</summary>
+public sealed record WindowSettings
+{
+    public string Title { get; init; } = "";
+
+    /// <summary>In points of the desktop. A window that is too high for the monitor opens smaller, in the same proportions.</summary>
+    public int Width { get; init; } = 720;
+    public int Height { get; init; } = 1280;
+
+    /// <summary>Smooth edges in the 3D world. Software drawing takes twice the time for it.</summary>
+    public bool SmoothEdges { get; init; }
+
+    /// <summary>How sharp the 3D world is drawn, from 0 to 1; 0 chooses what the machine can do.</summary>
+    public float SceneScale { get; init; }
+}

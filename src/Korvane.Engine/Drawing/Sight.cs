@@ -1,0 +1,105 @@
+using System.Numerics;
+
+namespace Korvane.Engine;
+
+/// <summary>What one camera sees in a frame, in the order in which it is drawn.</summary>
+public sealed class Sight
+{
+    private readonly List<Entry> _ground = [], _solid = [], _seeThrough = [], _shadows = [];
+
+    /// <summary>Flat things on the ground, the lowest first.</summary>
+    public IReadOnlyList<Entry> Ground => _ground;
+
+    /// <summary>The nearest first, so that they spare the drawing of what they hide.</summary>
+    public IReadOnlyList<Entry> Solid => _solid;
+
+    /// <summary>By their material's order, then the farthest first.</summary>
+    public IReadOnlyList<Entry> SeeThrough => _seeThrough;
+
+    /// <summary>What throws a shadow into the view, perhaps from outside.</summary>
+    public IReadOnlyList<Entry> Shadows => _shadows;
+
+    public bool Empty => _ground.Count + _solid.Count + _seeThrough.Count == 0;
+
+    internal void Look(Camera camera, LiveList<Drawable> drawables, Vector3 toSun, int frame)
+    {
+        _ground.Clear();
+        _solid.Clear();
+        _seeThrough.Clear();
+        _shadows.Clear();
+        var view = new ViewVolume(camera);
+        Vector3 shadowWay = toSun / MathF.Max(toSun.Y, 0.1f);
+        float shadowLength = shadowWay.Length();
+        foreach (Drawable drawable in drawables)
+        {
+            int layer = drawable.Owner.Layer;
+            if (!camera.Sees(layer))
+                continue;
+            float opacity = drawable.Color.A * (drawable.Material?.Color.A ?? 1);
+            (Vector3 centre, float radius) = drawable.Bounds;
+            if (opacity <= 0 || radius < 0)
+                continue;
+
+            float limit = camera.LayerDistances[layer];
+            float distance = view.DistanceTo(centre, radius);
+            if (distance >= 0 && (limit <= 0 || distance < limit))
+            {
+                drawable.See(frame);
+                if (drawable.GroundOrder > 0)
+                    _ground.Add(new Entry(drawable, drawable.GroundOrder));
+                else if (opacity < 1 || drawable is PictureView)
+                    _seeThrough.Add(new Entry(drawable, (drawable.Material?.Order ?? 0) * 1e5f - distance));
+                else
+                    _solid.Add(new Entry(drawable, distance));
+            }
+
+            if (!drawable.CastsShadow || drawable.GroundOrder > 0 || opacity < 1)
+                continue;
+            Vector3 foot = centre - shadowWay * MathF.Max(centre.Y, 0);
+            distance = view.DistanceTo(foot, radius * shadowLength);
+            if (distance >= 0 && (limit <= 0 || distance < limit))
+                _shadows.Add(new Entry(drawable, distance));
+        }
+
+        _ground.Sort(s_byKey);
+        _solid.Sort(s_byKey);
+        _seeThrough.Sort(s_byKey);
+    }
+
+    private static readonly Comparison<Entry> s_byKey = static (a, b) => a.Key.CompareTo(b.Key);
+
+    public readonly record struct Entry(Drawable Drawable, float Key);
+
+    /// <summary>The space before a camera, to test spheres against.</summary>
+    private readonly struct ViewVolume
+    {
+        private readonly Matrix4x4 _toView;
+        private readonly float _near, _far, _slopeX, _slopeY, _edgeX, _edgeY;
+        private readonly bool _flat;
+
+        public ViewVolume(Camera camera)
+        {
+            Vector2 pixels = camera.PixelSize;
+            _toView = camera.View;
+            (_near, _far) = (camera.Near, camera.Far);
+            _flat = camera.Orthographic;
+            _slopeY = camera.HeightAt(1) / 2;
+            _slopeX = _slopeY * pixels.X / pixels.Y;
+            // A sphere sticks out farther than its radius along a slanting side.
+            _edgeX = _flat ? 1 : MathF.Sqrt(1 + _slopeX * _slopeX);
+            _edgeY = _flat ? 1 : MathF.Sqrt(1 + _slopeY * _slopeY);
+        }
+
+        /// <summary>How far ahead the sphere's centre is, at least 0; below 0 if it is out of sight.</summary>
+        public float DistanceTo(Vector3 centre, float radius)
+        {
+            Vector3 seen = Vector3.Transform(centre, _toView);
+            if (seen.Z < _near - radius || seen.Z > _far + radius)
+                return -1;
+            float depth = _flat ? 1 : seen.Z;
+            return MathF.Abs(seen.X) > _slopeX * depth + radius * _edgeX || MathF.Abs(seen.Y) > _slopeY * depth + radius * _edgeY
+                ? -1
+                : MathF.Max(seen.Z, 0);
+        }
+    }
+}

@@ -1,0 +1,118 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Korvane.Engine;
+
+/// <summary>
+/// Fetches files from the web or from the game's own folders, and keeps those that have a version. At most five transfers
+/// run at once for each server.
+/// </summary>
+public sealed class Downloads : WorldService
+{
+    private MainThread _mainThread = null!;
+    private HttpClient _client = MakeClient(new SocketsHttpHandler { MaxConnectionsPerServer = 5, ConnectTimeout = TimeSpan.FromSeconds(5) });
+
+    /// <summary>What answers requests: a test puts its own server here.</summary>
+    public HttpMessageHandler Handler
+    {
+        set => _client = MakeClient(value);
+    }
+
+    private string CacheFolder => Path.Combine(World.Use<Folders>().Persistent, "downloads");
+
+    /// <summary>Whether the file can be had without a transfer.</summary>
+    public bool IsCached(Uri address, string version) => address.IsFile || File.Exists(CachePath(address, version));
+
+    /// <param name="version">With a version the file is kept, and taken from there the next time.</param>
+    /// <param name="sum">Unless it is 0, what doesn't have this checksum (CRC-32) is refused.</param>
+    public Download Fetch(Uri address, string version = "", uint sum = 0)
+    {
+        var download = new Download(address);
+        string? kept = version == "" || address.IsFile ? null : CachePath(address, version);
+        _ = Task.Run(() => Run(download, kept, sum));
+        return download;
+    }
+
+    /// <summary>Removes all kept files.</summary>
+    public void ClearCache()
+    {
+        if (Directory.Exists(CacheFolder))
+            Directory.Delete(CacheFolder, recursive: true);
+    }
+
+    protected internal override void OnAttach() => _mainThread = World.Use<MainThread>();
+
+    private static HttpClient MakeClient(HttpMessageHandler handler) => new(handler) { Timeout = Timeout.InfiniteTimeSpan };
+
+    private async Task Run(Download download, string? kept, uint sum)
+    {
+        byte[]? data = null;
+        string? error = null;
+        try
+        {
+            data = await Load(download, kept, sum).ConfigureAwait(false);
+        }
+        catch (Exception problem) when (problem is HttpRequestException or IOException or UnauthorizedAccessException or InvalidDataException or OperationCanceledException)
+        {
+            error = problem.Message;
+        }
+
+        _mainThread.Post(() => download.End(data, error));
+    }
+
+    private async Task<byte[]> Load(Download download, string? kept, uint sum)
+    {
+        if (download.Address.IsFile)
+            return Check(await File.ReadAllBytesAsync(download.Address.LocalPath, download.Aborted).ConfigureAwait(false), sum);
+        if (kept != null && File.Exists(kept))
+        {
+            byte[] known = await File.ReadAllBytesAsync(kept, download.Aborted).ConfigureAwait(false);
+            if (sum == 0 || Crc32.Of(known) == sum)
+                return known;
+            // The file was damaged on the disk: fetch it anew.
+            File.Delete(kept);
+        }
+
+        byte[] data = Check(await Transfer(download).ConfigureAwait(false), sum);
+        if (kept != null)
+        {
+            string folder = Path.GetDirectoryName(kept)!;
+            if (Directory.Exists(folder))
+                Directory.Delete(folder, recursive: true); // older versions
+            SafeFile.Write(kept, data);
+        }
+
+        return data;
+    }
+
+    private async Task<byte[]> Transfer(Download download)
+    {
+        using HttpResponseMessage answer = await _client.GetAsync(download.Address, HttpCompletionOption.ResponseHeadersRead, download.Aborted).ConfigureAwait(false);
+        int status = (int)answer.StatusCode;
+        _mainThread.Post(() => download.Status = status);
+        answer.EnsureSuccessStatusCode();
+        long expected = answer.Content.Headers.ContentLength ?? 0;
+        using Stream stream = await answer.Content.ReadAsStreamAsync(download.Aborted).ConfigureAwait(false);
+        var data = new MemoryStream((int)Math.Min(expected, 1 << 28));
+        var part = new byte[64 * 1024];
+        for (int count; (count = await stream.ReadAsync(part, download.Aborted).ConfigureAwait(false)) > 0;)
+        {
+            data.Write(part, 0, count);
+            long received = data.Length;
+            _mainThread.Post(() => download.Report(received, expected));
+        }
+
+        return expected > 0 && data.Length != expected
+            ? throw new InvalidDataException($"{data.Length} of {expected} bytes arrived.")
+            : data.ToArray();
+    }
+
+    private static byte[] Check(byte[] data, uint sum) => sum == 0 || Crc32.Of(data) == sum
+        ? data
+        : throw new InvalidDataException("The file's checksum is wrong.");
+
+    /// <summary>One folder for each address, so that a new version replaces the old one.</summary>
+    private string CachePath(Uri address, string version) => Path.Combine(CacheFolder, Name(address.AbsoluteUri), Name(version));
+
+    private static string Name(string text) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)), 0, 12);
+}

@@ -1,0 +1,53 @@
+using System.Text.Json;
+
+namespace Korvane.Engine;
+
+/// <summary>
+/// Small secrets, such as the device's token, apart from the preferences: in a file that only the player's own account
+/// can read. Its values never reach a log.
+/// </summary>
+public sealed class SecureStore : WorldService
+{
+    private Dictionary<string, string> _values = [];
+    private string _path = "";
+
+    /// <summary>Empty when there is none.</summary>
+    public string Get(string name) => _values.GetValueOrDefault(name, "");
+
+    /// <summary>Kept at once.</summary>
+    public void Set(string name, string value)
+    {
+        _values[name] = value;
+        Save();
+    }
+
+    public void Delete(string name)
+    {
+        if (_values.Remove(name))
+            Save();
+    }
+
+    protected internal override void OnAttach()
+    {
+        _path = Path.Combine(World.Use<Folders>().Persistent, "secrets", "store.json");
+        try
+        {
+            if (File.Exists(_path))
+                _values = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(_path)) ?? [];
+        }
+        catch (Exception error) when (error is IOException or JsonException or UnauthorizedAccessException)
+        {
+            World.Log.Error($"The secure store can't be read: {error.Message}", this);
+        }
+    }
+
+    private void Save()
+    {
+        string folder = Path.GetDirectoryName(_path)!;
+        if (OperatingSystem.IsWindows())
+            Directory.CreateDirectory(folder);
+        else
+            Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        SafeFile.Write(_path, JsonSerializer.SerializeToUtf8Bytes(_values));
+    }
+}

@@ -1,0 +1,263 @@
+using System.Numerics;
+
+namespace Korvane.Engine;
+
+/// <summary>
+/// Fingers, mouse and keys. The host, or a test, reports what happens as it happens, even several things between two
+/// frames; the next frame turns it into events, in order, so that no short press is lost.
+/// </summary>
+public sealed class InputService : WorldService
+{
+    private readonly List<Report> _reports = [];
+    private readonly List<Pointer> _pointers = [];
+    private readonly HashSet<Key> _down = [], _wentDown = [];
+
+    private enum What
+    {
+        Move,
+        Press,
+        Release,
+        Leave,
+        Wheel,
+        KeyDown,
+        KeyUp,
+        Character,
+    }
+
+    /// <summary>How many pixels a finger must move before it drags.</summary>
+    public int DragThreshold { get; set; } = 10;
+
+    public IClipboard Clipboard { get; set; } = new OwnClipboard();
+
+    /// <summary>The field that gets what is typed. Keys that go there don't count as pressed for the game.</summary>
+    public TextInput? Focus
+    {
+        get => field is { AtWork: true } ? field : null;
+        set
+        {
+            if (field == value)
+                return;
+            TextInput? old = field;
+            field = value;
+            old?.EndEditing();
+            value?.BeginEditing();
+        }
+    }
+
+    /// <summary>Every finger on the screen, and the mouse.</summary>
+    public IReadOnlyList<Pointer> Pointers => _pointers;
+
+    /// <summary>Steps of the wheel in this frame, wherever the mouse is.</summary>
+    public float Wheel { get; private set; }
+
+    public bool IsDown(Key key) => _down.Contains(key);
+
+    /// <summary>True in the frame in which the key was pressed.</summary>
+    public bool WentDown(Key key) => _wentDown.Contains(key);
+
+    public void Press(int pointer, Vector2 at) => _reports.Add(new Report(What.Press, pointer, at));
+
+    public void Release(int pointer, Vector2 at) => _reports.Add(new Report(What.Release, pointer, at));
+
+    /// <summary>A move. Those that follow each other count as one.</summary>
+    public void Move(int pointer, Vector2 at)
+    {
+        var report = new Report(What.Move, pointer, at);
+        for (int i = _reports.Count - 1; i >= 0 && _reports[i].What == What.Move; i--)
+        {
+            if (_reports[i].Number != pointer)
+                continue;
+            _reports[i] = report;
+            return;
+        }
+
+        _reports.Add(report);
+    }
+
+    /// <summary>The finger is gone and hovers over nothing; the mouse never is.</summary>
+    public void Leave(int pointer) => _reports.Add(new Report(What.Leave, pointer, default));
+
+    public void TurnWheel(Vector2 at, float steps) => _reports.Add(new Report(What.Wheel, 0, at, steps));
+
+    /// <summary>A key went down, or repeats because it is held.</summary>
+    public void KeyDown(Key key) => _reports.Add(new Report(What.KeyDown, (int)key, default));
+
+    public void KeyUp(Key key) => _reports.Add(new Report(What.KeyUp, (int)key, default));
+
+    /// <summary>Characters as the keyboard's layout makes them.</summary>
+    public void Type(string text)
+    {
+        foreach (char character in text)
+            _reports.Add(new Report(What.Character, character, default));
+    }
+
+    protected internal override void OnAttach() => World.Every(FramePhase.Pointer, Advance);
+
+    private void Advance()
+    {
+        Wheel = 0;
+        _wentDown.Clear();
+        for (int i = 0; i < _reports.Count; i++)
+            Take(_reports[i]);
+        _reports.Clear();
+        // What lies under a resting mouse may have moved away.
+        for (int i = 0; i < _pointers.Count; i++)
+            Hover(_pointers[i]);
+    }
+
+    private void Take(Report report)
+    {
+        switch (report.What)
+        {
+            case What.KeyDown when Focus is { } field:
+                field.TakeKey((Key)report.Number, IsDown(Key.Shift), IsDown(Key.Control));
+                // The field itself needs to know whether these are held.
+                if ((Key)report.Number is Key.Shift or Key.Control)
+                    _down.Add((Key)report.Number);
+                break;
+            case What.KeyDown:
+                if (_down.Add((Key)report.Number))
+                    _wentDown.Add((Key)report.Number);
+                break;
+            case What.KeyUp:
+                _down.Remove((Key)report.Number);
+                break;
+            case What.Character:
+                Focus?.TakeCharacter((char)report.Number);
+                break;
+            case What.Leave:
+                Leave(Find(report.Number));
+                break;
+            default:
+                TakePointer(Find(report.Number), report);
+                break;
+        }
+    }
+
+    private Pointer Find(int id)
+    {
+        for (int i = 0; i < _pointers.Count; i++)
+        {
+            if (_pointers[i].Id == id)
+                return _pointers[i];
+        }
+
+        var pointer = new Pointer(id);
+        _pointers.Add(pointer);
+        return pointer;
+    }
+
+    private void TakePointer(Pointer pointer, in Report report)
+    {
+        pointer.Delta = report.At - pointer.Position;
+        pointer.Position = report.At;
+        pointer.Used = false;
+        Hover(pointer);
+        switch (report.What)
+        {
+            case What.Press when !pointer.IsDown:
+                Press(pointer);
+                break;
+            case What.Move when pointer.IsDown && pointer.Delta != Vector2.Zero:
+                Drag(pointer);
+                break;
+            case What.Release when pointer.IsDown:
+                Release(pointer);
+                break;
+            case What.Wheel:
+                Wheel += report.Amount;
+                pointer.Wheel = report.Amount;
+                SceneObject? turned = PointerEvents.Listener<IPointerWheel>(pointer.Under);
+                PointerEvents.Send<IPointerWheel>(turned, pointer, static (to, p) => to.OnPointerWheel(p));
+                pointer.Wheel = 0;
+                break;
+        }
+    }
+
+    private void Press(Pointer pointer)
+    {
+        pointer.IsDown = pointer.Clicks = true;
+        pointer.Start = pointer.Position;
+        if (Focus is { } field && pointer.Under?.Transform.IsBelow(field.Transform) != true)
+            Focus = null;
+        pointer.Pressed = PointerEvents.Listener<IPointerPress>(pointer.Under);
+        pointer.Clicked = PointerEvents.Listener<IPointerClick>(pointer.Under);
+        pointer.Dragged = PointerEvents.Listener<IPointerDrag>(pointer.Under);
+        PointerEvents.Send<IPointerPress>(pointer.Pressed, pointer, static (to, p) => to.OnPointerDown(p));
+    }
+
+    private void Drag(Pointer pointer)
+    {
+        if (!pointer.IsDragging)
+        {
+            if (pointer.Dragged.Alive() == null || Vector2.Distance(pointer.Position, pointer.Start) < DragThreshold)
+                return;
+            pointer.IsDragging = true;
+            pointer.Clicks = false;
+            if (pointer.Pressed != pointer.Dragged)
+                LetGo(pointer);
+            PointerEvents.Send<IPointerDrag>(pointer.Dragged, pointer, static (to, p) => to.OnBeginDrag(p));
+        }
+
+        PointerEvents.Send<IPointerDrag>(pointer.Dragged, pointer, static (to, p) => to.OnDrag(p));
+    }
+
+    private void Release(Pointer pointer)
+    {
+        pointer.IsDown = false;
+        LetGo(pointer);
+        if (pointer.Clicks && pointer.Clicked != null && PointerEvents.Listener<IPointerClick>(pointer.Under) == pointer.Clicked)
+            PointerEvents.Send<IPointerClick>(pointer.Clicked, pointer, static (to, p) => to.OnPointerClick(p));
+        if (pointer.IsDragging)
+            PointerEvents.Send<IPointerDrag>(pointer.Dragged, pointer, static (to, p) => to.OnEndDrag(p));
+        pointer.IsDragging = pointer.Clicks = false;
+        pointer.Dragged = pointer.Clicked = null;
+    }
+
+    private static void LetGo(Pointer pointer)
+    {
+        SceneObject? pressed = pointer.Pressed;
+        pointer.Pressed = null;
+        PointerEvents.Send<IPointerPress>(pressed, pointer, static (to, p) => to.OnPointerUp(p));
+    }
+
+    private void Leave(Pointer pointer)
+    {
+        if (pointer.IsDown)
+        {
+            pointer.Clicks = false;
+            Release(pointer);
+        }
+
+        Enter(pointer, null);
+        _pointers.Remove(pointer);
+    }
+
+    private void Hover(Pointer pointer)
+    {
+        PointerPick pick = PointerPicker.Pick(World, pointer.Position);
+        pointer.Point = pick.Point;
+        pointer.Camera = pick.Camera;
+        Enter(pointer, pick.Object);
+    }
+
+    /// <summary>Tells all whom the pointer left, from the innermost out, then all whom it reached.</summary>
+    private static void Enter(Pointer pointer, SceneObject? now)
+    {
+        SceneObject? before = pointer.Under;
+        if (before == now)
+            return;
+        pointer.Under = now;
+        for (SceneObject? at = before.Alive(); at != null && now?.Transform.IsBelow(at.Transform) != true; at = at.Parent)
+            PointerEvents.Send<IPointerHover>(at, pointer, static (to, p) => to.OnPointerExit(p));
+        for (SceneObject? at = now; at != null && before.Alive()?.Transform.IsBelow(at.Transform) != true; at = at.Parent)
+            PointerEvents.Send<IPointerHover>(at, pointer, static (to, p) => to.OnPointerEnter(p));
+    }
+
+    private readonly record struct Report(What What, int Number, Vector2 At, float Amount = 0);
+
+    private sealed class OwnClipboard : IClipboard
+    {
+        public string Text { get; set; } = "";
+    }
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+
+namespace Korvane.Engine;
+
+/// <summary>What a pixel shows foremost, and the point of the world that it belongs to.</summary>
+internal readonly record struct PointerPick(SceneObject? Object, Vector3 Point, Camera? Camera);
+
+/// <summary>Finds what lies under a finger, in the reverse order of drawing: canvases before the colliders of their camera.</summary>
+internal static class PointerPicker
+{
+    public static PointerPick Pick(World world, Vector2 pixel)
+    {
+        IReadOnlyList<Canvas> canvases = world.Use<CanvasService>().Canvases;
+        IReadOnlyList<Camera> cameras = world.Use<DrawingService>().Cameras;
+        float below = float.PositiveInfinity;
+        for (int i = canvases.Count - 1; i >= 0; i--)
+        {
+            Canvas canvas = canvases[i];
+            if (PickCollider(world, cameras, pixel, canvas.CameraDepth, ref below) is { Object: not null } solid)
+                return solid;
+            if (canvas.TakesInput && canvas.ActingCamera?.Target == null && Visit(canvas.Transform, canvas, pixel, true) is { } hit)
+            {
+                Vector2 place = UiHit.Local(hit, pixel, canvas.WorldToPixels) ?? Vector2.Zero;
+                return new PointerPick(hit.Owner, hit.ToWorld(new Vector3(place, 0)), canvas.ActingCamera);
+            }
+        }
+
+        return PickCollider(world, cameras, pixel, float.NegativeInfinity, ref below);
+    }
+
+    /// <summary>Asks the cameras above this depth that weren't asked yet, the highest first.</summary>
+    private static PointerPick PickCollider(World world, IReadOnlyList<Camera> cameras, Vector2 pixel, float above, ref float below)
+    {
+        while (true)
+        {
+            Camera? next = null;
+            for (int i = 0; i < cameras.Count; i++)
+            {
+                Camera camera = cameras[i];
+                if (camera.Depth > above && camera.Depth < below && camera.Depth > (next?.Depth ?? float.NegativeInfinity)
+                    && camera is { TouchMask: not 0, Target: null })
+                    next = camera;
+            }
+
+            if (next == null)
+                return default;
+            below = next.Depth;
+            if (world.Use<PhysicsService>().RayCast(next.RayThrough(pixel), next.Far, out Hit hit, next.TouchMask & next.CullingMask))
+                return new PointerPick(hit.Object, hit.Point, next);
+        }
+    }
+
+    private static UiRect? Visit(Transform node, Canvas canvas, Vector2 pixel, bool open)
+    {
+        SceneObject owner = node.Owner;
+        if (!owner.Active)
+            return null;
+        var rect = node as UiRect;
+        bool masked = false, touchable = false;
+        IReadOnlyList<SceneComponent> components = owner.Components;
+        for (int i = 0; rect != null && i < components.Count; i++)
+        {
+            SceneComponent component = components[i];
+            if (component is Canvas && component != canvas)
+                return null;
+            if (!component.Enabled)
+                continue;
+            if (component is UiGroup group)
+                open = group.TakesInput && (open || group.IgnoreParents);
+            masked |= component is UiMask;
+            touchable |= component is UiGraphic { TakesInput: true };
+        }
+
+        bool inside = (masked || (touchable && open)) && Holds(rect!, pixel, canvas);
+        if (masked && !inside)
+            return null;
+        for (int i = node.ChildCount - 1; i >= 0; i--)
+        {
+            if (Visit(node.Children[i], canvas, pixel, open) is { } hit)
+                return hit;
+        }
+
+        return touchable && open && inside ? rect : null;
+    }
+
+    private static bool Holds(UiRect rect, Vector2 pixel, Canvas canvas)
+    {
+        if (UiHit.Local(rect, pixel, canvas.WorldToPixels) is not { } place)
+            return false;
+        Vector2 at = place - rect.Corner;
+        return at.X >= 0 && at.Y >= 0 && at.X < rect.Width && at.Y < rect.Height;
+    }
+}

@@ -1,0 +1,130 @@
+namespace Korvane.Engine;
+
+/// <summary>Shows one of several texts and, when clicked, a list to choose another from.</summary>
+public sealed class UiDropdown : UiControl, IPointerClick
+{
+    private readonly List<SceneObject> _items = [];
+    private Transform? _home;
+
+    /// <summary>Hears of every change, also of one made by code.</summary>
+    public ValueListeners<int> Changed { get; set; } = new();
+
+    /// <summary>After changing them, <see cref="Refresh"/> shows the chosen one anew.</summary>
+    public List<string> Options { get; set; } = [];
+
+    /// <summary>Shows the chosen text.</summary>
+    public UiText? Label { get; set; }
+
+    /// <summary>Hidden until the player opens it; then it lies over everything else on the canvas.</summary>
+    public SceneObject? List { get; set; }
+
+    /// <summary>Somewhere in the list: copied for each text, which its own label shows.</summary>
+    public UiButton? Item { get; set; }
+
+    public bool IsOpen => _home != null;
+
+    public int Value
+    {
+        get;
+        set
+        {
+            value = Math.Clamp(value, 0, Math.Max(0, Options.Count - 1));
+            if (field == value)
+                return;
+            field = value;
+            Refresh();
+            if (Owner is { IsTemplate: false })
+                Changed.Tell(value);
+        }
+    }
+
+    public void Refresh()
+    {
+        if (Label != null)
+            Label.Text = Value < Options.Count ? Options[Value] : "";
+    }
+
+    public void OnPointerClick(Pointer pointer)
+    {
+        if (IsOpen)
+            Close();
+        else if (Answers)
+            Open();
+    }
+
+    public void Open()
+    {
+        if (IsOpen || List == null || Item == null || Owner.GetAbove<Canvas>() is not { } canvas)
+            return;
+        for (int i = 0; i < Options.Count; i++)
+        {
+            int choice = i;
+            UiButton item = World.Copy(Item, Item.Transform.Parent);
+            item.Clicked.Listen(() => Choose(choice));
+            if (item.Owner.GetBelow<UiText>(includeInactive: true) is { } label)
+                label.Text = Options[i];
+            item.Owner.Active = true;
+            _items.Add(item.Owner);
+        }
+
+        Item.Owner.Active = false;
+        _home = List.Transform.Parent;
+        List.Active = true;
+        List.Transform.SetParent(canvas.Transform, keepWorld: true);
+    }
+
+    public void Close()
+    {
+        if (_home == null)
+            return;
+        foreach (SceneObject item in _items)
+            item.Destroy();
+        _items.Clear();
+        if (List.Alive() is { } list)
+        {
+            list.Active = false;
+            list.Transform.SetParent(_home, keepWorld: true);
+        }
+
+        _home = null;
+    }
+
+    protected internal override void OnEnable()
+    {
+        base.OnEnable();
+        Refresh();
+        if (List != null && !IsOpen)
+            List.Active = false;
+    }
+
+    protected internal override void OnDisable()
+    {
+        base.OnDisable();
+        Close();
+    }
+
+    protected internal override void OnFrame()
+    {
+        if (IsOpen && IsPressedElsewhere())
+            Close();
+    }
+
+    private void Choose(int choice)
+    {
+        Value = choice;
+        Close();
+    }
+
+    private bool IsPressedElsewhere()
+    {
+        foreach (Pointer pointer in World.Use<InputService>().Pointers)
+        {
+            if (pointer.IsDown && !IsBelow(pointer.Under, List) && !IsBelow(pointer.Under, Owner))
+                return true;
+        }
+
+        return false;
+
+        static bool IsBelow(SceneObject? item, SceneObject? parent) => parent != null && item.Alive()?.Transform.IsBelow(parent.Transform) == true;
+    }
+}

@@ -1,0 +1,26 @@
+namespace Korvane.Engine;
+
+/// <summary>Listeners that are told the new value.</summary>
+[Copied]
+public sealed class ValueListeners<T> : Listeners<Action<T>>
+{
+    public void Tell(T value)
+    {
+        for (int i = 0; i < SetByScene.Count; i++)
+            Tell(SetByScene[i], value);
+        foreach (Action<T> listener in Added)
+            Tell(listener, value);
+    }
+
+    private static void Tell(Action<T> listener, T value)
+    {
+        try
+        {
+            listener(value);
+        }
+        catch (Exception error)
+        {
+            Report(error, listener);
+        }
+    }
+}

@@ -1,0 +1,288 @@
+using System.Reflection;
+using Korvane.Engine;
+using Korvane.Sdk.Logging;
+using Newtonsoft.Json;
+
+namespace Korvane.Sdk.UX.Mvi;
+
+/// <summary>
+/// Shows one member of the object that it is bound to. The bindings of a screen form scopes: each scope is bound to one
+/// object, and bindings that own a scope of their own bind what lies below them to the value that they hold.
+/// </summary>
+public abstract class MviBindingBase : SceneComponent, IValueChangeHandler
+{
+    private static readonly HashSet<string> s_issuedBindingWarnings = [];
+    private BindingsDictionary? _bindings;
+    private string? _lastFieldPathToken;
+    private bool _queryDisabled;
+
+    public static ILog Log { get; } = LogManager.GetLogger<MviBindingBase>();
+
+    /// <summary>The member to show; names after dots lead further down. Empty shows the bound object itself.</summary>
+    public string FieldName { get; set; } = "";
+
+    /// <summary>Shows the view model's answer to this query in place of the value.</summary>
+    public string Query { get; set; } = "";
+
+    /// <summary>Bindings below this one belong to the same scope.</summary>
+    public bool PreserveBindingContext { get; set; }
+
+    [NotCopied]
+    public string FieldPath { get; set; } = "";
+
+    [NotCopied]
+    public ViewModelBase? ViewModel { get; set; }
+
+    /// <summary>The object whose member is shown.</summary>
+    public object? BindingContext { get; private set; }
+
+    public object? LastNewValue { get; private set; }
+    public object? LastOldValue { get; private set; }
+    public virtual bool IsDestroyed => Destroyed;
+    public virtual bool Boundable => FieldName.Length > 0 || Query.Length > 0;
+
+    /// <summary>Prepares every binding below an object for a view model, the deepest first.</summary>
+    public static void InitializeMviBindingBase(ViewModelBase viewModel, SceneObject root, bool includeCurrent)
+    {
+        if (includeCurrent)
+            InitializeOwn(root);
+        foreach (Transform child in root.Transform.Children)
+        {
+            InitializeMviBindingBase(viewModel, child.Owner, includeCurrent: false);
+            InitializeOwn(child.Owner);
+        }
+
+        void InitializeOwn(SceneObject node)
+        {
+            foreach (SceneComponent component in node.Components)
+                (component as MviBindingBase)?.Initialize(viewModel);
+        }
+    }
+
+    public static void FindBindingsRecursive(SceneObject node, BindingsDictionary table)
+    {
+        foreach (Transform child in node.Transform.Children)
+        {
+            SceneObject below = child.Owner;
+            if (below.Get<MviDoNotBindMarker>() != null)
+                continue;
+            bool descend = true, preserves = false;
+            foreach (SceneComponent component in below.Components)
+            {
+                if (component is not MviBindingBase binding)
+                    continue;
+                Log.Trace(() => $"Found binding from {below.Name}: [field {binding.FieldName}] [query {binding.Query}]");
+                table.Add(binding.FieldName ?? "", binding);
+                descend = false;
+                preserves |= binding.PreserveBindingContext;
+            }
+
+            if (descend || preserves)
+                FindBindingsRecursive(below, table);
+        }
+    }
+
+    public static BindingsDictionary FindBindingsOfChildren(SceneObject node)
+    {
+        var found = new BindingsDictionary();
+        FindBindingsRecursive(node, found);
+        return found;
+    }
+
+    public static string GetSceneObjectPath(SceneComponent? component) => GetHierarchyPath(component?.Owner.Transform);
+
+    public static string GetHierarchyPath(Transform? node) => node == null
+        ? "(no scene object)"
+        : (node.Parent == null ? "" : GetHierarchyPath(node.Parent)) + "/" + node.Owner.Name;
+
+    public void Initialize(ViewModelBase viewModel)
+    {
+        _queryDisabled = false;
+        ViewModel = viewModel;
+        InitializeBinding();
+    }
+
+    public void Uninitialize()
+    {
+        _queryDisabled = false;
+        Unwatch();
+        ViewModel = null;
+        BindingContext = null;
+        _lastFieldPathToken = null;
+    }
+
+    public void UninitializeChildren()
+    {
+        foreach (MviBindingBase binding in Owner.GetAllBelow<MviBindingBase>())
+            binding.Uninitialize();
+    }
+
+    public void Unwatch()
+    {
+        if (ViewModel == null)
+            return;
+        if (BindingContext != null)
+            ViewModel.Watcher.Unwatch(BindingContext, _lastFieldPathToken!, this);
+        ViewModel.Watcher.RemoveCheckCallback(UpdateQuery);
+    }
+
+    /// <summary>Binds the scope below this binding to an object.</summary>
+    public void BindChildren(string fieldPath, object? item)
+    {
+        FieldPath = fieldPath;
+        _bindings ??= FindBindingsOfChildren(Owner);
+        foreach (List<MviBindingBase> bindings in _bindings.Values)
+        {
+            foreach (MviBindingBase binding in bindings)
+                binding.BindFromParent(item);
+        }
+    }
+
+    /// <summary>The value, or the object itself, has arrived.</summary>
+    public virtual void BindValue(object? item)
+    {
+        if (PreserveBindingContext)
+            BindChildren(FieldPath, BindingContext);
+    }
+
+    public virtual void ChangeValue(object? oldValue, object? newValue)
+    {
+        if (IsDestroyed)
+            return;
+        (LastNewValue, LastOldValue) = (newValue, oldValue);
+        TryChange(oldValue, () => GetDisplayItem(newValue));
+    }
+
+    /// <summary>Shows a value.</summary>
+    public virtual void Changed(object? oldValue, object? newValue) =>
+        throw new InvalidOperationException("Changed must be overridden in inherited class.");
+
+    public virtual void InitializeBinding()
+    {
+    }
+
+    public virtual void BindFromParent(object? parent)
+    {
+        _queryDisabled = false;
+        Unwatch();
+        BindingContext = parent;
+        if (string.IsNullOrEmpty(FieldName))
+        {
+            _lastFieldPathToken = "";
+            Log.Trace(() => $"Query binding {Owner.Name}: path {FieldPath} item {parent}");
+            TryBind(() => BindValue(parent));
+            ViewModel?.Watcher.AddCheckCallback(UpdateQuery);
+            return;
+        }
+
+        if (ViewModel == null)
+        {
+            Log.Warn(() => $"ViewModel is null for {GetSceneObjectPath(this)}");
+            return;
+        }
+
+        _lastFieldPathToken = FieldName;
+        if (FieldName.Contains('.'))
+        {
+            TryGetMembers(BindingContext, FieldName, out _, out object? holder);
+            BindingContext = holder;
+            _lastFieldPathToken = FieldName[(FieldName.LastIndexOf('.') + 1)..];
+        }
+
+        TryBind(() =>
+        {
+            object? value = ViewModel.Watcher.Watch(BindingContext!, _lastFieldPathToken, this);
+            BindValue(value);
+            ChangeValue(null, value);
+        });
+    }
+
+    public object? GetDisplayItem(object? value) => string.IsNullOrEmpty(Query) ? value : ViewModel == null ? null : TryQuery(value);
+
+    public object? TryQuery(object? context)
+    {
+        if (_queryDisabled)
+            return null;
+        try
+        {
+            return ViewModel?.Query(Query, context, this);
+        }
+        catch (Exception error)
+        {
+            _queryDisabled = true;
+            Log.Warn(() => $"Query '{Query}' failed for {GetType().Name} {GetSceneObjectPath(this)} and has been disabled. "
+                + $"The exception is: {error.Message}\n{error.StackTrace}");
+            return null;
+        }
+    }
+
+    public void UpdateQuery()
+    {
+        if (string.IsNullOrEmpty(Query))
+            return;
+        object? answer = TryQuery(BindingContext), before = LastNewValue;
+        if (Equals(answer, before))
+            return;
+        (LastOldValue, LastNewValue) = (before, answer);
+        TryChange(before, () => answer);
+    }
+
+    protected override void OnDestroy() => Unwatch();
+
+    private void TryBind(Action bind)
+    {
+        try
+        {
+            bind();
+        }
+        catch (Exception error)
+        {
+            Log.Error(() => $"Binding failed for {GetType().Name} of {GetSceneObjectPath(this)}. The exception is: {error}");
+        }
+    }
+
+    private void TryChange(object? oldValue, Func<object?> value)
+    {
+        try
+        {
+            Changed(oldValue, value());
+        }
+        catch (Exception error)
+        {
+            Log.Error(() => $"Binding failed for {GetType().Name} of {GetSceneObjectPath(this)}. Exception: {error}");
+        }
+    }
+
+    private bool TryGetMembers(object? sourceItem, string fieldName, out MemberInfo[] members, out object? resultItem)
+    {
+        members = [];
+        resultItem = sourceItem;
+        var path = new FieldPath(fieldName);
+        for (int i = 0; i < path.Count; i++)
+        {
+            members = resultItem?.GetType().GetMember(path[i]) ?? [];
+            if (members.Length == 0)
+                WarnForFieldNotFound(fieldName, sourceItem);
+            if (i == path.Count - 1 && resultItem != null)
+                return true;
+            resultItem = members.Length == 0 ? null : members[0].GetValue(resultItem);
+            if (resultItem != null)
+                continue;
+            if (members.Length > 0)
+                WarnForFieldNotFound(fieldName, sourceItem);
+            return false;
+        }
+
+        return false;
+    }
+
+    private void WarnForFieldNotFound(string path, object? sourceItem)
+    {
+        string type = sourceItem?.GetType().FullName ?? "(null)";
+        if (!s_issuedBindingWarnings.Add(path + " - " + type))
+            return;
+        Log.Warn(() => $"Field {path} was not found from {type} for {GetType().Name} of {GetSceneObjectPath(this)}. "
+            + "Further warnings for this member are suppressed.");
+        Log.Trace(() => "The object as json is: " + JsonConvert.SerializeObject(sourceItem));
+    }
+}

@@ -1,0 +1,118 @@
+using Korvane.Engine;
+using Korvane.Sdk.Logging;
+using Korvane.Sdk.ModelFramework;
+using Vexo.Sdk;
+
+namespace Korvane.Sdk.UX.Mvi;
+
+/// <summary>
+/// The root of a screen's bindings. It hands them the view model and looks for changes as often as its options say: once
+/// a second by itself, and whenever the view model is dirty.
+/// </summary>
+public sealed class MviController : MviBindingBase
+{
+    private bool _forceUpdateOnIntervals, _updatePending;
+    private int _nextUpdateAt = int.MinValue;
+    private Action _onCleanUp = () => { };
+
+    /// <summary>Which executed commands can change what a screen shows; without it all of them.</summary>
+    public static Func<IModelCommand, bool>? CommandExecuteFilter { get; set; }
+
+    public IntervalUpdateUnit IntervalUnit { get; set; } = IntervalUpdateUnit.Milliseconds;
+    public int UpdateInterval { get; set; } = 1000;
+    public LogLevel LogLevel { get; set; } = LogLevel.Warn;
+
+    public MviController Bind(ViewModelBase viewModel)
+    {
+        ViewModel = viewModel;
+        InitializeMviBindingBase(viewModel, Owner, includeCurrent: false);
+        BindChildren("", viewModel);
+        return this;
+    }
+
+    public MviController WithUpdatesAfterCommands(CommandPipeline pipeline)
+    {
+        pipeline.OnCommandExecuted += CommandExecuted;
+        return WithoutInterval(() => pipeline.OnCommandExecuted -= CommandExecuted);
+    }
+
+    public MviController WithUpdatesAfterSharedMessages(CommandPipeline pipeline)
+    {
+        pipeline.OnSharedMessage += SharedMessageReceived;
+        return WithoutInterval(() => pipeline.OnSharedMessage -= SharedMessageReceived);
+    }
+
+    public MviController WithUpdatesAfterSharedCommands(CommandPipeline pipeline)
+    {
+        pipeline.OnSharedCommandExecuted += SharedCommandReceived;
+        return WithoutInterval(() => pipeline.OnSharedCommandExecuted -= SharedCommandReceived);
+    }
+
+    public MviController WithUpdatesAfterSharedCommands(CommandPipeline pipeline, SharedModel sharedModel)
+    {
+        pipeline.RegisterOnSharedCommandExecuted(sharedModel, SharedCommandReceived);
+        return WithoutInterval(() => pipeline.UnregisterOnSharedCommandExecuted(sharedModel, SharedCommandReceived));
+    }
+
+    public MviController WithIntervalUpdates(IntervalUpdateUnit unit, int intervalAmount)
+    {
+        IntervalUnit = unit;
+        UpdateInterval = intervalAmount;
+        _forceUpdateOnIntervals = true;
+        return this;
+    }
+
+    /// <summary>Looks for changes only when the view model is dirty or <see cref="ForceUpdate"/> asks.</summary>
+    public MviController WithForcedUpdates() => WithoutInterval(() => { });
+
+    public void ForceUpdate() => _updatePending = true;
+
+    public void CommandExecuted(IModelCommand command) => _updatePending |= CommandExecuteFilter?.Invoke(command) ?? true;
+    public void SharedMessageReceived(Guid brokerId, long sequence, Guid senderId, ISharedMessage message) => ForceUpdate();
+    public void SharedCommandReceived(Guid senderId, ISharedCommand sharedCommand) => ForceUpdate();
+
+    public override void Changed(object? oldValue, object? newValue)
+    {
+    }
+
+    protected override void OnCreate() => Log.SetLogLevel(LogLevel);
+
+    protected override void OnFrame()
+    {
+        if (ViewModel == null)
+            return;
+        int now = IntervalUnit switch
+        {
+            IntervalUpdateUnit.Frames => World.Clock.Frame,
+            IntervalUpdateUnit.Milliseconds => (int)(World.Clock.Time * 1000),
+            _ => 0,
+        };
+        _updatePending |= ViewModel.IsDirty || (IntervalUnit != IntervalUpdateUnit.None && now >= _nextUpdateAt);
+        if (!_updatePending)
+            return;
+        _nextUpdateAt = UpdateInterval > 0 ? now + UpdateInterval - now % UpdateInterval : 0;
+        try
+        {
+            ViewModel.CheckInternal();
+            _updatePending = false;
+        }
+        catch (Exception error)
+        {
+            throw new Exception("Binding update failed for " + GetSceneObjectPath(this), error);
+        }
+    }
+
+    protected override void OnDestroy()
+    {
+        Unwatch();
+        _onCleanUp();
+    }
+
+    private MviController WithoutInterval(Action cleanUp)
+    {
+        if (!_forceUpdateOnIntervals)
+            IntervalUnit = IntervalUpdateUnit.None;
+        _onCleanUp += cleanUp;
+        return this;
+    }
+}

@@ -1,0 +1,6 @@
+using Korvane.Engine;
+
+namespace Korvane.Sdk.UX.Mvi;
+
+/// <summary>Keeps an object, and all below it, out of the bindings of what stands above.</summary>
+public sealed class MviDoNotBindMarker : SceneComponent;

@@ -1,0 +1,33 @@
+namespace Korvane.Sdk.UX.Mvi;
+
+/// <summary>Values under two keys, and all of them at once.</summary>
+public sealed class TwoLevelDictionary<TKey1, TKey2, TValue>
+    where TKey1 : notnull
+    where TKey2 : notnull
+{
+    private readonly Dictionary<TKey1, Dictionary<TKey2, TValue>> _values = [];
+
+    public HashSet<TValue> AllItems { get; } = [];
+
+    public TValue? Get(TKey1 key1, TKey2 key2) =>
+        _values.TryGetValue(key1, out Dictionary<TKey2, TValue>? inner) && inner.TryGetValue(key2, out TValue? value) ? value : default;
+
+    public void Add(TKey1 key1, TKey2 key2, TValue value)
+    {
+        if (!_values.TryGetValue(key1, out Dictionary<TKey2, TValue>? inner))
+            _values.Add(key1, inner = []);
+        if (inner.TryGetValue(key2, out TValue? replaced))
+            AllItems.Remove(replaced);
+        AllItems.Add(value);
+        inner[key2] = value;
+    }
+
+    public void Remove(TKey1 key1, TKey2 key2)
+    {
+        if (!_values.TryGetValue(key1, out Dictionary<TKey2, TValue>? inner) || !inner.Remove(key2, out TValue? value))
+            return;
+        AllItems.Remove(value);
+        if (inner.Count == 0)
+            _values.Remove(key1);
+    }
+}

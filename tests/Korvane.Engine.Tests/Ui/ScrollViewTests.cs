@@ -1,0 +1,122 @@
+using System.Numerics;
+
+namespace Korvane.Engine.Tests;
+
+public sealed class ScrollViewTests
+{
+    private readonly UiWorld _ui = new();
+    private readonly InputService _input;
+    private readonly ScrollView _scroll;
+    private readonly UiRect _content;
+
+    public ScrollViewTests()
+    {
+        _input = _ui.World.Use<InputService>();
+        _ui.Show(new UiNode
+        {
+            new UiHitArea(),
+            new UiNode().Top(1000).Out(out UiNode content),
+            new ScrollView { Content = content.Rect() }.Out(out _scroll),
+        }.Size(200, 400).Anchor(At.LowerLeft));
+        _content = content.Rect();
+    }
+
+    [Fact]
+    public void Position_is_1_at_the_top_and_0_at_the_bottom()
+    {
+        Assert.Equal(1, _scroll.VerticalPosition);
+        _scroll.VerticalPosition = 0.5f;
+        Assert.Equal(300, _content.AnchoredPosition.Y, 0.01);
+        _scroll.Position = Vector2.Zero;
+        Assert.Equal(600, _content.AnchoredPosition.Y, 0.01);
+        Assert.Equal(0, _scroll.VerticalPosition, 0.001);
+        _content.Height = 300;
+        Assert.Equal(1, _scroll.VerticalPosition);
+    }
+
+    [Fact]
+    public void Content_follows_the_finger_glides_on_and_stops_under_the_next_one()
+    {
+        var heard = new List<float>();
+        _scroll.Scrolled.Listen(position => heard.Add(position.Y));
+        _input.Press(0, new Vector2(100, 100));
+        for (int i = 1; i <= 5; i++)
+        {
+            _input.Move(0, new Vector2(100, 100 + 20 * i));
+            _ui.Frame();
+        }
+
+        // The way to the threshold is not made up for, so nothing jumps.
+        Assert.Equal(80, _content.AnchoredPosition.Y, 0.01);
+        _input.Release(0, new Vector2(100, 200));
+        _ui.Frame(10);
+        float glided = _content.AnchoredPosition.Y;
+        Assert.InRange(glided, 150, 350);
+        Assert.True(_scroll.Velocity.Y > 100);
+        Assert.Equal(1 - glided / 600, heard[^1], 0.001);
+
+        _input.Press(0, new Vector2(100, 100));
+        _ui.Frame(10);
+        Assert.Equal(glided, _content.AnchoredPosition.Y, 0.01);
+    }
+
+    [Theory]
+    [InlineData(true, 0)]
+    [InlineData(false, -100)]
+    public void Elastic_content_resists_and_springs_back_and_free_content_stays(bool elastic, float rest)
+    {
+        _scroll.Elastic = elastic;
+        _scroll.Inertia = false;
+        _input.Press(0, new Vector2(100, 300));
+        _input.Move(0, new Vector2(100, 280));
+        _ui.Frame();
+        _input.Move(0, new Vector2(100, 180));
+        _ui.Frame();
+        float pulled = _content.AnchoredPosition.Y;
+        Assert.InRange(pulled, -100.01f, elastic ? -20 : -99.99f);
+        _input.Release(0, new Vector2(100, 200));
+        _ui.Frame(60);
+        Assert.Equal(rest, _content.AnchoredPosition.Y, 0.2);
+    }
+
+    [Fact]
+    public void A_row_leaves_upright_drags_to_the_page_around_it()
+    {
+        _content.Owner.AddChild(new UiNode
+        {
+            new UiHitArea(),
+            new UiNode().Size(900, 100).Out(out UiNode items),
+            new ScrollView { Content = items.Rect(), Horizontal = true, Vertical = false },
+        }.Top(100));
+        _ui.Frame();
+        Vector2 before = items.Rect().AnchoredPosition;
+        _input.Press(0, new Vector2(100, 350));
+        _input.Move(0, new Vector2(105, 390));
+        _ui.Frame();
+        _input.Move(0, new Vector2(105, 399));
+        _ui.Frame();
+        Assert.Equal(before, items.Rect().AnchoredPosition);
+        Assert.True(_content.AnchoredPosition.Y > 0);
+        _input.Release(0, new Vector2(105, 399));
+
+        _scroll.Inertia = false;
+        _scroll.VerticalPosition = 1;
+        _input.Press(0, new Vector2(100, 350));
+        _input.Move(0, new Vector2(60, 350));
+        _ui.Frame();
+        _input.Move(0, new Vector2(40, 350));
+        _ui.Frame();
+        Assert.Equal(before.X - 20, items.Rect().AnchoredPosition.X, 0.01);
+    }
+
+    [Fact]
+    public void The_wheel_stops_at_the_ends()
+    {
+        _input.TurnWheel(new Vector2(100, 100), -2);
+        _ui.Frame();
+        Assert.Equal(240, _content.AnchoredPosition.Y, 0.01);
+        _input.TurnWheel(new Vector2(100, 100), -9);
+        _ui.Frame();
+        Assert.Equal(0, _scroll.VerticalPosition, 0.001);
+    }
+}

@@ -1,0 +1,127 @@
+using System.Numerics;
+
+namespace Korvane.Engine.Tests;
+
+public sealed class TextInputTests
+{
+    private readonly UiWorld _ui = new();
+    private readonly InputService _input;
+    private readonly TextInput _field;
+    private readonly UiText _label;
+
+    public TextInputTests()
+    {
+        _input = _ui.World.Use<InputService>();
+        _ui.Show(new UiNode
+        {
+            new UiHitArea(),
+            new UiNode { new UiText { Wrap = false }.Out(out _label) }.Fill(),
+            new TextInput { Label = _label }.Out(out _field),
+        }.Size(300, 88).Anchor(At.LowerLeft));
+    }
+
+    [Fact]
+    public void Keys_edit_the_text_at_the_caret()
+    {
+        _field.Focus();
+        Type("lantern");
+        Press(Key.Home, Key.Delete);
+        Type("L");
+        Press(Key.Right, Key.Right, Key.Backspace);
+        Type("x");
+        Assert.Equal(("Laxtern", "Laxtern", 3), (_field.Text, _label.Text, _field.Caret));
+
+        Hold(Key.Control, Key.A, Key.C);
+        Press(Key.End);
+        Hold(Key.Control, Key.V);
+        Assert.Equal("LaxternLaxtern", _field.Text);
+        Press(Key.Home);
+        Hold(Key.Shift, Key.Right, Key.Right);
+        Type("M");
+        Assert.Equal("MxternLaxtern", _field.Text);
+    }
+
+    [Theory]
+    [InlineData(Key.Enter, "new", KeyboardStatus.Done)]
+    [InlineData(Key.Escape, "old", KeyboardStatus.Cancelled)]
+    [InlineData(Key.None, "new", KeyboardStatus.LostFocus)]
+    public void Enter_is_done_and_escape_cancels(Key key, string text, KeyboardStatus status)
+    {
+        _field.Text = "old";
+        var ended = new List<string>();
+        _field.Ended.Listen(ended.Add);
+        _field.Focus();
+        Hold(Key.Control, Key.A);
+        Type("new");
+        Assert.Equal(KeyboardStatus.Visible, _field.Keyboard);
+        if (key == Key.None)
+            _input.Press(0, new Vector2(900, 900));
+        else
+            _input.KeyDown(key);
+        _ui.Frame(2);
+        Assert.Equal((text, status, false), (_field.Text, _field.Keyboard, _field.IsEditing));
+        Assert.Equal([text], ended);
+        Assert.False(_input.WentDown(key));
+    }
+
+    [Fact]
+    public void Each_character_is_checked_and_counted()
+    {
+        _field.Limit = 5;
+        _field.Validation += (text, place, added) => added == 'e' ? '\0' : added;
+        _field.Validation += (text, place, added) => char.ToUpperInvariant(added);
+        _field.Focus();
+        _input.Clipboard.Text = "per\nson";
+        Type("he");
+        Hold(Key.Control, Key.V);
+        Assert.Equal("HPRSO", _field.Text);
+    }
+
+    [Fact]
+    public void Taps_set_the_caret_and_long_texts_follow_it()
+    {
+        _field.Text = new string('m', 40);
+        _input.Press(0, new Vector2(_label.Font.Advance('m') * 30 * 2.4f, 44));
+        _ui.Frame();
+        Assert.Equal(2, _field.Caret);
+        _input.Release(0, default);
+        Press(Key.End);
+        Assert.True(_label.Rect.AnchoredPosition.X < -300);
+        Press(Key.Home);
+        Assert.Equal(0, _label.Rect.AnchoredPosition.X, 0.01);
+    }
+
+    [Fact]
+    public void Both_halves_of_a_rare_character_go_together()
+    {
+        _field.Text = "a😀";
+        _field.Focus();
+        Press(Key.Backspace);
+        Assert.Equal("a", _field.Text);
+    }
+
+    private void Type(string text)
+    {
+        _input.Type(text);
+        _ui.Frame();
+    }
+
+    private void Press(params Key[] keys)
+    {
+        foreach (Key key in keys)
+        {
+            _input.KeyDown(key);
+            _input.KeyUp(key);
+        }
+
+        _ui.Frame();
+    }
+
+    private void Hold(Key held, params Key[] keys)
+    {
+        _input.KeyDown(held);
+        Press(keys);
+        _input.KeyUp(held);
+        _ui.Frame();
+    }
+}

@@ -1,0 +1,134 @@
+using System.Numerics;
+
+namespace Korvane.Engine.Tests;
+
+public sealed class TextTests
+{
+    private static readonly Font s_font = Fonts.Text();
+    private readonly UiWorld _ui = new();
+    private SceneObject _node = null!;
+
+    [Fact]
+    public void Lines_break_at_spaces_and_inside_words_only_where_they_must()
+    {
+        UiText text = Show("one two three", 30, Width("one two ", 30));
+        Assert.Equal(["onetwo", "three"], Lines());
+        text.Text = "one\ntwo";
+        Assert.Equal(["one", "two"], Lines());
+        text.Text = "lanternlight";
+        Assert.Equal(2, Lines().Length);
+        text.Wrap = false;
+        Assert.Equal(["lanternlight"], Lines());
+        _node.Rect().Size = new Vector2(65, 300);
+        text.Wrap = true;
+        text.Text = "夕方の散歩。";
+        Assert.Equal(["夕方", "の散", "歩。"], Lines());
+    }
+
+    [Fact]
+    public void Text_asks_for_the_room_it_needs()
+    {
+        UiText text = Show("Walk on", 40, 1000);
+        Assert.Equal(Width("Walk on", 40), text.Measure(0).Preferred, 0.2);
+        text.LineHeight = 1.5f;
+        text.Text = "Walk\non";
+        _ui.Frame();
+        Assert.Equal(120, text.Measure(1).Preferred);
+    }
+
+    [Fact]
+    public void Text_that_does_not_fit_shrinks_as_far_as_it_may()
+    {
+        UiText text = Show("Survivors", 60, Width("Survivors", 42));
+        text.Wrap = false;
+        text.MinFontSize = 20;
+        Assert.InRange(Letters()[0].Size.Y, Letter('S', 41), Letter('S', 42.1f));
+        text.MinFontSize = 50;
+        Assert.Equal(Letter('S', 50), Letters()[0].Size.Y, 0.3);
+
+        static float Letter(char c, float size) => s_font.Glyph(c, size).Size.Y * size;
+    }
+
+    [Fact]
+    public void Tags_colour_mark_underline_and_place_pictures()
+    {
+        var star = new VectorIcon("Star").Disc(12, 12, 10);
+        _ui.World.Use<CanvasService>().InlineSprites = name => name == "Star" ? star : null;
+        UiText text = Show("a<color=#FF0000FF><u>b</u>c</color><sprite name=\"Star\"><mark=#00FF0080>d</mark><x>", 30, 1000);
+        text.Color = Color.White.WithAlpha(0.5f);
+        UiElement[] drawn = Drawn();
+        Assert.Equal("abc*d<x>".Length, drawn.Count(e => e.Kind == UiElementKind.Glyph));
+        Assert.Equal(2, drawn.Count(e => e.Kind == UiElementKind.Shape));
+        Assert.Equal([1f, 0, 0, 0.5f], [drawn[3].Top.R, drawn[3].Top.G, drawn[3].Top.B, drawn[3].Top.A]);
+        text.Tags = false;
+        Assert.Equal(text.Text.Count(c => c != ' '), Drawn().Length);
+    }
+
+    [Fact]
+    public void Links_are_found_under_a_pixel_through_their_camera()
+    {
+        UiText text = Show("See <link=\"terms\">the terms</link> or <link=help>help</link>", 30, 1000);
+        float height = _ui.Place(_node).W / 2;
+        Assert.Null(text.LinkAt(new Vector2(5, height)));
+        Assert.Equal("terms", text.LinkAt(new Vector2(Width("See th", 30), height)));
+        Assert.Equal("help", text.LinkAt(new Vector2(Width("See the terms or he", 30), height)));
+        Assert.Null(text.LinkAt(new Vector2(Width("See th", 30), 1000)));
+
+        var camera = _ui.World.ActiveScene.Add("Camera").Add(new Camera { FieldOfView = 30 });
+        _ui.Canvas.Camera = camera;
+        _ui.Canvas.Mode = CanvasMode.Camera;
+        _ui.Frame();
+        Assert.Equal("terms", text.LinkAt(new Vector2(Width("See th", 30), height), camera));
+    }
+
+    [Fact]
+    public void Letters_stand_in_the_middle_of_their_line_and_carry_their_outline()
+    {
+        UiText text = Show("H", 100, 400);
+        text.Align = At.Middle;
+        text.Outline = 7;
+        UiElement letter = Assert.Single(Drawn());
+        Assert.Equal(7, letter.Border);
+        Assert.Equal(200, letter.Origin.X + letter.Size.X / 2, 3.0);
+    }
+
+    private UiText Show(string words, float size, float width)
+    {
+        _node = _ui.Show(new UiNode { new UiText { Text = words, FontSize = size }.Out(out UiText text) }.Size(width, 300).Anchor(At.LowerLeft));
+        return text;
+    }
+
+    private static float Width(string words, float size)
+    {
+        float width = 0;
+        for (int i = 0; i < words.Length; i++)
+            width += s_font.Advance(words[i]) + (i > 0 ? s_font.Kerning(words[i - 1], words[i]) : 0);
+        return width * size + 0.1f;
+    }
+
+    private UiElement[] Drawn()
+    {
+        _ui.Frame();
+        return _ui.Canvas.DrawList.Elements.ToArray();
+    }
+
+    private UiElement[] Letters() => [.. Drawn().Where(e => e.Kind == UiElementKind.Glyph)];
+
+    private string[] Lines()
+    {
+        _ui.Frame();
+        string text = _node.Get<UiText>()!.Text.Replace(" ", "").Replace("\n", "");
+        float size = _node.Get<UiText>()!.FontSize;
+        var lines = new List<(float Y, string Words)>();
+        UiElement[] letters = Letters();
+        for (int i = 0; i < letters.Length; i++)
+        {
+            float baseline = letters[i].Origin.Y - s_font.Glyph(text[i], size).Offset.Y * size;
+            if (lines.Count == 0 || MathF.Abs(lines[^1].Y - baseline) > 1)
+                lines.Add((baseline, ""));
+            lines[^1] = (baseline, lines[^1].Words + text[i]);
+        }
+
+        return [.. lines.Select(line => line.Words)];
+    }
+}

@@ -1,0 +1,85 @@
+using Korvane.Sdk.Client.Tests.Backend.Fixtures;
+using Korvane.Sdk.ModelFramework;
+using Vexo.Sdk.Communication;
+
+namespace Korvane.Sdk.Client.Tests.Backend;
+
+public sealed class TimeoutTests : IDisposable
+{
+    private readonly OnlineSession _session = new OnlineSession().Begin();
+
+    public void Dispose() => _session.Dispose();
+
+    [Fact]
+    public void A_quiet_line_hears_a_heartbeat()
+    {
+        _session.Pass(5000);
+        Assert.Equal("", _session.TakeSent());
+        _session.Pass(1);
+        Assert.Equal("Heartbeat", _session.TakeSent());
+        _session.Pass(4000);
+        Assert.Equal("", _session.TakeSent());
+    }
+
+    [Fact]
+    public void A_lost_line_is_opened_twice_and_then_given_up()
+    {
+        _session.Pass(10000);
+        Assert.Equal(ConnectionState.Connected, _session.Pipeline.State);
+        _session.Pass(1);
+        Assert.Equal((ConnectionState.Reconnecting, 2), (_session.Pipeline.State, _session.Line.Opened.Count));
+        _session.Pass(10001);
+        Assert.Equal((ConnectionState.Reconnecting, 3), (_session.Pipeline.State, _session.Line.Opened.Count));
+        _session.Pass(10001);
+        Assert.Equal(ConnectionState.Disconnected, _session.Pipeline.State);
+        Assert.Equal("Connection: Connection timeout, no message received for 30003ms", _session.TakeEvents());
+    }
+
+    [Fact]
+    public void A_resumed_line_has_both_tries_again()
+    {
+        for (var i = 0; i < 5; i++)
+        {
+            _session.Pass(10001);
+            _session.Line.Deliver(0, PlatformCommand.ResumeSession, message => message.Write((byte)0).Write(1L));
+        }
+
+        Assert.Equal(ConnectionState.Connected, _session.Pipeline.State);
+        Assert.Equal("", _session.TakeEvents());
+    }
+
+    [Fact]
+    public void A_gap_that_stays_open_renews_the_line()
+    {
+        _session.Line.Deliver(2, PlatformCommand.Heartbeat);
+        _session.Pass(4000);
+        _session.Write("a");
+        _session.Line.Deliver(3, PlatformCommand.Heartbeat);
+        _session.Pass(1000);
+        Assert.Equal(ConnectionState.Connected, _session.Pipeline.State);
+        _session.Pass(1);
+        Assert.Equal(ConnectionState.Reconnecting, _session.Pipeline.State);
+    }
+
+    [Fact]
+    public void A_message_that_comes_slowly_is_a_sign_of_life()
+    {
+        for (var i = 0; i < 400; i++)
+        {
+            _session.Line.BytesReceived += 10;
+            _session.Pass(1000);
+        }
+
+        Assert.Equal(ConnectionState.Connected, _session.Pipeline.State);
+        Assert.Equal("", _session.TakeEvents());
+    }
+
+    [Fact]
+    public void A_game_that_slept_for_minutes_starts_anew()
+    {
+        _session.Pass(300001);
+        Assert.Equal("ForcedDisconnect: Idle Timeout", _session.TakeEvents());
+        _session.Pass(300001);
+        Assert.Equal("", _session.TakeEvents());
+    }
+}
