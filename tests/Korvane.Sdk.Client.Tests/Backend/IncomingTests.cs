@@ -47,6 +47,18 @@ public sealed class IncomingTests : IDisposable
     }
 
     [Fact]
+    public void A_packed_message_that_was_cut_off_is_no_message()
+    {
+        var message = ScriptedTransport.Message(1, PlatformCommand.ServerStatus, fields =>
+            fields.Write((byte)0).Write((byte)0).Write(1L).Write(Convert.ToHexString(RandomBytes(new Random(2)))));
+        var frame = Frame(message, packed: true);
+        BitConverter.TryWriteBytes(frame.AsSpan(frame.Length / 2), message.Length);
+        _session.Line.Deliver(frame[..(frame.Length / 2 + 4)]);
+
+        Assert.StartsWith("Unknown: Failed to handle incoming message. ", Assert.Single(_session.Events));
+    }
+
+    [Fact]
     public void An_error_of_the_backend_ends_the_session_before_it_is_told()
     {
         var state = ConnectionState.Connected;
