@@ -7,7 +7,7 @@ namespace Korvane.Engine.Host;
 /// <summary>Draws the elements of canvases in runs of one kind.</summary>
 internal sealed class UiRenderer
 {
-    private readonly VertexArray _vertices = new(Unsafe.SizeOf<Instance>(), [4, 4, 4, 4, 4, 4, -4, -4, -4], instanced: true);
+    private readonly VertexArray _vertices = new(Unsafe.SizeOf<Instance>(), [4, 4, 4, 4, 4, 4, -4, -4, -4, 2], instanced: true);
     private readonly List<Run> _runs = [];
     private readonly ShaderProgram[] _programs = new ShaderProgram[(int)Brush.Count * 2];
     private readonly Textures _textures;
@@ -19,7 +19,11 @@ internal sealed class UiRenderer
         _textures = textures;
         for (Brush brush = 0; brush < Brush.Count; brush++)
         {
-            string option = $"#define {brush.ToString().ToUpperInvariant()}\n";
+            string option = brush switch
+            {
+                Brush.PictureSweep => "#define PICTURE\n#define SWEEP\n",
+                _ => $"#define {brush.ToString().ToUpperInvariant()}\n",
+            };
             _programs[(int)brush] = new ShaderProgram($"UI {brush}", UiShaders.Vertex, UiShaders.Fragment, option);
             _programs[(int)brush + (int)Brush.Count] = new ShaderProgram($"UI {brush}, turned", UiShaders.Vertex, UiShaders.Fragment, option + "#define TURNED\n");
         }
@@ -30,7 +34,9 @@ internal sealed class UiRenderer
         Box,
         Round,
         Soft,
+        Sweep,
         Picture,
+        PictureSweep,
         Glyph,
         Count,
     }
@@ -91,12 +97,13 @@ internal sealed class UiRenderer
         Brush brush = element.Kind switch
         {
             UiElementKind.Glyph => Brush.Glyph,
-            UiElementKind.Picture => Brush.Picture,
+            UiElementKind.Picture => element.Sweep > 0 ? Brush.PictureSweep : Brush.Picture,
             _ when element.Softness > 0 => Brush.Soft,
+            _ when element.Sweep > 0 => Brush.Sweep,
             _ when element.Radii == Vector4.Zero && element.Border <= 0 => Brush.Box,
             _ => Brush.Round,
         };
-        if (element.Picture == null && brush is Brush.Picture or Brush.Glyph)
+        if (element.Picture == null && brush >= Brush.Picture)
             return;
 
         // Mirrored and upright elements are clipped by moving their corners, all others pixel by pixel.
@@ -121,6 +128,7 @@ internal sealed class UiRenderer
         instance.Line = element.BorderColor.Packed;
         // One pixel more on each side, so that the edge can fade.
         instance.Edge = new Vector4(element.Border, element.Softness, element.Softness + 1 / scale, scale);
+        instance.More = new Vector2(element.Sweep, 0);
         if (element.Border <= 0)
             instance.Line = 0;
         if (element.Picture is { Drawn: true })
@@ -155,5 +163,6 @@ internal sealed class UiRenderer
         public Vector2 Origin, AxisX, AxisY, Size;
         public Vector4 Radii, Source, Clip, Edge;
         public uint Top, Bottom, Line;
+        public Vector2 More;
     }
 }

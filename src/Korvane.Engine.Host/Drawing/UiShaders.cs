@@ -17,6 +17,7 @@ internal static class UiShaders
         layout(location = 6) in vec4 ink0;
         layout(location = 7) in vec4 ink1;
         layout(location = 8) in vec4 ink2;
+        layout(location = 9) in vec2 i9; // sweep, grey
         uniform vec2 pixels;
         out vec2 p;
         out vec2 q;
@@ -24,6 +25,7 @@ internal static class UiShaders
         flat out vec2 half_;
         flat out vec4 radii, line, clip;
         flat out vec3 edge; // border and softness in units, pixels for each unit
+        flat out vec2 more;
 
         void main()
         {
@@ -44,13 +46,14 @@ internal static class UiShaders
             line = ink2;
             clip = i4;
             edge = vec3(i5.xy, i5.w);
+            more = i9;
             gl_Position = vec4(pixel / pixels * 2.0 - 1.0, 0, 1);
         }
         """;
 
     /// <summary>
-    /// Options: BOX has square corners and no border; SOFT fades over its edge; PICTURE shows one; GLYPH reads a
-    /// distance field.
+    /// Options: BOX has square corners and no border; SOFT fades over its edge; PICTURE shows one; SWEEP leaves out a part
+    /// of the turn; GLYPH reads a distance field.
     /// </summary>
     public const string Fragment = """
         in vec2 p;
@@ -59,6 +62,7 @@ internal static class UiShaders
         flat in vec2 half_;
         flat in vec4 radii, line, clip;
         flat in vec3 edge;
+        flat in vec2 more;
         out vec4 pixel;
         uniform sampler2D picture;
 
@@ -87,11 +91,20 @@ internal static class UiShaders
             float d = outside() * edge.z;
         #ifdef PICTURE
             c *= texture(picture, q);
+            c.rgb = mix(c.rgb, vec3(dot(c.rgb, vec3(0.3, 0.59, 0.11))), more.y);
+        #endif
+        #ifdef SWEEP
+            // Clockwise from the top; both ends of the arc are as smooth as its sides.
+            float turn = atan(p.x, p.y) / 6.2831853, round_ = 6.2831853 * length(p) * edge.z;
+            turn += turn < 0.0 ? 1.0 : 0.0;
+            float shown = min(clamp((more.x - turn) * round_ + 0.5, 0.0, 1.0), clamp(turn * round_ + 0.5, 0.0, 1.0));
+        #else
+            const float shown = 1.0;
         #endif
             // The border covers the fill by its own opacity.
             float b = clamp(d + edge.x * edge.z + 0.5, 0.0, 1.0) * line.a;
             float a = b + c.a * (1.0 - b);
-            c = vec4((line.rgb * b + c.rgb * c.a * (1.0 - b)) / max(a, 0.001), a * clamp(0.5 - d, 0.0, 1.0));
+            c = vec4((line.rgb * b + c.rgb * c.a * (1.0 - b)) / max(a, 0.001), a * shown * clamp(0.5 - d, 0.0, 1.0));
         #endif
             pixel = c;
         }
