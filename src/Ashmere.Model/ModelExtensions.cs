@@ -8,4 +8,22 @@ public static class ModelExtensions
     /// <summary>The game data of the running command's session.</summary>
     public static Ged GetGed(this ModelCommandContext context) =>
         context.ContentManager.GetContent<Ged>("BinaryMultipartGameDataMain");
+
+    /// <summary>For a reward that isn't scaled.</summary>
+    public static GachaGenerator CreateGachaGenerator(
+        this ModelCommandContext context, PlayerModel player, string gachaName, int level, int seed, GachaSource source) =>
+        new(
+            context.GetGed(),
+            gachaName,
+            level,
+            player,
+            seed,
+            context.Time,
+            source,
+            amountMultiplier: 1,
+            differentMultiplier: 1,
+            lootListItemCountMultiplier: 1,
+            dropItemAmountMultiplier: 1,
+            context.VexoContext.LoggingService,
+            intendedGivenTime: 0);
 }

@@ -87,7 +87,7 @@ public static class PersonMesh
         (Vector3 hip, Vector3 knee, Vector3 ankle) = (skeleton[thigh] + new Vector3(0, 0.04f, 0), skeleton[shin], skeleton[foot]);
         float b = look.Bulk;
         mesh.Tube(7, look.Legs,
-            new(hip, 0.1f * b) { Joint = Between(Bone.Hips, thigh) },
+            new(hip, 0.094f * b) { Joint = Between(Bone.Hips, thigh) },
             new(Vector3.Lerp(hip, knee, 0.45f), 0.088f * b) { Joint = On(thigh) },
             new(knee, 0.071f * b) { Joint = Between(thigh, shin) },
             new(ankle, 0.055f) { Joint = On(shin) });

@@ -19,7 +19,7 @@ public static class Strangers
     /// <summary>Survivors carry nothing and wear what they had on.</summary>
     public static readonly IReadOnlyList<PersonLook> Survivors =
     [
-        new() { Skin = Hex("#E2B594"), Hair = Hex("#7A3E22"), HairStyle = HairStyles.Ponytail, Coat = Hex("#D9B8A0"), Shirt = Hex("#F3EBDA"), Legs = Hex("#5A6A78"), Strap = false, Bulk = 0.92f },
+        new() { Skin = Hex("#E2B594"), Hair = Hex("#7A3E22"), HairStyle = HairStyles.Ponytail, Coat = Hex("#8FB0B8"), Shirt = Hex("#F3EBDA"), Legs = Hex("#6A5A4C"), Strap = false, Bulk = 0.92f },
         new() { Skin = Hex("#6B432F"), Hair = Hex("#8C8A84"), Coat = Hex("#9DB0A2"), Shirt = Hex("#E8DCC2"), Legs = Hex("#5B5148"), Strap = false },
         new() { Skin = Hex("#C99270"), Hair = Hex("#2A1D17"), HairStyle = HairStyles.Curls, Coat = Hex("#B7A6C9"), Shirt = Hex("#F3EBDA"), Legs = Hex("#4A4E5C"), Strap = false, Bulk = 0.95f },
         new() { Skin = Hex("#D8A27E"), Hair = Hex("#C9A15F"), Hat = Hats.Cap, HatInk = Hex("#C9B27C"), Coat = Hex("#C9C2AC"), Shirt = Hex("#7DB08A"), Legs = Hex("#6A5A4C"), Strap = false, Bulk = 1.08f },

@@ -22,6 +22,8 @@ public sealed class PlayerInfoDiscovery : IDiscoverable, IAnalyzable
 
     public bool IsProfane => NameProfanityStatus == ProfanityStatus.Profane;
 
+    public PlayerInfoDiscovery Copy() => (PlayerInfoDiscovery)MemberwiseClone();
+
     public IEmitsRecords GetAnalyticsView() => new PlayerInfoDiscoveryAnalytics(this);
 
     public void DeleteAnalyticsView() { }

@@ -16,6 +16,9 @@ public sealed partial class PlayerModel
         long time,
         ItemAdditionFlags additionFlags)
     {
+        // All or nothing: who tries again would get the first items twice.
+        foreach (var item in gacha.Items)
+            FindItem(item.Id, ged);
         foreach (var item in gacha.Items)
             AddItem(modelManager, item, ged, analytics, time, additionFlags, gacha, gacha.IntendedGivenTime);
     }
@@ -33,7 +36,7 @@ public sealed partial class PlayerModel
         GachaModel? gacha,
         long intendedGivenTime)
     {
-        var item = ged.Find<Item>(newItem.Id) ?? throw new Exception($"Trying to add unknown item {newItem.Id}");
+        var item = FindItem(newItem.Id, ged);
         if (gacha?.AllowOverflow == true)
             additionFlags |= ItemAdditionFlags.AllowOverflow;
         var cap = GetCap(newItem.Id, ged, additionFlags, gacha?.Source ?? GachaSource.None);
@@ -71,7 +74,7 @@ public sealed partial class PlayerModel
         if (item.Type is ItemType.Perk or ItemType.Weapon or ItemType.Hero)
             Blackboard.IncreaseCounter(BlackboardModel.CounterCardsCollected, addedAmount);
         if (item.Type == ItemType.Subscription)
-            AddSubscriptionTime(item.Id, analytics, time, additionFlags.HasFlag(ItemAdditionFlags.GivenBySupport));
+            AddSubscriptionTime(item.Id, modelManager, analytics, time, additionFlags.HasFlag(ItemAdditionFlags.GivenBySupport));
         return addedAmount;
     }
 
@@ -125,6 +128,9 @@ public sealed partial class PlayerModel
         ItemUpgraded?.Invoke(item);
     }
 
+    private static Item FindItem(string id, Ged ged) =>
+        ged.Find<Item>(id) ?? throw new Exception($"Trying to add unknown item {id}");
+
     private int GetCap(string itemId, Ged ged, ItemAdditionFlags flags, GachaSource source)
     {
         if (flags.HasFlag(ItemAdditionFlags.AllowOverflow))
@@ -149,11 +155,16 @@ public sealed partial class PlayerModel
         return record;
     }
 
-    private void AddSubscriptionTime(string itemId, IAnalyticsManager analytics, long time, bool isGivenBySupport)
+    private void AddSubscriptionTime(
+        string itemId, IModelManager modelManager, IAnalyticsManager analytics, long time, bool isGivenBySupport)
     {
         var subscription = ProductSubscriptions.Find(subscription => subscription.Id == itemId);
         if (subscription == null)
-            ProductSubscriptions.Add(subscription = new ProductSubscription(itemId));
+        {
+            subscription = modelManager.Create<ProductSubscription>();
+            subscription.Id = itemId;
+            ProductSubscriptions.Add(subscription);
+        }
         analytics.RegisterAnalyzable(subscription, null);
         subscription.AddProductSubscriptionTime(this, time, isGivenBySupport);
     }

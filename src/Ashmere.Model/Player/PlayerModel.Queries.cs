@@ -53,10 +53,24 @@ public sealed partial class PlayerModel
         VisitedMissions.Remove(missionId);
     }
 
-    /// <summary>Records where the player is in the storyline.</summary>
-    internal void RecordStorylineProgress(ModelCommandContext context)
+    /// <summary>Gives a save from before raider bases the level that the player has earned there.</summary>
+    public void InitNewBlackboardCounters(Ged ged)
     {
-        if (StorylineProgress?.PreviousMission is { } mission)
+        if (!Blackboard.HasCounter(BlackboardModel.LocksRaiderBaseLevelWon))
+            Blackboard.SetCounter(BlackboardModel.LocksRaiderBaseLevelWon, GetDefaultRaiderBaseLevel(ged));
+    }
+
+    internal int GetDefaultRaiderBaseLevel(Ged ged) => Math.Max(
+        ged.GetConfig<int>("HumanEnemies.DefaultRaiderBaseLevelsWon"),
+        Blackboard.GetCounter(BlackboardModel.LocksInfestedLevelWon, 0));
+
+    /// <summary>Finds the player's place in the storyline and in the tournaments that there are now.</summary>
+    internal void BindToContent(ModelCommandContext context, Ged ged)
+    {
+        LoadStorylineProgress(ged.StorylineLookup);
+        if (StorylineProgress!.PreviousMission is { } mission)
             StorylineAnalytics.RecordMissionIdentifiers(context.AnalyticsManager.Analytics, mission);
+        this.BootstrapTournament(
+            ged, context.Time, context.PublicId, context.VexoContext.LoggingService, context.ModelService);
     }
 }

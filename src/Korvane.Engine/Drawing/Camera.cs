@@ -36,6 +36,9 @@ public sealed class Camera : SceneComponent
     /// <summary>Whether distance hides things in the colour of the air.</summary>
     public bool Fog { get; set; } = true;
 
+    /// <summary>A light of its own for what this camera sees, as in a photographer's studio; none is the world's.</summary>
+    public LightPalette? Light { get; set; }
+
     /// <summary>Draws into this picture, made with <see cref="Picture.ForCamera"/>, and not on the screen.</summary>
     public Picture? Target { get; set; }
 

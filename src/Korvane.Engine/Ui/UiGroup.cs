@@ -1,7 +1,7 @@
 namespace Korvane.Engine;
 
 /// <summary>Fades or greys everything below together, and can switch off its input.</summary>
-public sealed class UiGroup : UiComponent
+public sealed class UiGroup : UiComponent, IFades
 {
     public float Alpha { get; set => Redraw(ref field, value); } = 1;
 

@@ -232,13 +232,13 @@ public sealed class ClientAnalyticsManager : SceneComponent, IClientAnalyticsMan
 
     private void ProcessAnalyticsFiles()
     {
-        _files.Start(Environment.TickCount64);
+        _files.Start(DeviceClock.SteadyMs);
         while (!_killThread)
         {
             _workerSleepEvent.Wait(WorkerPauseMs);
             _workerSleepEvent.Reset();
             var flush = _flushStatus == FlushStatus.FlushRequested;
-            _files.Pass(Environment.TickCount64, flush);
+            _files.Pass(DeviceClock.SteadyMs, flush);
             if (flush)
                 _flushStatus = FlushStatus.FlushPerformedOnWorker;
         }

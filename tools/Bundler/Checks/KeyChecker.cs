@@ -37,7 +37,7 @@ internal sealed class KeyChecker(List<BuiltRecord> records, ICollection<string> 
         foreach (var tunable in tunables)
             if (tunable.Fields.TryGetValue("Value", out var value) && s_types.TryGetValue(use.Type, out var type)
                 && !ValueReader.TryRead(type, value.Text, out _))
-                problems.Add(value.Line, $"{tunable.Id}: code reads a {use.Type}, and \"{value.Text}\" is none ({use.Line})");
+                problems.Add(value.Line, $"{tunable.Id}: \"{value.Text}\" is no {use.Type}, as which it is read in {use.Line}");
     }
 
     private static string Describe(KeyUse use) => Regex.Unescape(use.Pattern[1..^1].Replace(".+", "…"));

@@ -142,7 +142,7 @@ internal sealed class TableBuilder(IReadOnlyDictionary<string, Type> rowTypes, P
         // A weapon's item bears the weapon's name, and so on: only other names need to be written.
         var row = FindRow(member.Type, id);
         if (row == null)
-            problems.Add(line, $"{record.GetType().Name} {id} needs a field {member.Name}, or a {member.Type.Name} {id}");
+            problems.Add(line, $"{record.GetType().Name} {id} needs the field {member.Name}, as no {member.Type.Name} is called {id}");
         return row;
     }
 

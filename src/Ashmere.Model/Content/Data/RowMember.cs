@@ -46,15 +46,17 @@ public abstract class RowMember(PropertyInfo property)
         return type == typeof(byte) ? TypeOrder.Byte : TypeOrder.Reference;
     }
 
-    private readonly struct Accessors<TRow, T>(PropertyInfo property)
+    /// <summary>The game only writes members and the bundler only reads them, so each way is made when it is used.</summary>
+    private struct Accessors<TRow, T>(PropertyInfo property)
     {
-        public readonly Func<TRow, T> Get = property.GetMethod!.CreateDelegate<Func<TRow, T>>();
-        public readonly Action<TRow, T> Set = property.SetMethod!.CreateDelegate<Action<TRow, T>>();
+        public Func<TRow, T> Get => field ??= property.GetMethod!.CreateDelegate<Func<TRow, T>>();
+
+        public Action<TRow, T> Set => field ??= property.SetMethod!.CreateDelegate<Action<TRow, T>>();
     }
 
     private sealed class ValueMember<TRow, T>(PropertyInfo property) : RowMember<T>(property)
     {
-        private readonly Accessors<TRow, T> _accessors = new(property);
+        private Accessors<TRow, T> _accessors = new(property);
 
         public override T Get(IGedItem row) => _accessors.Get((TRow)row);
 
@@ -64,7 +66,7 @@ public abstract class RowMember(PropertyInfo property)
     private sealed class EnumMember<TRow, T>(PropertyInfo property) : RowMember<string>(property)
         where T : struct, Enum
     {
-        private readonly Accessors<TRow, T> _accessors = new(property);
+        private Accessors<TRow, T> _accessors = new(property);
 
         public override string Get(IGedItem row) => _accessors.Get((TRow)row).ToString();
 
@@ -77,7 +79,7 @@ public abstract class RowMember(PropertyInfo property)
 
     private sealed class GuidMember<TRow, T>(PropertyInfo property) : RowMember<string>(property)
     {
-        private readonly Accessors<TRow, Guid> _accessors = new(property);
+        private Accessors<TRow, Guid> _accessors = new(property);
 
         public override string Get(IGedItem row) => _accessors.Get((TRow)row).ToString();
 
@@ -93,7 +95,7 @@ public abstract class RowMember(PropertyInfo property)
     private sealed class ReferenceMember<TRow, T>(PropertyInfo property) : RowMember<IGedItem?>(property)
         where T : class
     {
-        private readonly Accessors<TRow, T?> _accessors = new(property);
+        private Accessors<TRow, T?> _accessors = new(property);
 
         public override IGedItem? Get(IGedItem row) => (IGedItem?)_accessors.Get((TRow)row);
 
@@ -107,7 +109,7 @@ public abstract class RowMember(PropertyInfo property)
     private sealed class ListMember<TRow, T>(PropertyInfo property) : RowListMember(property)
         where T : IList, new()
     {
-        private readonly Accessors<TRow, T?> _accessors = new(property);
+        private Accessors<TRow, T?> _accessors = new(property);
 
         public override IList? Get(IGedItem row) => _accessors.Get((TRow)row);
 

@@ -2,7 +2,7 @@ namespace Ashmere.Model.Content.Data;
 
 using System.Collections.Concurrent;
 using System.Collections.Frozen;
-using System.Linq.Expressions;
+using System.Reflection;
 
 /// <summary>A row type with its members, as bundles and tables see it.</summary>
 public sealed class RowType
@@ -13,13 +13,16 @@ public sealed class RowType
 
     private static readonly ConcurrentDictionary<Type, RowType> s_known = new();
 
+    private static readonly MethodInfo s_new =
+        typeof(RowType).GetMethod(nameof(New), BindingFlags.Static | BindingFlags.NonPublic)!;
+
     private readonly Func<IGedItem> _create;
     private readonly Dictionary<string, RowMember> _membersByName;
 
     private RowType(Type type)
     {
         Type = type;
-        _create = Expression.Lambda<Func<IGedItem>>(Expression.New(type)).Compile();
+        _create = s_new.MakeGenericMethod(type).CreateDelegate<Func<IGedItem>>();
         Members = [.. type.GetProperties()
             .Where(property => property.GetMethod is { IsStatic: false } && property.SetMethod is { IsPublic: true })
             .Where(property => property.Name is not (nameof(IGedItem.Id) or nameof(IGedItem.Active)))
@@ -50,4 +53,6 @@ public sealed class RowType
 
     /// <summary>The member with that name in any letter case, or null.</summary>
     public RowMember? FindMember(string name) => _membersByName.GetValueOrDefault(name);
+
+    private static IGedItem New<T>() where T : IGedItem, new() => new T();
 }

@@ -7,4 +7,7 @@ internal static class DeviceClock
 
     /// <summary>Unix milliseconds.</summary>
     public static long NowMs => Source.GetUtcNow().ToUnixTimeMilliseconds();
+
+    /// <summary>Milliseconds since some moment. They go on evenly when the player sets the clock.</summary>
+    public static long SteadyMs => Source.GetTimestamp() / (Source.TimestampFrequency / 1000);
 }

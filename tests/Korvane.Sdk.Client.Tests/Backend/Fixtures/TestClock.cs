@@ -5,5 +5,9 @@ public sealed class TestClock : TimeProvider
 {
     public long NowMs { get; set; } = 1_700_000_000_000;
 
+    public override long TimestampFrequency => 1000;
+
+    public override long GetTimestamp() => NowMs;
+
     public override DateTimeOffset GetUtcNow() => DateTimeOffset.FromUnixTimeMilliseconds(NowMs);
 }

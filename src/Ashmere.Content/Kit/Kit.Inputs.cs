@@ -1,0 +1,48 @@
+using Korvane.Engine;
+
+namespace Ashmere.Content;
+
+public static partial class Kit
+{
+    public static UiNode Toggle(bool on, Action<bool>? changed = null)
+    {
+        UiNode node = new UiNode("Toggle")
+        {
+            new UiShape { Corners = new Corners(20, 12) }.Out(out UiShape track),
+            Shape(Colors.White, new Corners(16, 8), shadow: SmallShadow).Size(48, 48).Anchor(At.Left, At.Left, 6).Named("Knob").Out(out UiNode knob),
+        }.Size(112, 60);
+        var toggle = node.Add(new UiToggle { IsOn = on });
+        node.Add(new ToggleLook { Track = track, Knob = knob.Rect() });
+        if (changed != null)
+            toggle.Changed.Add(changed);
+        return node;
+    }
+
+    public static UiNode Input(string hint, string text = "", int limit = 0)
+    {
+        UiNode node = new UiNode("Input")
+        {
+            new UiShape { Color = Colors.White, Corners = 20, Border = 3, BorderColor = Colors.Line },
+            new UiMask(),
+            Text(hint, Lettering.Body, Colors.Ash).Fill(24, 0, 24, 0).Named("Hint").Out(out UiNode placeholder),
+            Text(text, Lettering.Body).Fill(24, 0, 24, 0).Named("Label").Out(out UiNode label),
+        }.Size(0, 88);
+        label.Get<UiText>()!.Tags = false;
+        node.Add(new TextInput { Label = label.Get<UiText>(), Placeholder = placeholder, Limit = limit, Text = text });
+        return node;
+    }
+
+    /// <summary>The time left: under an hour it is urgent, under ten minutes alarming.</summary>
+    public static UiNode TimerChip(string text, Color? ground = null) => Chip(text, Icons.Timer, ground);
+
+    public static UiNode Chip(string text, VectorIcon? icon = null, Color? ground = null, bool dark = false)
+    {
+        Color ink = dark ? Colors.Bone : Colors.Ink;
+        UiNode node = new UiNode("Chip")
+        {
+            new UiShape { Color = dark ? Colors.Ink : ground ?? Colors.Sand, Corners = 14, TakesInput = false },
+            new UiRow { Padding = new Padding(16, 0, 16, 0), Spacing = 8, Align = At.Middle },
+        }.Size(0, 48);
+        return AddAll(node, [.. Some(icon, 34, ink), Text(text, Lettering.Number with { Size = 30 }, ink).Named("Label")]);
+    }
+}

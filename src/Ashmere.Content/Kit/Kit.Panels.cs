@@ -1,0 +1,109 @@
+using Korvane.Engine;
+
+namespace Ashmere.Content;
+
+public static partial class Kit
+{
+    public const float PageMargin = 40, HudMargin = 24, SheetMargin = 44;
+
+    /// <summary>What lies behind a whole page.</summary>
+    public static UiNode PageGround() => new UiNode("Ground")
+    {
+        new UiShape { Color = Colors.Ink },
+        Shape(Colors.PageTop, lower: Colors.Ink).Span(new(0, 0.7f), At.UpperRight),
+    }.Fill();
+
+    /// <summary>A light sheet that comes up from below and is drawn down by its grip.</summary>
+    public static UiNode Sheet(float gap = 24, params ReadOnlySpan<SceneObject> content)
+    {
+        UiNode node = new UiNode("Sheet")
+        {
+            new UiShape { Color = Colors.Bone, Corners = new Corners(56, 0), Shadow = new Shadow(-12, 40, Colors.Ink.WithAlpha(0.4f)) },
+            new UiColumn { Padding = new Padding(SheetMargin, 16, SheetMargin, SheetMargin), Spacing = gap },
+            new SizeFitter { Height = true },
+            new UiNode("GripRow") { Shape(Colors.Line, 4).Size(96, 8).Anchor(At.Middle).Named("Grip") }.Size(0, 8),
+        }.Span(At.LowerLeft, At.LowerRight);
+        node.Rect().Pivot = At.Bottom;
+        return AddAll(node, content);
+    }
+
+    /// <summary>A question or a notice in the middle of the screen, with an emblem standing on its upper edge.</summary>
+    public static UiNode Dialog(SceneObject? emblem, string title, string text, params ReadOnlySpan<SceneObject> buttons)
+    {
+        UiNode node = new UiNode("Dialog")
+        {
+            new UiShape { Color = Colors.Bone, Corners = new Corners(120, 28), Shadow = LargeShadow },
+            new UiColumn { Padding = new Padding(60, emblem == null ? 64 : 170, 60, 56), Spacing = 22 },
+            new SizeFitter { Height = true },
+            Text(title, Lettering.Title with { Size = 76 }, Colors.Ink, At.Middle, wrap: true).Named("Title"),
+            Text(text, Lettering.Body with { Size = 34, LineHeight = 1.42f }, Colors.Ash, At.Middle, wrap: true).Named("Message"),
+            new UiNode("Gap").Size(0, 0),
+        }.Size(900, 0).Anchor(At.Middle);
+        if (emblem != null)
+            node.Add(Emblem(emblem));
+        return AddAll(node, buttons);
+    }
+
+    /// <summary>A stone with a picture, on the upper edge of its parent.</summary>
+    public static UiNode Emblem(SceneObject picture) => new UiNode("Emblem")
+    {
+        new UiShape { Color = Colors.Ink, Corners = new Corners(115, 34), Border = 10, BorderColor = Colors.Bone },
+        picture,
+    }.Size(230, 250).Anchor(At.Top, At.Top, 0, 112).Free();
+
+    public static UiNode Panel(float gap = 0, params ReadOnlySpan<SceneObject> content) => AddAll(new UiNode("Panel")
+    {
+        new UiShape { Color = Colors.Bone, Corners = new Corners(36, 16), Shadow = LargeShadow },
+        new UiColumn { Spacing = gap },
+    }, content);
+
+    /// <summary>Rows on white with a rule between them.</summary>
+    public static UiNode List(params ReadOnlySpan<SceneObject> rows)
+    {
+        UiNode node = new("List") { new UiShape { Color = Colors.White, Corners = new Corners(36, 16) }, new UiColumn() };
+        for (int i = 0; i < rows.Length; i++)
+        {
+            if (i > 0)
+                node.Add(Shape(Colors.Sand).Size(0, 2).Named("Rule"));
+            node.Add(rows[i]);
+        }
+
+        return node;
+    }
+
+    public static UiNode ListRow(VectorIcon icon, string text, params ReadOnlySpan<SceneObject> end) => AddAll(new UiNode("ListRow")
+    {
+        new UiRow { Padding = new Padding(28, 0, 28, 0), Spacing = 20 },
+        Icon(icon, 50),
+        Text(text, Lettering.Body with { Size = 33 }).Grow().Named("Label"),
+    }.Size(0, 110), end);
+
+    /// <summary>Tabs that join the page below them.</summary>
+    public static UiNode Tabs(int chosen, params ReadOnlySpan<string> names)
+    {
+        UiNode node = new UiNode("Tabs") { new UiRow { Spacing = 8, Align = At.LowerLeft }, new UiToggleGroup().Out(out UiToggleGroup group) }.Size(0, 96);
+        for (int i = 0; i < names.Length; i++)
+        {
+            UiNode tab = new UiNode("Tab")
+            {
+                new UiShape { Color = Colors.Slate, Corners = new Corners(26, 0) }.Out(out UiShape face),
+                new UiRow { Align = At.Middle, Spacing = 10 },
+                Text(names[i], Lettering.Number, Colors.Mist, At.Middle).Named("Label").Out(out UiNode label),
+            }.Grow();
+            tab.Rect().SizeDelta = new(0, 80);
+            var toggle = tab.Add(new UiToggle { IsOn = i == chosen });
+            tab.Add(new TabLook { Face = face, Label = label.Get<UiText>() });
+            toggle.Group = group;
+            node.Add(tab);
+        }
+
+        return node;
+    }
+
+    private static UiNode AddAll(UiNode node, ReadOnlySpan<SceneObject> children)
+    {
+        foreach (SceneObject child in children)
+            node.Add(child);
+        return node;
+    }
+}

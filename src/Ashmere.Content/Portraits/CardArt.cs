@@ -1,0 +1,94 @@
+using System.Numerics;
+using Ashmere.Content.Figures;
+using Ashmere.Content.Shapes;
+using Ashmere.Content.Weapons;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+
+namespace Ashmere.Content.Portraits;
+
+/// <summary>
+/// The pictures of heroes, rotlings, weapons and goods, cut out, to be laid over a sun disc. A picture is empty until the
+/// frame after its first use.
+/// </summary>
+public static class CardArt
+{
+    private static readonly Shot s_bust = new(new(-0.5f, 1.62f, 2.1f), new(0, 1.49f, 0), 24);
+    private static readonly Shot s_face = new(new(-0.22f, 1.66f, 1.5f), new(0, 1.655f, 0), 17.5f, 256, 256);
+    private static readonly Shot s_whole = new(new(-0.5f, 1.35f, 5.4f), new(0, 1, 0), 22.5f, 980, 1080);
+
+    /// <summary>Head and hands with the weapon, for cards.</summary>
+    public static Picture Hero(string name) => Pose($"Hero{name}", s_bust, () => Figures.Figures.Hero(name));
+
+    /// <summary>The face alone, for avatars and health bars.</summary>
+    public static Picture Face(string name) => Pose($"Face{name}", s_face, () => Figures.Figures.Walker(name));
+
+    /// <summary>From head to foot, for the page of one hero.</summary>
+    public static Picture Whole(string name) => Pose($"Whole{name}", s_whole, () => Figures.Figures.Hero(name));
+
+    public static Picture Rotling(RotlingType type)
+    {
+        float height = type switch { RotlingType.Hushling => 1.08f, RotlingType.Slim => 1.9f, RotlingType.Tank => 1.7f, RotlingType.Rotten => 1.38f, _ => 1.53f };
+        float view = type switch { RotlingType.Tank => 21, RotlingType.Armored or RotlingType.Explosive or RotlingType.Spiked => 17, _ => 14 };
+        return Pose($"Rotling{type}", new Shot(new(-0.9f, height + 0.12f, 3), new(0, height, 0.15f), view, 256, 256), () => Figures.Figures.Rotling(type));
+    }
+
+    /// <param name="name">One of <see cref="WeaponLooks.Named"/>, or the name of a class.</param>
+    public static Picture Weapon(string name, WeaponLook look)
+    {
+        (float size, float y, float z) = look.Class switch
+        {
+            WeaponClass.Pistol => (0.46f, 0.02f, -0.08f),
+            WeaponClass.Shotgun => (1.3f, 0, -0.2f),
+            WeaponClass.Rifle => (1.5f, 0, -0.25f),
+            WeaponClass.SMG => (0.86f, -0.04f, 0),
+            WeaponClass.Assault => (1.2f, -0.02f, -0.15f),
+            WeaponClass.LMG => (1.4f, -0.04f, -0.24f),
+            WeaponClass.Bow => (1.55f, 0, 0),
+            WeaponClass.Melee => (0.86f, 0.02f, -0.02f),
+            _ => (0.34f, 0.02f, 0),
+        };
+        bool bow = look.Class == WeaponClass.Bow, thrown = look.Class == WeaponClass.Throwable;
+        Vector3 eye = bow ? new(-size * 1.9f, 0.3f * size + y, size * 0.5f + z) : new(-size * 2.1f, size * 0.42f + y, z - size * 0.75f);
+        var shot = new Shot(eye, new(0, y, z), thrown ? 28 : bow ? 27 : look.Class switch { WeaponClass.Pistol => 21, WeaponClass.Melee => 23, _ => 20 })
+        {
+            Up = bow ? new(0, 1, 0.35f) : thrown ? new(0, 1, 0.12f) : new(0, 1, -0.62f),
+        };
+        return Current.Take($"Weapon{name}", shot, () =>
+        {
+            SceneObject weapon = WeaponModel.Create(look);
+            weapon.Transform.LocalRotation = Angles.ToRotation(0, 180);
+            weapon.Transform.LocalPosition = look.Grip * new Vector3(-1, 1, -1);
+            return weapon;
+        });
+    }
+
+    public static Picture Ammunition => Still("Ammunition", new(new(-0.6f, 0.7f, 1.3f), new(0, 0.22f, 0), 26), Goods.Ammunition);
+    public static Picture Coins => Still("Coins", new(new(-0.3f, 0.7f, 0.95f), new(0, 0.07f, 0), 26), Goods.Coins);
+    public static Picture Gems => Still("Gems", new(new(-0.2f, 0.55f, 1), new(0, 0.16f, 0), 27), Goods.Gems);
+    public static Picture Token => Still("Token", new(new(-0.25f, 0.4f, 1), new(0, 0.2f, 0), 25), Goods.Token);
+    public static Picture Bait => Still("Bait", new(new(-0.6f, 0.7f, 1.6f), new(0.06f, 0.32f, 0), 28), Goods.Bait);
+    public static Picture Food(string name, Color label) => Still($"Food{name}", new(new(-0.3f, 0.5f, 1), new(0, 0.16f, 0), 26), () => Goods.Food(label));
+    public static Picture Perk(string name, Color content) => Still($"Perk{name}", new(new(-0.3f, 0.5f, 1), new(0, 0.17f, 0), 26), () => Goods.Perk(content));
+
+    public static Picture Chest(Color ink, bool open = false) =>
+        Still($"Chest{ink.Packed:X}{open}", new(new(-1.1f, 1.55f, 2.6f), new(0, open ? 0.58f : 0.44f, 0), open ? 39 : 30, 512, 512),
+            () => ChestLook.Body(ink).Add(ChestLook.Lid(ink), ChestLook.Hinge, pitch: open ? -100 : 0));
+
+    private static Studio Current => World.Current.Use<Studio>();
+
+    private static Picture Pose(string name, Shot shot, Func<SceneObject> figure) => Current.Take(name, shot, () =>
+    {
+        SceneObject posed = figure().Copy();
+        // Figures without such a pose ignore it and stand.
+        posed.Get<Animator>()!.SetBool("loadout", true);
+        return posed;
+    });
+
+    private static Picture Still(string name, Shot shot, Func<MeshBuilder> build) => Current.Take(name, shot, () =>
+    {
+        var still = new SceneObject(name);
+        still.Add(new MeshView { Mesh = build().ToMesh(name) });
+        return still;
+    });
+}

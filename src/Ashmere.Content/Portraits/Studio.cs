@@ -1,0 +1,84 @@
+using System.Numerics;
+using Korvane.Engine;
+
+namespace Ashmere.Content.Portraits;
+
+/// <summary>
+/// Takes the pictures on cards, avatars and chests. Each subject is posed far below the world, photographed once against
+/// nothing, and put away; the picture stays.
+/// </summary>
+public sealed class Studio : WorldService
+{
+    private const int PicturesPerFrame = 3;
+
+    private static readonly LightPalette s_light = new()
+    {
+        ToSun = new(-0.55f, 0.6f, 0.7f),
+        Sun = new(0.75f, 0.66f, 0.52f),
+        AmbientUp = new(0.6f, 0.64f, 0.68f),
+        AmbientSide = new(0.48f, 0.49f, 0.53f),
+        AmbientDown = new(0.36f, 0.34f, 0.38f),
+        Shadow = Color.White,
+        Fog = Color.Clear,
+        SkyTop = Color.Clear,
+        SkyUpper = Color.Clear,
+        SkyLower = Color.Clear,
+        SkyHorizon = Color.Clear,
+        SkyStops = new(0.3f, 0.6f),
+        Disc = Color.Clear,
+    };
+
+    private readonly Dictionary<string, Picture> _pictures = [];
+    private readonly Queue<(Picture Picture, Shot Shot, Func<SceneObject> Subject)> _waiting = [];
+    private readonly List<SceneObject> _stages = [];
+
+    /// <summary>The picture of that name, taken in one of the next frames if there is none yet.</summary>
+    /// <param name="subject">Makes the object to be shown, which is destroyed afterwards.</param>
+    public Picture Take(string name, Shot shot, Func<SceneObject> subject)
+    {
+        if (!_pictures.TryGetValue(name, out Picture? picture))
+        {
+            _pictures.Add(name, picture = Picture.ForCamera(shot.Width, shot.Height));
+            _waiting.Enqueue((picture, shot, subject));
+        }
+
+        return picture;
+    }
+
+    protected override void OnAttach()
+    {
+        // After the components and before the animation, so that the subject is posed when it is drawn.
+        World.Every(FramePhase.Components, SetUp);
+        World.Every(FramePhase.EndOfFrame, ClearAway);
+    }
+
+    private void SetUp()
+    {
+        for (int i = 0; i < PicturesPerFrame && _waiting.TryDequeue(out (Picture Picture, Shot Shot, Func<SceneObject> Subject) next); i++)
+        {
+            var stage = new SceneObject("Studio") { Transform = { LocalPosition = new Vector3(i * 100, -5000, 0) } };
+            stage.AddChild(next.Subject());
+            var camera = new SceneObject("Camera") { Transform = { LocalPosition = next.Shot.Eye, LocalRotation = next.Shot.Turn } };
+            camera.Add(new Camera
+            {
+                FieldOfView = next.Shot.FieldOfView,
+                Near = 0.05f,
+                Far = 30,
+                Depth = -100,
+                Background = CameraBackground.Color,
+                Fog = false,
+                Light = s_light,
+                Target = next.Picture,
+            });
+            stage.AddChild(camera);
+            _stages.Add(World.Survivors.Add(stage));
+        }
+    }
+
+    private void ClearAway()
+    {
+        foreach (SceneObject stage in _stages)
+            stage.Destroy();
+        _stages.Clear();
+    }
+}

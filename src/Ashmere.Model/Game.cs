@@ -1,0 +1,159 @@
+namespace Ashmere.Model;
+
+using System.Text;
+using Ashmere.Model.Content;
+using Ashmere.Model.Content.Data;
+using Ashmere.Model.Map;
+using Ashmere.Model.Storyline;
+using Ashmere.Model.Support;
+using Korvane.Sdk.Localization;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.Serializers;
+using Vexo.Sdk;
+
+/// <summary>
+/// Where a host starts the game for one player, be it the backend or the client's own pipeline: here the model
+/// framework learns which content there is and what a player is.
+/// </summary>
+public sealed class Game(bool disableAnalytics) : IGameEntryPoint2
+{
+    private const string c_MainData = "BinaryMultipartGameDataMain";
+    private const string c_ShopData = "BinaryMultipartGameDataShop";
+    private const string c_QuestsData = "BinaryMultipartGameDataQuests";
+    private const string c_TutorialData = "BinaryMultipartGameDataTutorial";
+    private const string c_ShopSections = "ShopSection";
+
+    private static readonly SupportSearchIndexDefinition s_supportSearchIndexDefinition =
+        new() { GetParameters = SearchIndex.GetParameters };
+
+    private static readonly SupportViewDefinition[] s_supportViewDefinitions =
+    [
+        new() { Name = "Currencies", GetView = SupportViews.GetCurrenciesView },
+        new() { Name = "Collectibles", GetView = SupportViews.GetCollectiblesView },
+        new() { Name = "Consumables", GetView = SupportViews.GetConsumablesView },
+        new() { Name = "Subscriptions", GetView = SupportViews.GetSubscriptionsView },
+        new() { Name = "Storyline", GetView = SupportViews.GetStorylineView },
+    ];
+
+    private static readonly ContentDefinition[] s_contentDefinitions = DefineContents();
+
+    private static readonly Func<IPrimaryModel> s_createPlayer = () => new PlayerModel();
+
+    public Game() : this(false) { }
+
+    public ContentDefinition[] ContentDefinitions => s_contentDefinitions;
+
+    public SupportViewDefinition[] SupportViewDefinitions => s_supportViewDefinitions;
+
+    public IGameSession CreateSession(ICreateSessionContext context)
+    {
+        var manager = new GameManager(
+            new JsonSerializer(),
+            s_contentDefinitions,
+            s_supportViewDefinitions,
+            s_supportSearchIndexDefinition,
+            s_createPlayer,
+            context,
+            modelMigrationService: null);
+        if (disableAnalytics)
+            manager.AnalyticsManager.Enabled = false;
+        return manager;
+    }
+
+    public IGameSession CreateSession(CreateSessionContext context) =>
+        throw new NotSupportedException("Use IGameEntryPoint2::CreateSession(ICreateSessionContext context)");
+
+    private static ContentDefinition[] DefineContents()
+    {
+        var shop = DefineData(c_ShopData);
+        var sections = DefineData(c_ShopSections, maxCount: 0);
+        var quests = DefineData(c_QuestsData);
+        var tutorial = DefineData(c_TutorialData);
+        var main = DefineData(c_MainData);
+        main.Deserialize = ReadGed;
+        main.Dependencies =
+        [
+            shop.CreateDependency(c_ShopData),
+            quests.CreateDependency(c_QuestsData),
+            sections.CreateDependency(c_ShopSections),
+            tutorial.CreateDependency(c_TutorialData),
+        ];
+        var localization = DefineData("BinaryLocalizationData");
+        localization.Deserialize = (data, _) => LocalizationReader.Read(Encoding.UTF8.GetString(data), null);
+
+        return
+        [
+            shop,
+            sections,
+            quests,
+            tutorial,
+            main,
+            localization,
+            DefineRecord<RegionDiscovery>(),
+            DefineRecord<GuildDiscovery>(),
+            DefineRecord<PlayerInfoDiscovery>(),
+            DefineRecord<PlayerFullStatsDiscovery>(),
+            DefineList<QuestsContent>(ContentLoad.Server),
+            DefineList<BattlePassConfig>(ContentLoad.Server),
+            DefineList<FeatureAccessibilityConfig>(ContentLoad.Server),
+            DefineList<NewsItem>(ContentLoad.Client),
+            DefineList<StoreProduct>(ContentLoad.Server),
+            DefineList<QuestBoardImageItem>(ContentLoad.Client),
+            DefineList<AssetBundleCollection>(ContentLoad.Client),
+            DefineList<AssetBundle>(ContentLoad.Client),
+            DefineList<PlatformAchievement>(ContentLoad.Client),
+            DefineList<MapDatasetManifest>(ContentLoad.Client),
+            DefineList<MissionPointBlacklist>(ContentLoad.Client),
+            DefineList<ShopProductImageOverrideItem>(ContentLoad.Client),
+            DefineList<PromoItem>(ContentLoad.Client),
+            DefineRecord<PvpDiscovery>(),
+            DefineList<MissionSubtypeIcon>(ContentLoad.Client),
+            DefineList<DownloadableImage>(ContentLoad.Client),
+            DefineList<RewardedAdConfiguration>(ContentLoad.Server),
+        ];
+    }
+
+    private static ContentDefinition DefineData(string type, int maxCount = 1) =>
+        new() { Type = type, Load = ContentLoad.Server, MaxCount = maxCount, Shareable = true };
+
+    private static ContentDefinition DefineRecord<T>() where T : class => new()
+    {
+        Type = typeof(T).Name,
+        Load = ContentLoad.Client,
+        Deserialize = (data, _) => new JsonSerializer().Deserialize<T>(data)!,
+    };
+
+    private static ContentDefinition DefineList<T>(ContentLoad load) => new()
+    {
+        Type = typeof(T).Name + "[]",
+        Load = load,
+        Deserialize = (data, _) => ReadList<T>(data).ToArray(),
+    };
+
+    private static Ged ReadGed(byte[] data, IContentManager contentManager)
+    {
+        var deserializer = new FlatBuffersDeserializer().WithPayload(data, c_MainData);
+        string[] parts = [c_ShopData, c_QuestsData, c_TutorialData];
+        foreach (var part in parts)
+            deserializer.WithPayload(contentManager.GetContent<byte[]>(part), part);
+        var ged = deserializer.Deserialize<Ged>();
+        foreach (var part in parts)
+            contentManager.ReleaseContent(part);
+
+        ged.ShopSections = [.. ReadList<ShopSection>(contentManager.GetContent<byte[]>(c_ShopSections)).OrderBy(section => section.Order)];
+        ged.ShopSections.ForEach(section => section.PrepareShopItemNames());
+        contentManager.ReleaseContent(c_ShopSections);
+
+        ged.DeserializationInfos = deserializer.DeserializationInfos;
+        ged.StorylineLookup = new StorylineLookup(ged.StorylineMission);
+        ged.TournamentLookup = new TournamentLookup(
+            ged.TournamentConfig, ged.TournamentDivisionConfig, ged.TournamentDivisionRoundConfig, ged.Gacha);
+        ged.Initialize();
+        return ged;
+    }
+
+    /// <summary>Lists are published as values one after another; tools also write them as one array.</summary>
+    private static List<T> ReadList<T>(byte[] data) =>
+        data.AsSpan().TrimStart(" \t\r\n"u8).StartsWith("["u8)
+            ? new JsonSerializer().Deserialize<List<T>>(data)! : new JsonSerializer().DeserializeList<T>(data);
+}

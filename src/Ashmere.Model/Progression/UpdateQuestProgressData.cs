@@ -1,0 +1,56 @@
+namespace Ashmere.Model;
+
+using Ashmere.Model.Content;
+
+/// <summary>Something that happened and that quests may count.</summary>
+public sealed partial class UpdateQuestProgressData
+{
+    public string MissionId = "";
+
+    /// <summary>What the event is to quests.</summary>
+    public List<string> QuestHooks = [];
+
+    public string MissionTag = "";
+    public int Count;
+    public int TargetProgress;
+    public int PreviousTargetProgress;
+    public bool IsMoreGuildProgressTalentApplied;
+    public List<CardWithAmount> Cards = [];
+    public List<CombatActorCount> KillCounts = [];
+    public List<CombatActorCount> HeadshotKillCounts = [];
+    public List<CombatActorCount> GrenadeKillCounts = [];
+    public List<CombatActorCount>? DestructiblePropKillCounts = [];
+    public string BuildingTags = "";
+    public int MissionLevel;
+
+    public UpdateQuestProgressData() { }
+
+    /// <summary>The player got a reward.</summary>
+    public UpdateQuestProgressData(GachaModel gacha, Ged ged)
+    {
+        if (gacha?.Items == null)
+            throw new NullReferenceException("Can't get data for gacha, gacha or items was null!");
+        Cards = CardWithAmount.GetListFromItems(gacha.Items, ged);
+        QuestHooks = [QuestHook.CollectCard];
+    }
+
+    /// <summary>The player's present state, for quests that ask for one.</summary>
+    public UpdateQuestProgressData(string questHook, PlayerModel player, Ged ged)
+    {
+        Count = 1;
+        switch (questHook)
+        {
+            case QuestHook.ModCardState or QuestHook.CollectCardState or QuestHook.OwnCardState or QuestHook.ReachCardPower:
+                Cards = CardWithAmount.GetListFromItems(player.Inventory, ged);
+                QuestHooks =
+                    [QuestHook.ModCardState, QuestHook.CollectCardState, QuestHook.OwnCardState, QuestHook.ReachCardPower];
+                break;
+            case QuestHook.ReachXPLevel or QuestHook.JoinGuild:
+                QuestHooks = [questHook];
+                break;
+            default:
+                throw new InvalidOperationException(
+                    $"Can't get data for quest hook {questHook}, this constructor should only be used for state-based hooks!");
+        }
+    }
+}

@@ -1,0 +1,32 @@
+namespace Ashmere.Model;
+
+using Korvane.Sdk.Analytics.Model;
+using Korvane.Sdk.Math;
+
+public static partial class TournamentAnalytics
+{
+    /// <param name="groupId">-1 for the group in which the player is.</param>
+    public static void RecordTournamentPath(
+        IAnalyticsManager analyticsManager,
+        int tournamentIndex,
+        int tournamentDivisionIndex,
+        int tournamentDivisionRoundIndex,
+        PlayerModel player,
+        int groupId)
+    {
+        var analytics = analyticsManager.Analytics;
+        analytics.RecordField("tournament_id", tournamentIndex + 1);
+        analytics.RecordField("tournament_division", tournamentDivisionIndex + 1);
+        analytics.RecordField("tournament_round", tournamentDivisionRoundIndex + 1);
+        if (groupId == -1 && player.Tournament.Data.GetValueOrDefault(tournamentIndex)?.Progress is { } progress)
+            groupId = progress.Path.DivisionRoundGroupIndex;
+        if (groupId >= 0)
+            analytics.RecordField("tournament_group", groupId);
+    }
+
+    public static void RecordTournamentLoadoutMultiplier(IAnalyticsManager analyticsManager, FixedPoint multiplier) =>
+        analyticsManager.Analytics.RecordField("tournament_loadout_multiplier", (double)multiplier);
+
+    public static void RecordTournamentLoadoutComposition(IAnalyticsManager analyticsManager, string loadoutComposition) =>
+        analyticsManager.Analytics.RecordField("tournament_loadout", loadoutComposition);
+}

@@ -1,0 +1,62 @@
+namespace Ashmere.Model.Tests;
+
+public sealed class FreeRoamTests
+{
+    private readonly TestGame _game = TestGame.Start();
+
+    private PlayerModel Player => _game.Player;
+
+    [Theory]
+    [InlineData(0, 600000)]
+    [InlineData(1, 630000)]
+    public void Fuel_buys_time_to_move_and_then_to_stay(int perks, long movementTime)
+    {
+        if (perks > 0)
+            _game.Give("PerkRoam", perks);
+        Start();
+        Assert.Equal(0, _game.Count("FreeRoamFuel"));
+        Assert.Equal(
+            (movementTime, 120000), (Player.GetFreeRoamMovementTotalTime(), Player.GetFreeRoamGraceTimeTotalTime()));
+
+        var end = _game.Time + movementTime;
+        Assert.True(Player.IsFreeRoamMovementAllowed(end) && !Player.IsFreeRoamMovementAllowed(end + 1));
+        Assert.True(Player.IsFreeRoamExtensionActive(end + 120000) && !Player.IsFreeRoamTimeValid(end + 120001));
+
+        _game.Time = end + 1;
+        _game.Run(new UpdateFreeRoamLastLocationCommand(Player, 60.2, 24.9, true));
+        Assert.False(Player.IsFreeRoamLocationUpdateRequired(new GeoCoordinates(24.9, 60.2), 5));
+        Assert.True(Player.IsFreeRoamLocationUpdateRequired(new GeoCoordinates(24.9, 60.201), 5));
+    }
+
+    [Fact]
+    public void A_pause_gives_back_all_of_its_time_even_when_asked_for_twice()
+    {
+        Start();
+        var end = Player.FreeRoamEndedTimestamp;
+        _game.Run(new PauseFreeRoamCommand(Player));
+        _game.Time += 700000;
+        _game.Run(new PauseFreeRoamCommand(Player));
+        Assert.Equal(600000, Player.GetFreeRoamMovementTimeLeft(_game.Time, false));
+        _game.Time += 10000;
+        _game.Run(new ResumeFreeRoamCommand(Player, true));
+        _game.Run(new ResumeFreeRoamCommand(Player, true));
+
+        Assert.Equal(end + 710000, Player.FreeRoamEndedTimestamp);
+        Assert.True(Player.IsFreeRoamMovementAllowed(_game.Time));
+    }
+
+    [Fact]
+    public void Only_tutorials_pause()
+    {
+        Start();
+        Player.StoryProgress.SetActiveChapter("None");
+        _game.Run(new PauseFreeRoamCommand(Player));
+        Assert.False(Player.IsFreeRoamPaused);
+    }
+
+    private void Start()
+    {
+        _game.Give("FreeRoamFuel", 1);
+        _game.Run(new StartFreeRoamCommand(Player));
+    }
+}

@@ -1,0 +1,147 @@
+namespace Ashmere.Model.Tests;
+
+using Ashmere.Model.Content;
+using Korvane.Sdk.ModelFramework;
+
+/// <summary>Each refusal has its fixed text, by which the backend's records know it, and leaves the player as is.</summary>
+public sealed class InvalidRequestTests
+{
+    private static readonly Dictionary<string, Func<TestGame, ModelCommand>> s_requests = new()
+    {
+        ["This operation is not supported for old players"] = game =>
+            new SetupNewPlayerCommand(game.Player, new PlayerInfoDiscovery(), null, 0),
+        ["RegenerateEnergyCommand executed, but the time interval has not yet passed."] = game =>
+        {
+            game.Player.EnergyRegeneratedTimestamp = game.Time - 599999;
+            return new RegenerateEnergyCommand(game.Player);
+        },
+        ["EquipWeaponCommand executed with weapon that's not in inventory"] = game => new EquipWeaponCommand(game.Player, "Weapon11"),
+        ["EquipCompanionCommand executed with companion that's not in inventory"] = game =>
+            new EquipCompanionCommand(game.Player, "Hero11"),
+        ["EquipThrowableCommand executed with throwable that's not in inventory"] = game =>
+            new EquipThrowableCommand(game.Player, "Bomb"),
+        ["TutorialEquipWeaponMidCombatCommand executed outside tutorial"] = game =>
+        {
+            game.Player.StoryProgress.SetActiveChapter("None");
+            return new TutorialEquipWeaponMidCombatCommand(game.Player, "Weapon3");
+        },
+        ["Tournament 3 doesn't exist or has ended."] = game => new SetTournamentLoadoutCommand(game.Player, 3, 0, 0, [], []),
+        ["Trying to heal a hero with consumable itemId that has no items left."] = game =>
+            new HealSingleHeroCommand(game.Player, "Bandage", "Hero2"),
+        ["Trying to a heal hero, but no heroes!"] = game => new HealSingleHeroCommand(game.Player, "MedPack", "Hero2"),
+        ["Trying to a heal hero that is not on fatigue cooldown!"] = game =>
+        {
+            game.Player.Heroes.Add(new HeroModel { Id = "Hero2" });
+            return new HealSingleHeroCommand(game.Player, "MedPack", "Hero2");
+        },
+        ["Trying to heal a team with consumable itemId that has no amount left."] = game =>
+            new HealTeamCommand(game.Player, "Bandage", ["Hero2"]),
+        ["Trying to a heal team, but no one to be healed found!"] = game => new HealTeamCommand(game.Player, "MedPack", ["Hero2"]),
+        ["Tried to heal a team where no one was injured!"] = game =>
+        {
+            game.Player.Heroes.Add(new HeroModel { Id = "Hero2" });
+            return new HealTeamCommand(game.Player, "MedPack", ["Hero2"]);
+        },
+        ["Trying to upgrade item (Weapon11) that is not owned!"] = game => new UpgradeItemCommand(game.Player, "Weapon11"),
+        ["Can't unlock talent. Player level is 1, should be at least 2."] = game =>
+            new UnlockTalentCommand(game.Player, "Hero2", TalentType.Hero, false),
+        ["Invalid talent type None for leveling up."] = game =>
+        {
+            game.Player.Level = 2;
+            return new UnlockTalentCommand(game.Player, "Hero2", TalentType.None, false);
+        },
+        ["Can't level up. Not enough level up tokens found in inventory."] = game =>
+        {
+            game.Player.Level = 2;
+            return new UnlockTalentCommand(game.Player, "Hero2", TalentType.Hero, true);
+        },
+        ["Failed to unlock new talent for: Grenade."] = game =>
+        {
+            game.Player.Level = 2;
+            game.Give("LevelUpWeaponToken", 9);
+            return new UnlockTalentCommand(game.Player, "Grenade", TalentType.Weapon, false);
+        },
+        ["Unable to claim level up to 5. Player is only at level 1."] = game => new ClaimLevelUpCommand(game.Player, 5),
+        ["Unable to claim level up reward from level 5. Player is only at level 1."] = game =>
+            new ClaimLevelUpRewardCommand(game.Player, 5),
+        ["Trying to recollect account link reward!"] = game =>
+        {
+            game.Run(new ClaimAccountLinkRewardCommand(game.Player));
+            return new ClaimAccountLinkRewardCommand(game.Player);
+        },
+        ["Trying to claim tolvars bike reward while tolvars bike subscription is not active"] = game =>
+            new ClaimTolvarsBikeRewardCommand(game.Player),
+        ["Trying to claim tolvars bike reward while the reward cooldown is still active"] = game =>
+        {
+            game.Give("TolvarsBike", 1);
+            game.Run(new ClaimTolvarsBikeRewardCommand(game.Player));
+            game.Time += 3599999;
+            return new ClaimTolvarsBikeRewardCommand(game.Player);
+        },
+        ["Player is not in any tutorial chapter but tried to call RewardTutorialGachaCommand"] = game =>
+        {
+            game.Player.StoryProgress.SetActiveChapter("None");
+            return new RewardTutorialGachaCommand(game.Player, 1, false);
+        },
+        ["Player is past the TutorialIntroCompleted checkpoint but tried to call RewardTutorialGachaCommand"] = game =>
+        {
+            game.Player.Checkpoints.SetPassed(Checkpoint.TutorialIntroCompleted, 1);
+            return new RewardTutorialGachaCommand(game.Player, 1, false);
+        },
+        ["Player has claimed Chapter1 tutorial gacha already but tried to call RewardTutorialGachaCommand again"] = game =>
+        {
+            game.Player.StoryProgress.SetActiveChapter("Chapter1");
+            game.Run(new RewardTutorialGachaCommand(game.Player, 1, false));
+            return new RewardTutorialGachaCommand(game.Player, 1, false);
+        },
+        ["Video ads cannot be started in the past."] = game =>
+        {
+            game.Player.VideoAdStartedTime = game.Time + 1;
+            return new VideoAdStartedCommand(game.Player, 0);
+        },
+        ["Video ad cannot finish before it started."] = game =>
+        {
+            game.Player.VideoAdStartedTime = game.Time + 1;
+            return new PromoAdFinishedCommand(game.Player, VideoAdFinishedCommand.ViewResult.Finished);
+        },
+        ["Amount to remove must be positive (attempted 0 Weapon3)"] = game => new RemoveItemCommand(game.Player, "Weapon3", 0),
+        ["Cant RemoveItem if its not in the inventory"] = game => new RemoveItemCommand(game.Player, "Weapon11", 1),
+        ["Tried to use farhaven map when there are no farhaven maps in inventory"] = game =>
+            new ResetMissionsCommand(game.Player, default),
+        ["Player dont have FreeRoam items to start the mode"] = game => new StartFreeRoamCommand(game.Player),
+        ["Player is not in FreeRoam mode"] = game => new UpdateFreeRoamLastLocationCommand(game.Player, 1, 1, true),
+        ["Player FreeRoam movement is not allowed"] = game =>
+        {
+            game.Give("FreeRoamFuel", 1);
+            game.Run(new StartFreeRoamCommand(game.Player));
+            game.Time += 600001;
+            return new UpdateFreeRoamLastLocationCommand(game.Player, 1, 1, false);
+        },
+        ["Player is past the tutorial stage, can't enter a fake location outside tutorial"] = game =>
+        {
+            game.Player.Checkpoints.SetPassed(Checkpoint.RealWorldAccessed, 1);
+            return new MoveToFakeLocationCommand(game.Player, "Farm");
+        },
+        ["Player is in Rally Flag Flag7, can't enter fake location while in rally flag"] = game =>
+        {
+            game.Player.CurrentlyVisitedRallyFlagId = "Flag7";
+            return new MoveToFakeLocationCommand(game.Player, "Farm");
+        },
+        ["Tried to reset fake location missions but could not find fakelocation: Moon"] = game =>
+            new ResetFakeLocationMissionsCommand(game.Player, "Moon"),
+    };
+
+    public static TheoryData<string> Messages => [.. s_requests.Keys];
+
+    [Theory]
+    [MemberData(nameof(Messages))]
+    public void An_invalid_request_is_refused_and_changes_nothing(string message)
+    {
+        var game = TestGame.Start();
+        var command = s_requests[message](game);
+        var state = game.State();
+
+        Assert.Equal(message, Assert.ThrowsAny<Exception>(() => game.Run(command)).Message);
+        Assert.Equal(state, game.State());
+    }
+}

@@ -1,0 +1,178 @@
+namespace Ashmere.Model.Tests;
+
+using Ashmere.Model.Content;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.Serializers;
+using Vexo.Sdk;
+
+/// <summary>
+/// Thirty days of a player's life with all kinds of commands, some of them invalid. The client's copy runs without a
+/// stop; the other one gets the commands as bytes and is saved and loaded again and again.
+/// </summary>
+public sealed class PlayerLifeTests
+{
+    private static readonly JsonSerializer s_serializer = new();
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Nothing_is_lost_doubled_or_different_after_loading(int seed)
+    {
+        var random = new Random(seed);
+        var live = TestGame.Start();
+        var other = TestGame.Start();
+        live.Player.ItemAdded += item => Assert.Single(live.Player.Inventory, stack => stack.Id == item.Id);
+        var (succeeded, failed, loads) = (0, 0, 0);
+        Execute(new BeginStoryChapterCommand(live.Player, "Chapter1"));
+        for (var end = live.Time + 30 * TestData.DayMs; live.Time < end; live.Time += random.Next(1000, 4000000))
+        {
+            if (random.Next(15) == 0)
+            {
+                // Saving skips a model that nothing changed, and the first command after loading refreshes it.
+                other = new TestGame(other.Ged, other.Save());
+                loads++;
+                Execute(new RefreshPlayerCommand(live.Player, random.Next(2)));
+            }
+            Execute(Pick(random, live, other));
+        }
+        Assert.True(succeeded > 600 && failed > 20 && loads > 20, $"{succeeded} succeeded, {failed} failed, {loads} loads");
+        Assert.True(live.Player.Level > 5, $"level {live.Player.Level}");
+
+        void Execute(ModelCommand command)
+        {
+            var bytes = s_serializer.SerializeWithType(command);
+            var pending = command is CollectRewardCommand collect ? GetReward(live.Player, collect) : null;
+            var before = live.Player.Inventory.ToDictionary(item => item.Id, item => item.Amount);
+            other.Time = live.Time;
+            Exception? error = null;
+            try
+            {
+                Assert.Equal(bytes, live.Run(command));
+                succeeded++;
+            }
+            catch (InvalidOperationException e)
+            {
+                error = e;
+                failed++;
+            }
+
+            if (error == null)
+                other.Run(bytes);
+            else
+                Assert.Equal(error.Message, Assert.Throws<SdkException>(() => other.Run(bytes)).InnerException!.Message);
+            Assert.Equal(live.State(), other.State());
+            Assert.DoesNotContain(live.Player.Inventory, item => item.Amount < 0 || item.Level < 1);
+            if (pending != null)
+                AssertAllArrived(live, pending, before);
+        }
+    }
+
+    private static GachaModel? GetReward(PlayerModel player, CollectRewardCommand command) =>
+        (command.IsIAP ? player.UncollectedIAPs : player.AwardedRewards).ElementAtOrDefault(command.RewardIndex);
+
+    /// <summary>What isn't in the inventory now was above the cap, and analytics was told so.</summary>
+    /// <remarks>Experience turns into levels, subscriptions into time, and old food is gone.</remarks>
+    private static void AssertAllArrived(TestGame game, GachaModel reward, Dictionary<string, int> before)
+    {
+        Assert.DoesNotContain(reward, game.Player.AwardedRewards.Concat(game.Player.UncollectedIAPs));
+        var notes = game.Platform.Events[^1].Treemap!.GetValueOrDefault("ItemModel") ?? [];
+        foreach (var item in reward.Items)
+            if (item.Id != "XP" && game.Ged.Get<Item>(item.Id) is { Lifespan: 0, Type: not ItemType.Subscription })
+            {
+                var note = notes.Find(note => note.GetValueOrDefault("model_id") == item.Id);
+                Assert.Equal(
+                    item.Amount,
+                    game.Count(item.Id) - before.GetValueOrDefault(item.Id)
+                        + int.Parse(note?.GetValueOrDefault("amount_overflow") ?? "0"));
+            }
+    }
+
+    private static ModelCommand Pick(Random random, TestGame live, TestGame other)
+    {
+        var player = live.Player;
+        var item = PickOne(player.Inventory).Id;
+        var hero = PickOne(player.FilterItemsWith(live.Ged, ItemType.Hero)).Id;
+        var weapon = PickOne(player.FilterItemsWith(live.Ged, ItemType.Weapon)).Id;
+        return random.Next(36) switch
+        {
+            0 or 1 => new RegenerateEnergyCommand(player),
+            2 or 3 or 4 or 5 => new PlayMissionCommand(player, $"Region/{random.Next(20)}", hero),
+            6 or 7 => new CollectRewardsCommand(player),
+            8 or 9 or 10 => new CollectRewardCommand(player, random.Next(3), random.Next(3) == 0),
+            11 or 12 or 13 => new UpgradeItemCommand(player, item),
+            14 => new EquipWeaponCommand(player, weapon),
+            15 => new EquipCompanionCommand(player, hero),
+            16 => new SetHeroTeamCommand(player, [hero]),
+            17 => new ClaimLevelUpCommand(player, player.Level + random.Next(-1, 2)),
+            18 => new ClaimLevelUpRewardCommand(player, player.Level + random.Next(-1, 2)),
+            19 => new UnlockTalentCommand(player, hero, TalentType.Hero, false),
+            20 => new UnlockTalentCommand(player, weapon, TalentType.Weapon, false),
+            21 => new HealSingleHeroCommand(player, "MedPack", hero),
+            22 => new HealTeamCommand(player, "MedPack", [hero, .. player.AttackTeam]),
+            23 => new CombatVideoShareCommand(player, "Chat", true, 0, "Channel", true),
+            24 => new VideoAdStartedCommand(player, 2),
+            25 => new VideoAdFinishedCommand(player, (VideoAdFinishedCommand.ViewResult)random.Next(3)),
+            26 => new GeneralExpirationCommand(player, GeneralExpirationFlags.Item | GeneralExpirationFlags.GuildReward),
+            27 => new BeginStoryChapterCommand(player, random.Next(2) == 0 ? "Chapter1" : "None"),
+            28 => new RewardTutorialGachaCommand(player, 1, false),
+            29 => random.Next(2) == 0 ? new StartFreeRoamCommand(player) : new PauseFreeRoamCommand(player),
+            30 => random.Next(2) == 0 ? new ResumeFreeRoamCommand(player, true) : new StopFreeRoamCommand(player),
+            31 => new ResetMissionsCommand(player, new GeoCoordinates(24.9, 60.2)),
+            32 when random.Next(5) == 0 && item != "XP" => new RemoveItemCommand(player, item, 1),
+            33 => new SavePlayerInfoCommand(
+                player, new PlayerInfoDiscovery { PlayerName = $"Ada{random.Next(3)}" }, null, (NameUpdateType)random.Next(4)),
+            34 => Buy(),
+            _ => new ClaimTolvarsBikeRewardCommand(player),
+        };
+
+        T PickOne<T>(List<T> list) => list[random.Next(list.Count)];
+
+        ConsumeAshmerePurchaseCommand Buy()
+        {
+            var product = PickOne(live.Ged.ShopProduct!);
+            var purchase = Purchase.Create(new PurchaseProduct { ProductId = product.IapId }, Guid.NewGuid());
+            foreach (var game in new[] { live, other })
+                game.Platform.Answers["WalletService.GetPendingPurchases"] = new List<Purchase> { purchase };
+            return new ConsumeAshmerePurchaseCommand(purchase.TransactionId, product.IapId, player);
+        }
+    }
+
+    /// <summary>What missions do to a player, in short: they cost energy, tire a hero and bring a reward.</summary>
+    public sealed class PlayMissionCommand : ModelCommand
+    {
+        public ModelRef<PlayerModel> Player = null!;
+        public string Key = null!;
+        public string HeroId = null!;
+
+        public PlayMissionCommand() { }
+
+        public PlayMissionCommand(PlayerModel player, string key, string heroId)
+        {
+            Player = new ModelRef<PlayerModel>(player);
+            Key = key;
+            HeroId = heroId;
+        }
+
+        public override void Execute(ModelCommandContext context)
+        {
+            var player = Player.Ref;
+            player.ConsumeItem(new ItemModel { Id = "Ammo", Amount = 3 });
+            if (!player.VisitedMissions.TryGetValue(Key, out var mission))
+                player.VisitedMissions.Add(Key, mission = context.ModelService.Create<MissionModel>());
+            mission.Initialize(
+                Key, context.Time + 3 * TestData.DayMs, MissionType.Encounter, 24.9, 60.2, "Horde", 1, 1, 0, 2, 1,
+                DifficultyLevel.Easy, -1, null, null, false);
+            var hero = player.GetHero(HeroId);
+            if (hero == null)
+                player.Heroes.Add(hero = context.ModelService.Create<HeroModel>());
+            hero.Id = HeroId;
+            hero.FatiguedUntilUtcUnixMs = context.Time + 3600000;
+            player.MissionEndGachaRandom ??= new RandomModel((int)context.Time);
+            player.AwardedRewards.Add(context
+                .CreateGachaGenerator(player, "Mission", player.Level, player.MissionEndGachaRandom.State, GachaSource.EndMission)
+                .GetGacha());
+            player.MissionEndGachaRandom.Next();
+        }
+    }
+}

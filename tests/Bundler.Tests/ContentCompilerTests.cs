@@ -1,0 +1,216 @@
+namespace Bundler.Tests;
+
+using System.Runtime.CompilerServices;
+using System.Text;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.Model.Content.Data;
+using Ashmere.Model.Map;
+using Bundler.Source;
+using Korvane.Sdk.Localization;
+using Korvane.Sdk.Math;
+using Korvane.Sdk.ModelFramework;
+using Talent = Ashmere.Model.Content.Talent;
+
+public sealed class ContentCompilerTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory().FullName;
+    private readonly Problems _problems = new();
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void Rows_take_over_what_they_are_like_and_refer_to_each_other_in_any_order()
+    {
+        Write("weapons.txt", """
+            # Comments and blank lines may stand anywhere.
+            [Weapon]
+            default
+                ReloadTime = 2     # for all of the section
+            template Pistol
+                WeaponClass = Pistol
+                ClipSize = 8
+                Talents = DeadEye, DeadEye
+
+            Lantern < Pistol
+                ClipSize = 3 * 3
+                RotlingModifier
+                    | RotlingType | DamageMultiplier |
+                    |-------------|------------------|
+                    | Armored     | 50%              |
+
+            | Id    | <       | Item |
+            | Twin  | Lantern | Coin |
+
+            [Talent]
+            DeadEye
+
+            [Item]
+            Lantern
+            Coin
+                Active = no
+                Lifespan = 2027-03-01 06:30
+
+            [ChestCustomization]
+            Wood
+                MainColor = #8a5a32
+
+            [Configuration]
+            Some.Number = 1.5
+            Some.Whole = 10_000
+            Some.Switch = yes
+            """);
+        var ged = Compile();
+
+        var (lantern, twin) = (ged.Get<Weapon>("Lantern"), ged.Get<Weapon>("Twin"));
+        Assert.Equal(["Lantern", "Twin"], ged.All<Weapon>().Select(weapon => weapon.Id));
+        Assert.Equal((WeaponClass.Pistol, 9, new FixedPoint(2)), (lantern.WeaponClass, lantern.ClipSize, lantern.ReloadTime));
+        Assert.Equal((9, "Coin"), (twin.ClipSize, twin.Item.Id));
+        Assert.Same(ged.Get<Item>("Lantern"), lantern.Item);
+        Assert.Equal(["Lantern.1", "Lantern.2"], lantern.Talents.Select(slot => slot.Id));
+        Assert.All(lantern.Talents, slot => Assert.Same(ged.Get<Talent>("DeadEye"), slot.TalentType));
+        Assert.Equal(new FixedPoint(0.5), twin.RotlingModifier.Single().DamageMultiplier);
+        Assert.Equal((false, 1803882600000), (twin.Item.Active, twin.Item.Lifespan));
+        Assert.Equal("#8a5a32", ged.Get<ChestCustomization>("Wood").MainColor);
+        Assert.Equal(1.5f, ged.GetConfig<float>("Some.Number"));
+        Assert.Equal((10_000, 10_000L), (ged.GetConfig<int>("Some.Whole"), ged.GetConfig<long>("Some.Whole")));
+        Assert.True(ged.GetConfig<bool>("Some.Switch"));
+    }
+
+    [Theory]
+    [InlineData("Coin", "a table's name in brackets, like [Weapon], must come first")]
+    [InlineData("[Itm]\nCoin", "there is no table Itm (did you mean Item?)", 1)]
+    [InlineData("[Item]\nCoin\nCoin", "Item Coin exists already: a.txt(2)")]
+    [InlineData("[Item]\nCoin\n  Rarty = Rare", "Item has no field Rarty (did you mean Rarity?)")]
+    [InlineData("[Item]\nCoin\n  Rarity = rare", "\"rare\" is none of Common, Rare, Epic, Legendary")]
+    [InlineData("[Item]\nCoin\n  HardCap = 5_000_000_000", "5_000_000_000 is too large or too small")]
+    [InlineData("[Item]\nCoin\n  HardCap = 0.5", "\"0.5\" must be a whole number")]
+    [InlineData("[Item]\nCoin\n  HardCap = 1\n  HardCap = 2", "HardCap is given twice")]
+    [InlineData("[Item]\nCoin\nGem < Cion", "there is no Item Cion (did you mean Coin?)")]
+    [InlineData("[Item]\nCoin < Coin", "Coin is like itself")]
+    [InlineData("[Item]\n|Id|\n|Coin|3|", "2 cells, but the heading has 1")]
+    [InlineData("[Weapon]\nGun", "Weapon Gun needs the field Item, as no Item is called Gun")]
+    [InlineData("[Gacha]\nChest\n  DropItem = XP 5", "there is no Item XP")]
+    [InlineData("[Item]\nCoin\n[rules Item]\nHardCap = 1..9", "Coin: HardCap must be in 1..9", 2)]
+    [InlineData("[Item]\nCoin\n[Perk]\nPocket\n  AffectsValue = Cone\n[rules Perk]\nAffectsValue = Item or \"All\"",
+        "Pocket: AffectsValue \"Cone\" names no Item or \"All\" (did you mean Coin?)", 5)]
+    public void A_mistake_is_named_with_its_line(string table, string message, int? line = null)
+    {
+        Write("a.txt", table);
+        Compiler.Compile(_folder);
+        Assert.Equal($"a.txt({line ?? table.Split('\n').Length}): error: {message}", Problems);
+    }
+
+    [Fact]
+    public void Keys_that_code_reads_must_be_set_in_its_type()
+    {
+        Write("a.txt", "[Configuration]\nGuild.MemberCap = many\nCost.Rare = 5");
+        Write("en-US/a.txt", "Shop.Title = Shop");
+        Directory.CreateDirectory(Path.Combine(_folder, "code"));
+        Write("code/Some.cs", """
+            const string Key = "Shop.Title";
+            ged.GetConfig<int>("Guild.MemberCap");
+            ged.GetConfig<int>("Cost." + rarity);
+            ged.GetConfig<int>($"Cost.{rarity}.Epic");
+            ged.GetConfig<int>(key);
+            provider.GetText(Key, 5);
+            provider.GetText("Shop.Title2");
+            ged.GetFTUEConfig<bool>("Guild.MemberCap");
+            """);
+        Compiler.Compile(_folder, Path.Combine(_folder, "code"));
+        Assert.Equal("""
+            a.txt(2): error: Guild.MemberCap: "many" is no int, as which it is read in code/Some.cs(2)
+            code/Some.cs(4): error: Configuration sets no Cost.….Epic
+            code/Some.cs(7): error: content/en-US has no text Shop.Title2
+            code/Some.cs(8): error: FTUEConfiguration sets no Guild.MemberCap
+            """, Problems);
+    }
+
+    [Fact]
+    public void Texts_reach_the_game_as_they_were_written_and_gaps_show_English()
+    {
+        Write("en-US/shop.txt", "Title = The \"Trader\"\nLong = One\n    two\\nthree {0}\nOnly.English = Hello");
+        Write("en-US/startup.txt", "Loading = Loading");
+        Write("de-DE/shop.txt", "Title = Der „Händler“\nLong = Eins {0}");
+        var files = Compiler.Compile(_folder);
+
+        Assert.Equal("", Problems);
+        Assert.Equal(
+            new() { ["Title"] = "The \"Trader\"", ["Long"] = "One two\nthree {0}", ["Only.English"] = "Hello", ["Loading"] = "Loading" },
+            Read("BinaryLocalizationData/en-US"));
+        Assert.Equal(
+            new() { ["Title"] = "Der „Händler“", ["Long"] = "Eins {0}", ["Only.English"] = "Hello", ["Loading"] = "Loading" },
+            Read("BinaryLocalizationData/de-DE"));
+        Assert.Equal(new() { ["Loading"] = "Loading" }, Read("AppPackageLocalization/ja-JP"));
+        Assert.NotEqual(files["BinaryLocalizationData/fr-FR"], files["BinaryLocalizationData/it-IT"]);
+
+        Dictionary<string, string> Read(string path) => new(LocalizationReader.Read(Encoding.UTF8.GetString(files[path]), null));
+    }
+
+    [Fact]
+    public void A_translation_can_not_ask_for_more_than_the_original()
+    {
+        Write("en-US/a.txt", "Title = Shop of {0}\nno key here");
+        Write("de-DE/a.txt", "Title = {1}\nTitel = Laden");
+        Compiler.Compile(_folder);
+        Assert.Equal("""
+            de-DE/a.txt(1): error: en-US has no {1} in the text Title
+            de-DE/a.txt(2): error: en-US has no text Titel (did you mean Title?)
+            en-US/a.txt(2): error: the text has no key: texts are written as Some.Key = text
+            """, Problems);
+    }
+
+    [Fact]
+    public void The_game_s_own_content_is_sound()
+    {
+        var files = Compiler.Compile(FindGameContent());
+        Assert.Equal("", Problems);
+
+        var definitions = new Game().ContentDefinitions;
+        var manager = new ContentManager(definitions, null);
+        foreach (var (path, content) in files.OrderBy(file => file.Key == "BinaryMultipartGameDataMain"))
+        {
+            var type = path.Split('/')[0];
+            var definition = definitions.FirstOrDefault(definition => definition.Type == type || definition.Type == $"{type}[]");
+            if (definition != null)
+                manager.ConsumeContent(content, definition.Type, path);
+        }
+
+        var ged = manager.GetContent<Ged>("BinaryMultipartGameDataMain");
+        Assert.NotEqual(0, ged.StorylineLookup.MissionCount);
+        Assert.NotEmpty(ged.ShopSections[0].ShopItemNames);
+        Assert.Contains(manager.GetContent<MapDatasetManifest[]>("MapDatasetManifest"), manifest => manifest.Status == "Completed");
+        Assert.NotEmpty(manager.GetContent<FeatureAccessibilityConfig[]>("FeatureAccessibilityConfig"));
+    }
+
+    private ContentCompiler Compiler => new(_problems, "anna", "forge", DateTimeOffset.UnixEpoch);
+
+    private string Problems => _problems.ToString().Replace(_folder + Path.DirectorySeparatorChar, "");
+
+    private Ged Compile()
+    {
+        var files = Compiler.Compile(_folder);
+        Assert.Equal("", Problems);
+        return Load(files);
+    }
+
+    private static Ged Load(Dictionary<string, byte[]> files)
+    {
+        var reader = new FlatBuffersDeserializer();
+        foreach (var part in new[] { "Main", "Shop", "Quests", "Tutorial" })
+            reader.WithPayload(files[$"BinaryMultipartGameData{part}"], part);
+        var ged = reader.Deserialize<Ged>();
+        ged.Initialize();
+        return ged;
+    }
+
+    private void Write(string file, string text)
+    {
+        var path = Path.Combine(_folder, file);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, text);
+    }
+
+    private static string FindGameContent([CallerFilePath] string thisFile = "") =>
+        Path.GetFullPath(Path.Combine(Path.GetDirectoryName(thisFile)!, "../../content"));
+}

@@ -1,0 +1,42 @@
+namespace Korvane.Engine.Tests.Files;
+
+public sealed class DeviceTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere-test-").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Theory]
+    [InlineData("https://example.com/news?id=1", true)]
+    [InlineData("mailto:help@example.com", true)]
+    [InlineData("file:///etc/passwd", false)]
+    [InlineData("javascript:alert(1)", false)]
+    [InlineData("calc.exe", false)]
+    [InlineData("", false)]
+    public void Only_web_and_mail_addresses_leave_the_game(string address, bool opens)
+    {
+        Uri? opened = null;
+        Device device = new World().Use<Device>();
+        device.Opener = uri => opened = uri;
+        Assert.Equal(opens, device.Open(address));
+        Assert.Equal(opens, opened != null);
+    }
+
+    [Fact]
+    public void Secrets_outlive_the_game_and_only_the_player_can_read_them()
+    {
+        Start().Set("DeviceToken", "c2VjcmV0");
+        Assert.Equal("c2VjcmV0", Start().Get("DeviceToken"));
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute, File.GetUnixFileMode(Path.Combine(_folder, "secrets")));
+        Start().Delete("DeviceToken");
+        Assert.Equal("", Start().Get("DeviceToken"));
+    }
+
+    private SecureStore Start()
+    {
+        var world = new World();
+        world.Use<Folders>().Persistent = _folder;
+        return world.Use<SecureStore>();
+    }
+}
