@@ -46,6 +46,7 @@ public sealed unsafe class GameWindow : IDisposable
         _device = world.Use<Device>();
         _device.GraphicsShaderLevel = 33;
         (_device.GraphicsName, _device.GraphicsMaker, _device.GraphicsVersion) = (s_graphicsName, s_graphicsMaker, s_graphicsVersion);
+        world.Use<PictureReader>().Decoder = PictureDecoder.Decode;
         _device.Opener = address => Desktop.Open(address, world.Log);
         world.QuitRequested += () => _quit = true;
         // Also in the middle of a frame, which may take longer than a press.
