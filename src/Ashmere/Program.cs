@@ -1,1 +1,50 @@
-Console.WriteLine("Ashmere");
+using Ashmere;
+using Ashmere.Content;
+using Korvane.Engine;
+using Korvane.Engine.Host;
+
+if (args is ["--help" or "-h"])
+{
+    Console.WriteLine(LaunchOptions.Usage);
+    return 0;
+}
+
+LaunchOptions options;
+try
+{
+    options = LaunchOptions.Parse(args);
+}
+catch (FormatException mistake)
+{
+    Console.Error.WriteLine(mistake.Message);
+    Console.Error.WriteLine(LaunchOptions.Usage);
+    return 2;
+}
+
+DeveloperScene? scene = null;
+if (options.Scene != null && (scene = DeveloperScene.Find(options.Scene)) == null)
+{
+    Console.Error.WriteLine($"There is no scene {options.Scene}. There are: {string.Join(", ", DeveloperScene.All.Select(s => s.Name))}.");
+    return 2;
+}
+
+if (GameWindow.Obstacle is { } obstacle)
+{
+    Console.Error.WriteLine(obstacle);
+    return 1;
+}
+
+var world = new World();
+var report = new ConsoleReport(world.Log);
+Folders folders = world.Use<Folders>();
+folders.Persistent = options.Data ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Ashmere");
+folders.Temporary = Path.Combine(folders.Persistent, "cache");
+folders.Packaged = Path.Combine(AppContext.BaseDirectory, "StreamingAssets");
+Directory.CreateDirectory(folders.Temporary);
+
+using var window = new GameWindow(world, new WindowSettings { Title = "Ashmere", Width = options.Width, Height = options.Height });
+scene?.Open(world);
+
+var director = new Director(world, window, options);
+window.Run();
+return director.Failed || (director.Judges && report.Errors > 0) ? 1 : 0;

@@ -88,6 +88,7 @@ public sealed class ContentCompilerTests : IDisposable
     [InlineData("[Item]\nCoin\n  HardCap = 1\n  HardCap = 2", "HardCap is given twice")]
     [InlineData("[Item]\nCoin\nGem < Cion", "there is no Item Cion (did you mean Coin?)")]
     [InlineData("[Item]\nCoin < Coin", "Coin is like itself")]
+    [InlineData("[Gacha]\nChest\n  DiminshingReturnsSubstitute = Chest", "Chest leads back to itself, or over more than 19 rows", 2)]
     [InlineData("[Item]\n|Id|\n|Coin|3|", "2 cells, but the heading has 1")]
     [InlineData("[Weapon]\nGun", "Weapon Gun needs the field Item, as no Item is called Gun")]
     [InlineData("[Gacha]\nChest\n  DropItem = XP 5", "there is no Item XP")]

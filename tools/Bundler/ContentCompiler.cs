@@ -90,6 +90,7 @@ internal sealed class ContentCompiler(Problems problems, string userName, string
             builder.Add(section);
         builder.Build();
 
+        new NestingChecker(builder.Records, problems).Check();
         var textKeys = languages["en-US"].Texts.Keys;
         var ruleChecker = new RuleChecker(builder.Records, textKeys, problems);
         foreach (var section in sections[true])

@@ -7,7 +7,8 @@ using static Korvane.Engine.Color;
 namespace Ashmere.Content.Environments;
 
 /// <summary>
-/// The places that players find and build on the map, about 10 m across: large enough to be seen among the houses.
+/// The places that players find and build on the map, about 10 m across: large enough to be seen among the houses. They
+/// look south, where the player's eye is.
 /// </summary>
 public static class MapStructures
 {
@@ -15,9 +16,9 @@ public static class MapStructures
     public static MeshBuilder InfestedHouse()
     {
         var mesh = new MeshBuilder();
-        mesh.Add(new HouseLook(Hex("#6E6A60"), Hex("#4A4038")) { Width = 9, Depth = 9, Height = 5, RoofHeight = 4 }.Build(), yaw: -17);
+        mesh.Add(new HouseLook(Hex("#6E6A60"), Hex("#4A4038")) { Width = 9, Depth = 9, Height = 5, RoofHeight = 4 }.Build(), yaw: 163);
         for (int i = 0; i < 6; i++)
-            mesh.Ball(new(-5 + i * 2, 1 + i % 2, 5.5f), 1.4f - 0.15f * (i % 3), i % 2 != 0 ? Hex("#D98B4A") : Hex("#E5B46A"), 6, 4);
+            mesh.Ball(new(-5 + i * 2, 1 + i % 2, -5.5f), 1.4f - 0.15f * (i % 3), i % 2 != 0 ? Hex("#D98B4A") : Hex("#E5B46A"), 6, 4);
         return mesh;
     }
 
@@ -25,13 +26,13 @@ public static class MapStructures
     public static MeshBuilder Safehouse()
     {
         var mesh = new MeshBuilder();
-        mesh.Add(new HouseLook(Hex("#F0E2C6"), Hex("#3E8C86")) { Width = 8, Depth = 8, Height = 5, RoofHeight = 4, Lit = 1 }.Build(), yaw: 20);
+        mesh.Add(new HouseLook(Hex("#F0E2C6"), Hex("#3E8C86")) { Width = 8, Depth = 8, Height = 5, RoofHeight = 4, Lit = 1 }.Build(), yaw: 200);
         return Flag(mesh, new(5, 0, 0), 14, Inks.Mere);
     }
 
-    public static MeshBuilder Stash() => new MeshBuilder().Add(ChestLook.Body(Hex("#3E7C86")).Add(ChestLook.Lid(Hex("#3E7C86")), ChestLook.Hinge), yaw: -29, scale: 5);
+    public static MeshBuilder Stash() => new MeshBuilder().Add(ChestLook.Body(Hex("#3E7C86")).Add(ChestLook.Lid(Hex("#3E7C86")), ChestLook.Hinge), yaw: 151, scale: 5);
 
-    public static MeshBuilder StoryStone() => new MeshBuilder().Add(Props.Waystone(Hex("#E8DCC2"), Inks.Ember), yaw: -11, scale: 9);
+    public static MeshBuilder StoryStone() => new MeshBuilder().Add(Props.Waystone(Hex("#E8DCC2"), Inks.Ember), yaw: 169, scale: 9);
 
     /// <summary>Where a guild gathers: one tall flag on a ring of stones.</summary>
     public static MeshBuilder RallyFlag()
@@ -53,17 +54,17 @@ public static class MapStructures
     {
         var mesh = new MeshBuilder();
         for (int i = 0; i < 6; i++)
-            mesh.Add(mesh.Part().Box(Vector3.Zero, new(1.4f, 2.6f, 0.4f), i % 2 == 0 ? Inks.Wood : Inks.Wood.Dark(0.8f)), new(-4.2f + 1.65f * i, 1.2f, 5 + 0.2f * (i % 2)), roll: i % 3 * 5 - 5);
-        mesh.Box(new(0, 1.2f, 4.7f), new(10, 0.4f, 0.3f), Inks.Wood.Dark(0.7f));
+            mesh.Add(mesh.Part().Box(Vector3.Zero, new(1.4f, 2.6f, 0.4f), i % 2 == 0 ? Inks.Wood : Inks.Wood.Dark(0.8f)), new(-4.2f + 1.65f * i, 1.2f, -5 - 0.2f * (i % 2)), roll: i % 3 * 5 - 5);
+        mesh.Box(new(0, 1.2f, -4.7f), new(10, 0.4f, 0.3f), Inks.Wood.Dark(0.7f));
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            mesh.Limb(new(side * 1.4f, 0, -3), new(side * 1.1f, 8, -3), 0.25f, 0.2f, Inks.Wood.Dark(0.85f), 4);
-            mesh.Limb(new(side * 1.4f, 0, -5.4f), new(side * 1.1f, 8, -5.2f), 0.25f, 0.2f, Inks.Wood.Dark(0.85f), 4);
+            mesh.Limb(new(side * 1.4f, 0, 3), new(side * 1.1f, 8, 3), 0.25f, 0.2f, Inks.Wood.Dark(0.85f), 4);
+            mesh.Limb(new(side * 1.4f, 0, 5.4f), new(side * 1.1f, 8, 5.2f), 0.25f, 0.2f, Inks.Wood.Dark(0.85f), 4);
         }
 
-        mesh.Box(new(0, 8, -4.1f), new(3.4f, 0.3f, 3.4f), Inks.Wood);
-        mesh.Box(new(0, 8.9f, -2.5f), new(3.4f, 1.5f, 0.2f), Hex("#8E4A3A"));
-        return Flag(mesh, new(-1.1f, 8, -5.2f), 5, Hex("#2C2A30"));
+        mesh.Box(new(0, 8, 4.1f), new(3.4f, 0.3f, 3.4f), Inks.Wood);
+        mesh.Box(new(0, 8.9f, 2.5f), new(3.4f, 1.5f, 0.2f), Hex("#8E4A3A"));
+        return Flag(mesh, new(-1.1f, 8, 5.2f), 5, Hex("#2C2A30"));
     }
 
     private static MeshBuilder Flag(MeshBuilder mesh, Vector3 foot, float height, Color cloth)

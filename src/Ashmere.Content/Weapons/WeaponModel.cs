@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ashmere.Content.Shapes;
+using Ashmere.Model.Content;
 using Korvane.Engine;
 
 namespace Ashmere.Content.Weapons;
@@ -16,6 +17,13 @@ public static class WeaponModel
         body.Add(new MeshView { Mesh = Build("WeaponBody", look.Body, look) });
         AddPart(body, "Slide", look.Slide, look);
         AddPart(body, "Magazine", look.Magazine, look);
+        if (look.Class == WeaponClass.Bow)
+        {
+            AddString(body, "StringTop", 1);
+            AddString(body, "StringFoot", -1);
+        }
+
+        weapon.Add(new Animator { Controller = look.Class == WeaponClass.Bow ? WeaponMotion.Bow : WeaponMotion.Gun });
         AddPoint(body, "Muzzle", look.Muzzle);
         AddPoint(body, "LeftGrip", look.Support);
         AddPoint(body, "EjectPort", look.EjectPort);
@@ -26,6 +34,15 @@ public static class WeaponModel
     {
         if (build != null)
             body.AddChild(new SceneObject(name)).Add(new MeshView { Mesh = Build(name, build, look) });
+    }
+
+    /// <summary>One metre long and straight; the bow's motion fits it between tip and arrow.</summary>
+    private static void AddString(SceneObject body, string name, int end)
+    {
+        MeshBuilder line = new MeshBuilder().Limb(Vector3.Zero, Vector3.UnitZ, 0.003f, 0.003f, Inks.Bone, 4);
+        var half = new SceneObject(name) { Transform = { LocalPosition = new Vector3(0, end * 0.62f, -0.1f), LocalRotation = Angles.Look(new(0, -end * 0.62f, -0.12f)), LocalScale = new Vector3(1, 1, 0.631f) } };
+        half.Add(new MeshView { Mesh = line.ToMesh(name) });
+        body.AddChild(half);
     }
 
     private static void AddPoint(SceneObject body, string name, Vector3 place) =>

@@ -203,8 +203,8 @@ public sealed partial class Ged : IGedRoot
     public static FrozenDictionary<string, IGedItem> ToDictionary(System.Collections.IEnumerable list)
     {
         var rows = new Dictionary<string, IGedItem>();
-        foreach (IGedItem row in list)
-            rows[row.Id] = row;
+        foreach (IGedItem? row in list)
+            rows[row != null ? row.Id : throw new InvalidDataException("A row is of an unknown type")] = row;
         return rows.ToFrozenDictionary();
     }
 

@@ -44,19 +44,20 @@ public sealed class InventoryTests
         Assert.Equal(12, Player.GetTotalRescueeCount(_game.Ged));
     }
 
+    /// <summary>Whoever tries again after a failure must not get anything twice.</summary>
     [Fact]
     public void A_reward_with_an_unknown_item_gives_nothing_at_all()
     {
-        var reward = new GachaModel("Chest", 1, GachaSource.EndMission, 0, false);
-        reward.ApplyItem(new ItemModel { Id = "SoftCurrency", Amount = 7 });
-        reward.ApplyItem(new ItemModel { Id = "Unicorn", Amount = 1 });
-        Player.AwardedRewards.Add(reward);
-        var state = _game.State();
+        Player.AwardedRewards = [CreateReward("SoftCurrency"), CreateReward("HardCurrency", "Unicorn")];
+        var (soft, hard) = (_game.Count("SoftCurrency"), _game.Count("HardCurrency"));
+        for (var i = 0; i < 2; i++)
+            Assert.Equal(
+                "Trying to add unknown item Unicorn",
+                Assert.Throws<Exception>(() => _game.Run(new CollectRewardsCommand(Player))).Message);
+        Assert.Equal((soft + 7, hard, 1), (_game.Count("SoftCurrency"), _game.Count("HardCurrency"), Player.AwardedRewards.Count));
 
-        Assert.Equal(
-            "Trying to add unknown item Unicorn",
-            Assert.Throws<Exception>(() => _game.Run(new CollectRewardsCommand(Player))).Message);
-        Assert.Equal(state, _game.State());
+        static GachaModel CreateReward(params string[] ids) =>
+            new("Chest", 1, GachaSource.EndMission, 0, false) { Items = [.. ids.Select(id => new ItemModel { Id = id, Amount = 7 })] };
     }
 
     [Theory]

@@ -55,5 +55,37 @@ public sealed class DamagedBundleTests
         Assert.Throws<InvalidDataException>(() => new FlatBuffersDeserializer().Deserialize<Ged>(bundle));
     }
 
+    [Fact]
+    public void A_bundle_can_not_fill_the_memory_by_repeating_itself()
+    {
+        // Each of the many rows has all of the many rows in its list.
+        const int Count = 5_000;
+        var builder = new FlatBufferBuilder(1);
+        var name = builder.CreateString("x");
+        var rowNamespace = builder.CreateString(typeof(Ged).Namespace);
+        var drop = Fb.Item.Write(
+            builder, WriteType("Gacha_DropItem"), builder.CreateString("drop"), true, default);
+        var lists = builder.CreateVectorOfOffsets(
+            [Fb.ReferenceList.Write(builder, builder.CreateVectorOfOffsets(Enumerable.Repeat(drop, Count).ToArray()))]);
+        var gacha = WriteType("Gacha", "DropItem");
+        VectorOffset[] values = [default, default, default, default, default, default, lists];
+        var rows = Enumerable.Range(0, Count)
+            .Select(i => Fb.Item.Write(builder, gacha, builder.CreateString($"{i}"), true, values)).ToArray();
+        values[^1] = builder.CreateVectorOfOffsets([Fb.ReferenceList.Write(builder, builder.CreateVectorOfOffsets(rows))]);
+        var root = Fb.Item.Write(builder, WriteType("Ged", "Gacha"), name, true, values);
+        var bundle = Fb.DataBundle.Write(builder, 0, name, name, rowNamespace, root, builder.CreateVectorOfOffsets([]));
+
+        Assert.Equal(
+            "The bundle claims more than it has room for",
+            Assert.Throws<InvalidDataException>(() => new FlatBuffersDeserializer().Deserialize<Ged>(bundle)).Message);
+
+        int WriteType(string type, params string[] fields)
+        {
+            var typeName = builder.CreateString(type);
+            return Fb.Type.Write(
+                builder, typeName, builder.CreateVectorOfOffsets(Array.ConvertAll(fields, field => builder.CreateString(field).Value)));
+        }
+    }
+
     private static byte[] WriteBundle(Ged root) => new FlatBuffersSerializer("anna", "forge", 0).Serialize(root);
 }

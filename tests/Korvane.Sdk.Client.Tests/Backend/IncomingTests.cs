@@ -47,6 +47,24 @@ public sealed class IncomingTests : IDisposable
     }
 
     [Fact]
+    public void A_packed_message_that_was_cut_off_is_no_message()
+    {
+        // 800 bytes, of which 400 arrive; the stream's end looks like one that holds them all, and like the start of more data.
+        var message = ScriptedTransport.Message(1, PlatformCommand.ServerStatus, fields =>
+            fields.Write((byte)0).Write((byte)0).Write(1L).Write(new string('x', 772)));
+        Assert.Equal(800, message.Length);
+        var frame = new MemoryStream();
+        frame.Write([1, 1, 9, 9, 9, 9]);
+        using var zip = new GZipStream(frame, CompressionLevel.Fastest, leaveOpen: true);
+        zip.Write(message, 0, 400);
+        zip.Flush();
+        frame.Write(BitConverter.GetBytes(message.Length));
+        _session.Line.Deliver(frame.ToArray());
+
+        Assert.StartsWith("Unknown: Failed to handle incoming message. ", Assert.Single(_session.Events));
+    }
+
+    [Fact]
     public void An_error_of_the_backend_ends_the_session_before_it_is_told()
     {
         var state = ConnectionState.Connected;

@@ -30,8 +30,8 @@ internal static partial class CodeScanner
     [GeneratedRegex("""const string (?<name>\w+) = "(?<text>[^"]*)";""")]
     private static partial Regex Constant();
 
-    /// <summary>GetConfig, GetFTUEConfig, GetText and GetUnformattedText with their first argument.</summary>
-    [GeneratedRegex("""\bGet(Unformatted)?(?<table>Config|FTUEConfig|Text)(<(?<type>\w+)>)?\((?<key>("[^"]*"|\([^()]*\)|[^()",])+)""")]
+    /// <summary>GetConfig, GetFTUEConfig, GetText and GetUnformattedText with their first argument, but no preferences.</summary>
+    [GeneratedRegex("""(?<!references\.)\bGet(Unformatted)?(?<table>Config|FTUEConfig|Text)(<(?<type>\w+)>)?\((?<key>("[^"]*"|\([^()]*\)|[^()",])+)""")]
     private static partial Regex Use();
 
     [GeneratedRegex("""\$?"[^"]*"|[\w.]+(\([^()]*\))?""")]

@@ -23,16 +23,18 @@ public readonly record struct Gait(float Speed, Vector2 Heading)
     /// <summary>Degrees by which the feet turn on the spot.</summary>
     public float Turning { get; init; }
 
+    /// <summary>The game counts the speed of figures in halves of metres a second.</summary>
+    public const float GameSpeed = 0.5f;
+
     /// <summary>How long one round of two steps is.</summary>
     public static float Stride(float speed) => 0.7f + 0.5f * speed;
 
-    /// <summary>Reads the game's speed values, which are half of metres a second.</summary>
     public static Gait From(IAnimationValues values)
     {
         var speed = new Vector2(values.GetFloat("speedX"), values.GetFloat("speedY"));
         float length = speed.Length();
-        float run = Run(length * 2);
-        return new Gait(length * 2, length > 1e-3f ? speed / length : Vector2.UnitY)
+        float run = Run(length / GameSpeed);
+        return new Gait(length / GameSpeed, length > 1e-3f ? speed / length : Vector2.UnitY)
         {
             Lift = 0.09f + 0.12f * run,
             Standing = 0.6f - 0.22f * run,

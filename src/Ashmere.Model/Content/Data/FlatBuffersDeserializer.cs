@@ -22,7 +22,7 @@ public sealed class FlatBuffersDeserializer
     private ByteBuffer _buffer = null!;
     private readonly Dictionary<int, string> _texts = [];
     private readonly Dictionary<int, BundledType> _types = [];
-    private int _valuesLeft;
+    private int _unreadBytes;
     private int _nesting;
 
     /// <summary>Whether warnings about the game data are logged as errors.</summary>
@@ -125,8 +125,7 @@ public sealed class FlatBuffersDeserializer
         _buffer = bundle.Buffer;
         _texts.Clear();
         _types.Clear();
-        // Each value takes at least a byte of its own. A bundle that claims more could keep the reader busy for ever.
-        _valuesLeft = _buffer.Length;
+        _unreadBytes = _buffer.Length;
         return Guard(() => DeserializeItem(bundle.Root, existing));
     }
 
@@ -220,17 +219,23 @@ public sealed class FlatBuffersDeserializer
         }
     }
 
-    private void Spend(int values)
+    /// <summary>
+    /// Every value, reference and text has bytes of its own. A bundle that claims more than it has room for repeats itself,
+    /// and could keep the reader busy until the memory is full.
+    /// </summary>
+    private void Spend(int bytes)
     {
-        _valuesLeft -= values;
-        if (_valuesLeft < 0)
-            throw new InvalidDataException("The bundle claims more values than it has room for");
+        _unreadBytes -= bytes;
+        if (_unreadBytes < 0)
+            throw new InvalidDataException("The bundle claims more than it has room for");
     }
 
     private string GetText(int position)
     {
-        if (!_texts.TryGetValue(position, out var text))
-            _texts.Add(position, text = _buffer.GetText(position));
+        if (_texts.TryGetValue(position, out var text))
+            return text;
+        Spend(_buffer.GetInt(position));
+        _texts.Add(position, text = _buffer.GetText(position));
         return text;
     }
 
@@ -243,6 +248,7 @@ public sealed class FlatBuffersDeserializer
         var name = bundled.Name;
         var rowType = RowType.Find($"{_namespace}.{name}");
         var fields = bundled.Fields;
+        Spend(fields.Length);
         var members = new RowMember?[fields.Length];
         for (var i = 0; i < members.Length; i++)
             members[i] = rowType?.FindMember(GetText(fields.GetPosition(i)));

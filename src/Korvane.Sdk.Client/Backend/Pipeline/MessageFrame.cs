@@ -15,7 +15,7 @@ internal static class MessageFrame
     /// <summary>No gzip stream can hold more than this many times its own size.</summary>
     private const int BestCompression = 1032;
 
-    /// <summary>The message inside the received data. It is never larger than the given size.</summary>
+    /// <summary>The message inside the received data, up to the end of its array. It is never larger than the given size.</summary>
     public static ArraySegment<byte> Unwrap(byte[] data, Func<Stream, Stream> decompress, int maxSize)
     {
         if (data.Length > maxSize)
@@ -33,17 +33,18 @@ internal static class MessageFrame
     private static ArraySegment<byte> Unpack(byte[] data, Func<Stream, Stream> decompress, int maxSize)
     {
         using var unpacked = decompress(new MemoryStream(data, HeaderSize, data.Length - HeaderSize, writable: false));
-        var message = new byte[GuessSize(data, maxSize)];
+        var message = GC.AllocateUninitializedArray<byte>(GuessSize(data, maxSize));
         var length = 0;
         while (true)
         {
             length += unpacked.ReadAtLeast(message.AsSpan(length), message.Length - length, throwOnEndOfStream: false);
-            if (length < message.Length)
-                return new ArraySegment<byte>(message, 0, length);
-
-            var next = unpacked.ReadByte();
+            var next = length < message.Length ? -1 : unpacked.ReadByte();
             if (next < 0)
+            {
+                // A stream that was cut off ends without an error. The message's own length tells, if nothing lies behind it.
+                Array.Resize(ref message, length);
                 return message;
+            }
 
             if (length >= maxSize)
                 throw TooLarge(maxSize);

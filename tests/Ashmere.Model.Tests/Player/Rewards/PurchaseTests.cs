@@ -20,9 +20,13 @@ public sealed class PurchaseTests
         Assert.Equal((1, 1, _game.Time), (record.PurchaseTotalCount, record.PurchaseTodayCount, record.LastBoughtDate));
     }
 
-    [Fact]
-    public void A_delivery_that_fails_half_way_leaves_all_of_it_for_the_next_try()
+    [Theory]
+    [InlineData("NoSuchGacha")]
+    [InlineData("EmptyGacha")]
+    public void A_delivery_that_fails_half_way_leaves_all_of_it_for_the_next_try(string secondGacha)
     {
+        _game.Ged.Gacha!.Add(new Gacha { Id = secondGacha, Name = "EmptyGacha" });
+        _game.Ged.Get<ShopProduct>("Broken").Content[1].GachaName = secondGacha;
         _game.Player.PendingIAPList.Add(new PendingIapItem(_transaction, "Broken", _game.Time));
         Buy("Broken", _transaction);
         Assert.Empty(_game.Player.UncollectedIAPs);

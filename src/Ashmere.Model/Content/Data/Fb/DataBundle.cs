@@ -18,11 +18,16 @@ public sealed class DataBundle
         Namespace = table.GetText(3);
         Root = table.GetPosition(4);
 
+        var room = data.Length;
         var pairs = new Vector(table, 5, 4);
         for (var i = 0; i < pairs.Length; i++)
         {
             var pair = new Table(pairs.GetPosition(i), Buffer);
-            Metadata.Add((pair.GetText(0), pair.GetText(1)));
+            var (key, value) = (pair.GetText(0), pair.GetText(1));
+            room -= key.Length + value.Length;
+            if (room < 0)
+                throw new InvalidDataException("The bundle's metadata claim more than it has room for");
+            Metadata.Add((key, value));
         }
     }
 

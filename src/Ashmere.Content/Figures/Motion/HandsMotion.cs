@@ -1,0 +1,165 @@
+using System.Numerics;
+using Ashmere.Content.Weapons;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+
+namespace Ashmere.Content.Figures.Motion;
+
+/// <summary>
+/// What the player's own hands do with a weapon. The controller's clips hold a rifle; <see cref="Overrides"/> gives those
+/// of every other class.
+/// </summary>
+public static class HandsMotion
+{
+    private static readonly Dictionary<WeaponClass, Dictionary<string, Clip>> s_overrides = [];
+
+    public static readonly AnimatorController Controller = Create();
+
+    public static Dictionary<string, Clip> Overrides(WeaponClass weapon)
+    {
+        if (!s_overrides.TryGetValue(weapon, out Dictionary<string, Clip>? clips))
+            s_overrides.Add(weapon, clips = Clips(weapon).ToDictionary(c => c.Name));
+        return clips;
+    }
+
+    private static AnimatorController Create()
+    {
+        Dictionary<string, Clip> clips = Overrides(WeaponClass.Rifle);
+        return new AnimatorController
+        {
+            Rig = Skeleton.Rig,
+            Parameters =
+            [
+                new("recoil"), new("variation"), new("attackVariation"), new("charge"), new("verticalAim", Start: 0.5f), new("Bolting"), new("LeftHandIKStrength", Start: 1),
+                new("intro", AnimatorParameterKind.Bool), new("reload", AnimatorParameterKind.Bool), new("charging", AnimatorParameterKind.Bool), new("fire", AnimatorParameterKind.Trigger),
+            ],
+            Layers =
+            [
+                new AnimatorLayer("Base",
+                    new AnimatorState("Hold", clips["Hold"])
+                    {
+                        Transitions = [new("Fire", "fire") { Seconds = 0.03f }, new("Reload", "reload") { Seconds = 0.25f }, new("Intro", "intro") { Seconds = 0 }],
+                    },
+                    new AnimatorState("Fire", clips["Fire"])
+                    {
+                        Transitions = [new("Fire", "fire") { Seconds = 0.03f }, new("Reload", "reload") { Seconds = 0.25f }, new("Hold") { ExitTime = 0.7f, Seconds = 0.12f }],
+                    },
+                    new AnimatorState("Reload", clips["Reload"])
+                    {
+                        // While the other hand works, nothing pulls it back to its place.
+                        Entered = static animator => animator.SetFloat("LeftHandIKStrength", 0),
+                        Exited = static animator => animator.SetFloat("LeftHandIKStrength", 1),
+                        Transitions = [new("Hold", new AnimatorCondition("reload", Comparison.IsOff)) { Seconds = 0.3f }],
+                    },
+                    new AnimatorState("Intro", clips["Intro"])
+                    {
+                        Transitions = [new("Fire", "fire") { Seconds = 0.03f }, new("Hold", new AnimatorCondition("intro", Comparison.IsOff)) { Seconds = 0.25f }],
+                    }),
+            ],
+        };
+    }
+
+    private static Clip[] Clips(WeaponClass weapon)
+    {
+        Grip grip = Grip.Of(weapon);
+        PoseFunction fire = weapon switch
+        {
+            WeaponClass.Melee => (pose, time, values) => Swing(new Stance(pose), grip, time, values),
+            WeaponClass.Throwable => (pose, time, values) => Throw(new Stance(pose), grip, time, values),
+            _ => (pose, time, values) => Kick(new Stance(pose), grip, time, values),
+        };
+        return
+        [
+            new("Hold", 3.4f, (pose, time, values) => Rest(new Stance(pose), grip, time, values), loops: true),
+            new("Fire", weapon is WeaponClass.Melee or WeaponClass.Throwable ? 0.5f : 0.28f, fire),
+            new("Reload", 0.9f, (pose, time, values) => Reload(new Stance(pose), grip, time, values), loops: true)
+            {
+                Events = weapon is WeaponClass.Melee or WeaponClass.Bow or WeaponClass.Throwable ? [] : [new(0.12f, "OnMagazineOut"), new(0.72f, "OnSlideRack")],
+            },
+            new("Intro", 1.3f, (pose, time, values) => Draw(new Stance(pose), grip, time, values)) { Events = [new(0.95f, "OnCombatIntro"), new(0.98f, "ToggleIntro")] },
+        ];
+    }
+
+    private static void Rest(Stance body, Grip grip, float time, IAnimationValues values)
+    {
+        float breath = MathF.Sin(time * MathF.Tau), wander = values.GetFloat("variation") - 0.5f, recoil = values.GetFloat("recoil");
+        grip.Place(body, values, new(0.012f * wander, 0.004f * breath - 0.01f * recoil, -0.05f * recoil), new(0.5f * breath - 5 * recoil, 3 * wander, 2 * wander));
+    }
+
+    private static void Kick(Stance body, Grip grip, float time, IAnimationValues values)
+    {
+        float kick = MathF.Exp(-time * 5) * MathF.Min(time * 25, 1), aside = values.GetFloat("attackVariation") - 0.5f;
+        grip.Place(body, values, new(0.01f * aside * kick, 0.016f * kick, -0.09f * kick), new(-8 * kick, 5 * aside * kick, 6 * aside * kick));
+    }
+
+    private static void Reload(Stance body, Grip grip, float time, IAnimationValues values)
+    {
+        float work = MathF.Sin(time * MathF.PI), down = MathF.Sin(Math.Clamp(time * 1.6f, 0, 1) * MathF.PI);
+        grip.Place(body, values, new(-0.03f, -0.05f + 0.01f * work, -0.04f), new(-14 + 3 * work, 12, 24), new Vector3(0.02f, -0.1f - 0.24f * down, -0.16f * work) * grip.Work);
+    }
+
+    private static void Draw(Stance body, Grip grip, float time, IAnimationValues values)
+    {
+        float left = 1 - Ease(Math.Clamp(time / 0.7f, 0, 1));
+        grip.Place(body, values, new(0.08f * left, -0.4f * left, -0.1f * left), new(40 * left, -30 * left, 20 * left));
+    }
+
+    private static void Swing(Stance body, Grip grip, float time, IAnimationValues values)
+    {
+        float side = values.GetFloat("attackVariation") > 0.5f ? -1 : 1, back = Ease(Math.Clamp(time / 0.25f, 0, 1)), through = Ease(Math.Clamp((time - 0.25f) / 0.25f, 0, 1)), home = Ease(Math.Clamp((time - 0.6f) / 0.4f, 0, 1));
+        float swing = (back - 2 * through + home) * side, ahead = through * (1 - home);
+        grip.Place(body, values, new(0.2f * swing - 0.12f * ahead, 0.12f * back * (1 - through), 0.12f * ahead), new(-40 * back * (1 - through) + 62 * ahead, 55 * swing, 35 * swing));
+    }
+
+    private static void Throw(Stance body, Grip grip, float time, IAnimationValues values)
+    {
+        float back = Ease(Math.Clamp(time / 0.35f, 0, 1)), ahead = Ease(Math.Clamp((time - 0.35f) / 0.2f, 0, 1)), home = Ease(Math.Clamp((time - 0.65f) / 0.35f, 0, 1));
+        grip.Place(body, values, new Vector3(0.06f, 0.24f, -0.3f) * back * (1 - ahead) + new Vector3(-0.1f, 0.2f, 0.2f) * ahead * (1 - home), new(-60 * back * (1 - ahead) + 50 * ahead * (1 - home), 0, 0));
+    }
+
+    private static float Ease(float t) => t * t * (3 - 2 * t);
+
+    /// <summary>Where a class of weapon is held before the eye.</summary>
+    /// <param name="Rest">Of the hand that fires, on the body of a grown person.</param>
+    private sealed record Grip(Vector3 Rest, Vector3 Turn, Vector3 Support)
+    {
+        public bool LeftHanded { get; init; }
+        public bool BothHands { get; init; } = true;
+
+        /// <summary>How far the other hand goes to reload.</summary>
+        public float Work { get; init; } = 1;
+
+        public static Grip Of(WeaponClass weapon)
+        {
+            WeaponLook look = WeaponLooks.Of(weapon);
+            Vector3 support = look.Support - look.Grip;
+            return weapon switch
+            {
+                WeaponClass.Pistol => new(new(0.07f, 1.33f, 0.34f), new(-4, -7, 0), support) { Work = 0.6f },
+                WeaponClass.SMG => new(new(0.14f, 1.26f, 0.28f), new(-6, -9, 3), support),
+                WeaponClass.Bow => new(new(-0.04f, 1.34f, 0.5f), new(-3, 0, -24), support) { LeftHanded = true, Work = 0.5f },
+                WeaponClass.Melee => new(new(0.14f, 1.28f, 0.36f), new(-58, -16, 12), support) { Work = 0 },
+                WeaponClass.Throwable => new(new(0.16f, 1.3f, 0.36f), Vector3.Zero, support) { BothHands = false },
+                WeaponClass.LMG => new(new(0.15f, 1.22f, 0.26f), new(-7, -10, 3), support),
+                _ => new(new(0.15f, 1.24f, 0.24f), new(-7, -10, 3), support),
+            };
+        }
+
+        /// <param name="other">How far the other hand is away from its place on the weapon.</param>
+        public void Place(Stance body, IAnimationValues values, Vector3 shift, Vector3 turn, Vector3 other = default)
+        {
+            // The hands follow the aim up and down about the eye.
+            var eye = new Vector3(-0.06f, 1.62f, -0.42f);
+            Quaternion look = Angles.ToRotation((0.5f - values.GetFloat("verticalAim")) * 16, 0);
+            Vector3 place = eye + Vector3.Transform(Rest + shift - eye, look);
+            Quaternion rotation = look * Angles.ToRotation(Turn + turn);
+            byte holding = (byte)(LeftHanded ? 3 : 0), free = (byte)(LeftHanded ? 0 : 3);
+            body.Hand(holding, place, rotation);
+            float drawn = LeftHanded ? -0.2f * values.GetFloat("charge") : 0;
+            if (BothHands)
+                body.Hand(free, place + Vector3.Transform(Support + other + new Vector3(0, 0, drawn), rotation), rotation);
+            else
+                body.Hand(free, new(-0.4f, 0.8f, 0), Quaternion.Identity);
+        }
+    }
+}

@@ -1,0 +1,26 @@
+using Ashmere.Content.Environments;
+using Ashmere.Content.Figures;
+using Korvane.Engine;
+
+namespace Ashmere.Content;
+
+/// <summary>All heroes in rows, with a raider and survivors behind them.</summary>
+public sealed class CastScene : DeveloperScene
+{
+    public override void Open(World world)
+    {
+        Atmosphere.Fight(world, Daylight.Day);
+        world.ActiveScene.Add(Street.Build(Daylight.Day));
+        Stage.Camera(world, new(0, 7.4f, -8.6f), new(0, 0.4f, 3.2f), 40);
+        int place = 0;
+        foreach (string name in Heroes.All.Keys)
+            Stage.Place(world, Figures.Figures.Hero(name), At(place++), yaw: 180);
+        for (int i = 0; i < 2; i++)
+        {
+            Stage.Place(world, Figures.Figures.Raider(i), At(place++), yaw: 180);
+            Stage.Place(world, Figures.Figures.Survivor(i), At(place++), yaw: 180);
+        }
+
+        static System.Numerics.Vector3 At(int place) => new((place % 4 - 1.5f) * 1.25f, 0, place / 4 * 1.7f - 3);
+    }
+}

@@ -1,0 +1,25 @@
+using Korvane.Engine;
+
+namespace Ashmere.Content;
+
+/// <summary>
+/// A scene to look at one kind of thing, opened with `./play --scene NAME`. Its name is that of its class, without
+/// "Scene". Deriving from this class is all it takes.
+/// </summary>
+public abstract class DeveloperScene
+{
+    public string Name => GetType().Name.EndsWith("Scene", StringComparison.Ordinal) ? GetType().Name[..^5] : GetType().Name;
+
+    public static IReadOnlyList<DeveloperScene> All { get; } =
+    [
+        .. typeof(DeveloperScene).Assembly.GetTypes()
+            .Where(t => t.IsSubclassOf(typeof(DeveloperScene)) && !t.IsAbstract)
+            .Select(t => (DeveloperScene)Activator.CreateInstance(t)!)
+            .OrderBy(s => s.Name, StringComparer.Ordinal),
+    ];
+
+    public static DeveloperScene? Find(string name) => All.FirstOrDefault(s => s.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>Fills the world.</summary>
+    public abstract void Open(World world);
+}

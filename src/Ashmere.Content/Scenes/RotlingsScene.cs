@@ -1,0 +1,24 @@
+using Ashmere.Content.Environments;
+using Ashmere.Content.Figures;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+
+namespace Ashmere.Content;
+
+/// <summary>The eight kinds of rotling, each on its way round.</summary>
+public sealed class RotlingsScene : DeveloperScene
+{
+    public override void Open(World world)
+    {
+        Atmosphere.Fight(world, Daylight.Dusk);
+        world.ActiveScene.Add(Street.Build(Daylight.Dusk));
+        Stage.Camera(world, new(0, 3.2f, -7), new(0, 0.9f, 3), 50);
+        foreach (RotlingType type in Rotlings.All.Keys)
+        {
+            int place = (int)type - 1;
+            SceneObject rotling = Stage.Place(world, Figures.Figures.Rotling(type), new((place % 2 - 0.5f) * 3.4f, 0, place / 2 * 2.6f - 2), yaw: 180 + place * 40);
+            rotling.Get<Animator>()!.SetFloat("variation", place / 7f);
+            Stage.Stroll(rotling, 0.7f + 0.05f * place, 0.9f);
+        }
+    }
+}

@@ -1,0 +1,10 @@
+using Ashmere.Content.Environments;
+using Korvane.Engine;
+
+namespace Ashmere.Content;
+
+public sealed class StreetScene : FightScene
+{
+    protected override Daylight Time => Daylight.Dusk;
+    protected override SceneObject Build(Daylight time) => Street.Build(time);
+}

@@ -1,0 +1,12 @@
+using Ashmere.Content.Environments;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+
+namespace Ashmere.Content;
+
+public sealed class YardScene : FightScene
+{
+    protected override Daylight Time => Daylight.Day;
+    protected override WeaponClass Weapon => WeaponClass.Bow;
+    protected override SceneObject Build(Daylight time) => Yard.Build(time);
+}

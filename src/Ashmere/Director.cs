@@ -1,0 +1,94 @@
+using System.Collections;
+using Korvane.Engine;
+using Korvane.Engine.Host;
+
+namespace Ashmere;
+
+/// <summary>Takes the pictures and plays the scripts that the command line asks for, and then ends the game.</summary>
+internal sealed class Director
+{
+    private const int StripFrames = 12;
+    private readonly World _world;
+    private readonly GameWindow _window;
+    private readonly LaunchOptions _options;
+
+    public Director(World world, GameWindow window, LaunchOptions options)
+    {
+        (_world, _window, _options) = (world, window, options);
+        if (Judges)
+            world.Routines.Start(null, Direct());
+    }
+
+    /// <summary>Whether nobody plays: then every logged error counts as a failure.</summary>
+    public bool Judges => _options.Screenshot != null || _options.Strip != null || _options.Script != null;
+
+    public bool Failed { get; private set; }
+
+    private IEnumerator Direct()
+    {
+        if (_options.Script != null)
+        {
+            var player = new ScriptPlayer(_world, Save);
+            yield return player.Play(_options.Script);
+            if (player.Problem != null)
+            {
+                Console.Error.WriteLine(player.Problem);
+                Failed = true;
+            }
+        }
+
+        if (_options.Strip != null)
+        {
+            yield return Wait.RealSeconds(_options.After);
+            yield return TakeStrip(_options.Strip);
+        }
+
+        if (_options.Screenshot != null)
+        {
+            if (_options.Strip == null)
+                yield return Wait.RealSeconds(_options.After);
+            yield return Wait.EndOfFrame;
+            Save(_options.Screenshot);
+        }
+
+        _world.RequestQuit();
+    }
+
+    private IEnumerator TakeStrip(string file)
+    {
+        var frames = new List<Picture>();
+        // A frame takes as long as it takes to draw and save, but on the strip all are equally far apart.
+        _window.FixedStep = _options.Every / 1000f;
+        for (int i = 0; i < StripFrames; i++)
+        {
+            yield return Wait.EndOfFrame;
+            frames.Add(_window.Capture());
+        }
+
+        _window.FixedStep = 0;
+        var strip = new Picture(frames.Sum(f => f.Width), frames[0].Height);
+        int x = 0;
+        foreach (Picture frame in frames)
+        {
+            for (int y = 0; y < frame.Height; y++)
+                frame.Pixels.AsSpan(y * frame.Width * 4, frame.Width * 4).CopyTo(strip.Pixels.AsSpan((y * strip.Width + x) * 4));
+            x += frame.Width;
+        }
+
+        Png.Save(strip, file);
+    }
+
+    private void Save(string file)
+    {
+        if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder)
+            Directory.CreateDirectory(folder);
+        Picture picture = _window.Capture();
+        Png.Save(picture, file);
+        // One colour from edge to edge is no picture of the game.
+        if (picture.Pixels.AsSpan(4).SequenceEqual(picture.Pixels.AsSpan(0, picture.Pixels.Length - 4)))
+        {
+            Console.Error.WriteLine($"{file} is empty: the game drew nothing.");
+            Failed = true;
+        }
+    }
+}

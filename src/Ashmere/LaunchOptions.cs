@@ -1,0 +1,65 @@
+using System.Globalization;
+
+namespace Ashmere;
+
+/// <summary>What the command line asks for.</summary>
+internal sealed record LaunchOptions
+{
+    public const string Usage = """
+        ./play [options]
+          --data FOLDER         where the game writes; by default the folder of your own data
+          --map FILE            an OpenStreetMap extract (.osm or .osm.gz) to walk in
+          --size WIDTHxHEIGHT   the size of the window; by default 720x1280
+          --screenshot FILE     draws, saves a picture and quits, after --after SECONDS (2)
+          --strip FILE          saves twelve frames side by side, one every --every MS (80)
+          --script FILE         plays by script and quits; see docs/testing.md
+          --scene NAME          opens a developers' scene; an unknown name lists them
+        """;
+
+    public string? Data { get; private init; }
+    public string? Map { get; private init; }
+    public int Width { get; private init; } = 720;
+    public int Height { get; private init; } = 1280;
+    public string? Screenshot { get; private init; }
+    public double After { get; private init; } = 2;
+    public string? Strip { get; private init; }
+    public int Every { get; private init; } = 80;
+    public string? Script { get; private init; }
+    public string? Scene { get; private init; }
+
+    /// <summary>Throws a <see cref="FormatException"/> that names the option at fault.</summary>
+    public static LaunchOptions Parse(string[] args)
+    {
+        var options = new LaunchOptions();
+        for (int i = 0; i < args.Length; i += 2)
+        {
+            string name = args[i];
+            string value = i + 1 < args.Length ? args[i + 1] : throw new FormatException($"{name} needs a value.");
+            options = name switch
+            {
+                "--data" => options with { Data = Path.GetFullPath(value) },
+                "--map" => options with { Map = Path.GetFullPath(value) },
+                "--size" when value.Split('x') is [var width, var height] => options with { Width = Number(name, width), Height = Number(name, height) },
+                "--screenshot" => options with { Screenshot = value },
+                "--after" => options with { After = Seconds(name, value) },
+                "--strip" => options with { Strip = value },
+                "--every" => options with { Every = Number(name, value) },
+                "--script" => options with { Script = value },
+                "--scene" => options with { Scene = value },
+                _ => throw new FormatException($"There is no option {name} {value}."),
+            };
+        }
+
+        return options;
+    }
+
+    private static int Number(string name, string text) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int value) && value is > 0 and < 100_000
+            ? value
+            : throw new FormatException($"{name}: '{text}' is not a number above 0.");
+
+    private static double Seconds(string name, string text) =>
+        double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double value) && value is >= 0 and < 100_000
+            ? value
+            : throw new FormatException($"{name}: '{text}' is not a number of seconds.");
+}

@@ -1,0 +1,179 @@
+using System.Collections;
+using System.Globalization;
+using System.Numerics;
+using System.Text.RegularExpressions;
+using Korvane.Engine;
+
+namespace Ashmere;
+
+/// <summary>
+/// Plays the game from a text file, one step a line: what a player would see is waited for, and used with a finger.
+/// The steps are listed in docs/testing.md.
+/// </summary>
+internal sealed partial class ScriptPlayer(World world, Action<string> savePicture)
+{
+    private const double Patience = 30;
+    private const double PressSeconds = 0.1;
+    private readonly InputService _input = world.Use<InputService>();
+
+    /// <summary>Which step failed, and why.</summary>
+    public string? Problem { get; private set; }
+
+    public IEnumerator Play(string file)
+    {
+        string[] lines;
+        try
+        {
+            lines = File.ReadAllLines(file);
+        }
+        catch (IOException error)
+        {
+            Problem = error.Message;
+            yield break;
+        }
+
+        for (int i = 0; i < lines.Length && Problem == null; i++)
+        {
+            string line = lines[i].Trim();
+            if (line.Length == 0 || line[0] == '#')
+                continue;
+            string[] words = [.. Words().Matches(line).Select(m => m.Value.Trim('"'))];
+            yield return Do(words);
+            if (Problem != null)
+                Problem = $"{file}:{i + 1}: {line}: {Problem}";
+        }
+    }
+
+    [GeneratedRegex("""
+        "[^"]*"|\S+
+        """)]
+    private static partial Regex Words();
+
+    private IEnumerator Do(string[] words)
+    {
+        switch (words)
+        {
+            case ["wait", "screen", var name]:
+                return Until(() => FindScreen(name) != null, $"the screen {name} did not come");
+            case ["wait", "no", "screen", var name]:
+                return Until(() => FindScreen(name) == null, $"the screen {name} did not go");
+            case ["wait", "text", var text]:
+                return Until(() => FindText(text) != null, $"the text '{text}' did not come");
+            case ["pause", var seconds] when Number(seconds, out float pause):
+                return Pause(pause);
+            case ["tap", var x, var y] when Number(x, out float left) && Number(y, out float up):
+                return Drag(new Vector2(left, up), new Vector2(left, up), PressSeconds);
+            case ["tap", var target]:
+                return Tap(target);
+            case ["drag", var x, var y, var toX, var toY, var seconds]
+                when Number(x, out float left) && Number(y, out float up) && Number(toX, out float right) && Number(toY, out float top) && Number(seconds, out float time):
+                return Drag(new Vector2(left, up), new Vector2(right, top), time);
+            case ["hold", var name, var seconds] when Enum.TryParse(name, ignoreCase: true, out Key key) && Number(seconds, out float held):
+                return Hold(key, held);
+            case ["type", var text]:
+                _input.Type(text);
+                return Pause(0.1f);
+            case ["wheel", var turns] when Number(turns, out float wheel):
+                _input.TurnWheel(world.Use<Korvane.Engine.Screen>().Size / 2, wheel);
+                return Pause(0.1f);
+            case ["shot", var file]:
+                return Shoot(file);
+            default:
+                Problem = "this step is not known; see docs/testing.md";
+                return Pause(0);
+        }
+    }
+
+    private static bool Number(string text, out float value) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out value);
+
+    private IEnumerator Until(Func<bool> condition, string otherwise)
+    {
+        double end = world.Clock.RealTime + Patience;
+        while (!condition())
+        {
+            if (world.Clock.RealTime > end)
+            {
+                Problem = otherwise;
+                yield break;
+            }
+
+            yield return null;
+        }
+    }
+
+    private static IEnumerator Pause(float seconds)
+    {
+        yield return Wait.RealSeconds(seconds);
+    }
+
+    private IEnumerator Shoot(string file)
+    {
+        yield return Wait.EndOfFrame;
+        savePicture(file);
+    }
+
+    /// <summary>Taps on the control with this name, or on the one that bears this text.</summary>
+    private IEnumerator Tap(string target)
+    {
+        UiControl? control = null;
+        yield return Until(() => (control = FindControl(target)) != null, $"there is nothing to tap called '{target}'");
+        if (control == null)
+            yield break;
+        UiRect rect = control.Rect;
+        Vector2 middle = control.Owner.GetAbove<Canvas>()!.WorldToScreen(rect.ToWorld(new Vector3(rect.Corner + rect.Size / 2, 0)));
+        yield return Press(middle, middle, PressSeconds);
+    }
+
+    /// <summary>Between points of the canvas, 1080 × 1920 from the lower left, wherever the window has it.</summary>
+    private IEnumerator Drag(Vector2 from, Vector2 to, double seconds)
+    {
+        Vector2 screen = world.Use<Korvane.Engine.Screen>().Size;
+        float scale = MathF.Min(screen.X / Canvas.ReferenceSize.X, screen.Y / Canvas.ReferenceSize.Y);
+        Vector2 corner = (screen - Canvas.ReferenceSize * scale) / 2;
+        return Press(corner + from * scale, corner + to * scale, seconds);
+    }
+
+    private IEnumerator Press(Vector2 from, Vector2 to, double seconds)
+    {
+        _input.Move(0, from);
+        yield return null;
+        _input.Press(0, from);
+        double start = world.Clock.RealTime;
+        for (double passed = 0; passed < seconds; passed = world.Clock.RealTime - start)
+        {
+            yield return null;
+            _input.Move(0, Vector2.Lerp(from, to, (float)Math.Min(passed / seconds, 1)));
+        }
+
+        _input.Release(0, to);
+        yield return null;
+    }
+
+    private IEnumerator Hold(Key key, float seconds)
+    {
+        _input.KeyDown(key);
+        yield return Wait.RealSeconds(seconds);
+        _input.KeyUp(key);
+    }
+
+    private SceneComponent? FindScreen(string type) => Find<SceneComponent>(c => c.GetType().Name == type);
+
+    private UiText? FindText(string text) => Find<UiText>(t => t.Text.Contains(text, StringComparison.Ordinal));
+
+    private UiControl? FindControl(string target) =>
+        Find<UiControl>(c => c.Owner.Name == target && c.Answers)
+        ?? Find<UiControl>(c => c.Answers && c.Owner.GetAllBelow<UiText>().Exists(t => t.Text == target));
+
+    private T? Find<T>(Predicate<T> fits) where T : SceneComponent
+    {
+        var found = new List<T>();
+        foreach (Scene scene in world.Scenes.Append(world.Survivors))
+        {
+            foreach (SceneObject root in scene.Roots)
+                root.GetAllBelow(found);
+        }
+
+        // What was opened last lies on top.
+        return found.FindLast(c => c.AtWork && fits(c));
+    }
+}
