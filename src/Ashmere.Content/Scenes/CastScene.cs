@@ -11,7 +11,7 @@ public sealed class CastScene : DeveloperScene
     {
         Atmosphere.Fight(world, Daylight.Day);
         world.ActiveScene.Add(Street.Build(Daylight.Day));
-        Stage.Camera(world, new(0, 7.4f, -8.6f), new(0, 0.4f, 3.2f), 40);
+        Stage.Camera(world, new(0, 9.5f, -12), new(0, 0.2f, 2.3f), 42);
         int place = 0;
         foreach (string name in Heroes.All.Keys)
             Stage.Place(world, Figures.Figures.Hero(name), At(place++), yaw: 180);

@@ -36,6 +36,8 @@ public abstract class FightScene : DeveloperScene
         SceneObject hands = world.Copy(Hands.Template, camera.Transform);
         hands.Get<Animator>()!.Overrides = HandsMotion.Overrides(Weapon);
         hands.Find(Weapon == WeaponClass.Bow ? "LeftWeapon" : "RightWeapon")!.AddChild(WeaponModel.Create(WeaponLooks.Of(Weapon)));
+        foreach (MeshView part in hands.GetAllBelow<MeshView>())
+            part.CastsShadow = false;
     }
 
     protected abstract SceneObject Build(Daylight time);

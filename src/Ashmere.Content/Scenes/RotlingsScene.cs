@@ -12,11 +12,11 @@ public sealed class RotlingsScene : DeveloperScene
     {
         Atmosphere.Fight(world, Daylight.Dusk);
         world.ActiveScene.Add(Street.Build(Daylight.Dusk));
-        Stage.Camera(world, new(0, 3.2f, -7), new(0, 0.9f, 3), 50);
+        Stage.Camera(world, new(0, 4.4f, -10.5f), new(0, 0.8f, 2), 44);
         foreach (RotlingType type in Rotlings.All.Keys)
         {
             int place = (int)type - 1;
-            SceneObject rotling = Stage.Place(world, Figures.Figures.Rotling(type), new((place % 2 - 0.5f) * 3.4f, 0, place / 2 * 2.6f - 2), yaw: 180 + place * 40);
+            SceneObject rotling = Stage.Place(world, Figures.Figures.Rotling(type), new((place % 2 - 0.5f) * 2.7f, 0, place / 2 * 2.6f - 3), yaw: 180 + place * 40);
             rotling.Get<Animator>()!.SetFloat("variation", place / 7f);
             Stage.Stroll(rotling, 0.7f + 0.05f * place, 0.9f);
         }

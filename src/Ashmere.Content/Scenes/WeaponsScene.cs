@@ -12,18 +12,18 @@ public sealed class WeaponsScene : DeveloperScene
     public override void Open(World world)
     {
         Atmosphere.Fight(world, Daylight.Day);
-        Camera camera = Stage.Camera(world, new(0, 1.9f, -6), new(0, 1.9f, 0), 42);
+        Camera camera = Stage.Camera(world, new(0, 1.9f, -7), new(0, 1.9f, 0), 42);
         camera.Background = CameraBackground.Color;
         camera.BackgroundColor = Color.Hex("#F6EEDC");
         WeaponClass[] classes = Enum.GetValues<WeaponClass>();
         for (int i = 0; i < classes.Length; i++)
-            Stage.Place(world, WeaponModel.Create(WeaponLooks.Of(classes[i])), new((i % 2 - 0.5f) * 1.3f - 0.1f, 3.9f - i / 2 * 0.62f, 0), yaw: 74);
+            Stage.Place(world, WeaponModel.Create(WeaponLooks.Of(classes[i])), new(i % 2 * 1.4f - 1, 4.1f - i / 2 * 0.62f, 0), yaw: 74, scale: 0.86f);
 
         MeshBuilder[] goods = [Goods.Ammunition(), Goods.Coins(), Goods.Gems(), Goods.Food(Color.Hex("#C8553A")), Goods.Token(), Goods.Bait(), Goods.Perk(Inks.Mere)];
         for (int i = 0; i < goods.Length; i++)
-            Stage.Place(world, goods[i].ToMesh("Goods"), new((i - 3) * 0.42f, 0.5f, 0), yaw: 160, scale: 0.8f);
+            Stage.Place(world, goods[i].ToMesh("Goods"), new((i - 3) * 0.42f, 0.75f, 0), yaw: 160, scale: 0.8f);
         string[] inks = ["#C8553A", "#3E8C86", "#E3A93C"];
         for (int i = 0; i < inks.Length; i++)
-            Stage.Place(world, ChestLook.Body(Color.Hex(inks[i])).Add(ChestLook.Lid(Color.Hex(inks[i])), ChestLook.Hinge, pitch: i == 1 ? -100 : 0).ToMesh("Chest"), new((i - 1) * 0.95f, -0.25f, 0), yaw: 160, scale: 0.6f);
+            Stage.Place(world, ChestLook.Body(Color.Hex(inks[i])).Add(ChestLook.Lid(Color.Hex(inks[i])), ChestLook.Hinge, pitch: i == 1 ? -100 : 0).ToMesh("Chest"), new((i - 1) * 0.95f, -0.4f, 0), yaw: 160, scale: 0.55f);
     }
 }

@@ -7,7 +7,7 @@ namespace Korvane.Engine.Host;
 /// <summary>Draws the elements of canvases in runs of one kind.</summary>
 internal sealed class UiRenderer
 {
-    private readonly VertexArray _vertices = new(Unsafe.SizeOf<Instance>(), [4, 4, 4, 4, 4, 4, -4, -4, -4, 2], instanced: true);
+    private readonly VertexArray _vertices = new(Unsafe.SizeOf<Instance>(), [4, 4, 4, 4, 4, 4, -4, -4, -4, -4], instanced: true);
     private readonly List<Run> _runs = [];
     private readonly ShaderProgram[] _programs = new ShaderProgram[(int)Brush.Count * 2];
     private readonly Textures _textures;
@@ -19,13 +19,9 @@ internal sealed class UiRenderer
         _textures = textures;
         for (Brush brush = 0; brush < Brush.Count; brush++)
         {
-            string option = brush switch
-            {
-                Brush.PictureSweep => "#define PICTURE\n#define SWEEP\n",
-                _ => $"#define {brush.ToString().ToUpperInvariant()}\n",
-            };
+            string option = $"#define {brush.ToString().ToUpperInvariant()}\n";
             _programs[(int)brush] = new ShaderProgram($"UI {brush}", UiShaders.Vertex, UiShaders.Fragment, option);
-            _programs[(int)brush + (int)Brush.Count] = new ShaderProgram($"UI {brush}, turned", UiShaders.Vertex, UiShaders.Fragment, option + "#define TURNED\n");
+            _programs[(int)brush + (int)Brush.Count] = new ShaderProgram($"UI {brush}, special", UiShaders.Vertex, UiShaders.Fragment, option + "#define SPECIAL\n");
         }
     }
 
@@ -34,9 +30,7 @@ internal sealed class UiRenderer
         Box,
         Round,
         Soft,
-        Sweep,
         Picture,
-        PictureSweep,
         Glyph,
         Count,
     }
@@ -97,18 +91,18 @@ internal sealed class UiRenderer
         Brush brush = element.Kind switch
         {
             UiElementKind.Glyph => Brush.Glyph,
-            UiElementKind.Picture => element.Sweep > 0 ? Brush.PictureSweep : Brush.Picture,
+            UiElementKind.Picture => Brush.Picture,
             _ when element.Softness > 0 => Brush.Soft,
-            _ when element.Sweep > 0 => Brush.Sweep,
             _ when element.Radii == Vector4.Zero && element.Border <= 0 => Brush.Box,
             _ => Brush.Round,
         };
-        if (element.Picture == null && brush >= Brush.Picture)
+        if (element.Picture == null && brush is Brush.Picture or Brush.Glyph)
             return;
 
         // Mirrored and upright elements are clipped by moving their corners, all others pixel by pixel.
         bool turned = MathF.Abs(element.AxisX.Y) > 1e-4f || MathF.Abs(element.AxisY.X) > 1e-4f || element.AxisX.X == 0 || element.AxisY.Y == 0;
-        int program = (int)brush + (turned ? (int)Brush.Count : 0);
+        bool special = turned || element.Sweep > 0 || element.Grey > 0;
+        int program = (int)brush + (special ? (int)Brush.Count : 0);
         if (_runs.Count == 0 || _runs[^1].Program != program || _runs[^1].Picture != element.Picture)
             _runs.Add(new Run(program, element.Picture, _count));
 
@@ -126,9 +120,10 @@ internal sealed class UiRenderer
         instance.Top = element.Top.Packed;
         instance.Bottom = element.Bottom.Packed;
         instance.Line = element.BorderColor.Packed;
+        uint sweep = (uint)(element.Sweep * 65535);
+        instance.Extra = (sweep >> 8) | ((sweep & 255) << 8) | ((uint)(element.Grey * 255) << 16);
         // One pixel more on each side, so that the edge can fade.
         instance.Edge = new Vector4(element.Border, element.Softness, element.Softness + 1 / scale, scale);
-        instance.More = new Vector2(element.Sweep, 0);
         if (element.Border <= 0)
             instance.Line = 0;
         if (element.Picture is { Drawn: true })
@@ -162,7 +157,6 @@ internal sealed class UiRenderer
     {
         public Vector2 Origin, AxisX, AxisY, Size;
         public Vector4 Radii, Source, Clip, Edge;
-        public uint Top, Bottom, Line;
-        public Vector2 More;
+        public uint Top, Bottom, Line, Extra;
     }
 }

@@ -6,7 +6,9 @@ namespace Korvane.Engine.Host;
 /// </summary>
 internal static class UiShaders
 {
-    /// <summary>Option TURNED: the element is not upright, so its clip is tested for each pixel.</summary>
+    /// <summary>
+    /// Option SPECIAL: the element is turned, greyed or shows only a part of its round, so more is asked of each pixel.
+    /// </summary>
     public const string Vertex = """
         layout(location = 0) in vec4 i0; // origin, axis x
         layout(location = 1) in vec4 i1; // axis y, size
@@ -17,7 +19,7 @@ internal static class UiShaders
         layout(location = 6) in vec4 ink0;
         layout(location = 7) in vec4 ink1;
         layout(location = 8) in vec4 ink2;
-        layout(location = 9) in vec2 i9; // sweep, grey
+        layout(location = 9) in vec4 extra; // sweep in two bytes, grey
         uniform vec2 pixels;
         out vec2 p;
         out vec2 q;
@@ -25,7 +27,7 @@ internal static class UiShaders
         flat out vec2 half_;
         flat out vec4 radii, line, clip;
         flat out vec3 edge; // border and softness in units, pixels for each unit
-        flat out vec2 more;
+        flat out vec2 special; // sweep, grey
 
         void main()
         {
@@ -33,7 +35,7 @@ internal static class UiShaders
             vec2 size = i1.zw;
             vec2 at = k * (size + 2.0 * i5.z) - i5.z;
             vec2 pixel = i0.xy + i0.zw * at.x + i1.xy * at.y;
-        #ifndef TURNED
+        #ifndef SPECIAL
             pixel = clamp(pixel, i4.xy, i4.zw);
             at = (pixel - i0.xy) / vec2(i0.z, i1.y);
         #endif
@@ -46,14 +48,14 @@ internal static class UiShaders
             line = ink2;
             clip = i4;
             edge = vec3(i5.xy, i5.w);
-            more = i9;
+            special = vec2((extra.x * 256.0 + extra.y) / 257.0, extra.z);
             gl_Position = vec4(pixel / pixels * 2.0 - 1.0, 0, 1);
         }
         """;
 
     /// <summary>
-    /// Options: BOX has square corners and no border; SOFT fades over its edge; PICTURE shows one; SWEEP leaves out a part
-    /// of the turn; GLYPH reads a distance field.
+    /// Options: BOX has square corners and no border; SOFT fades over its edge; PICTURE shows one; GLYPH reads a
+    /// distance field.
     /// </summary>
     public const string Fragment = """
         in vec2 p;
@@ -62,7 +64,7 @@ internal static class UiShaders
         flat in vec2 half_;
         flat in vec4 radii, line, clip;
         flat in vec3 edge;
-        flat in vec2 more;
+        flat in vec2 special;
         out vec4 pixel;
         uniform sampler2D picture;
 
@@ -75,7 +77,7 @@ internal static class UiShaders
 
         void main()
         {
-        #ifdef TURNED
+        #ifdef SPECIAL
             if (any(lessThan(gl_FragCoord.xy, clip.xy)) || any(greaterThan(gl_FragCoord.xy, clip.zw)))
                 discard;
         #endif
@@ -91,20 +93,21 @@ internal static class UiShaders
             float d = outside() * edge.z;
         #ifdef PICTURE
             c *= texture(picture, q);
-            c.rgb = mix(c.rgb, vec3(dot(c.rgb, vec3(0.3, 0.59, 0.11))), more.y);
-        #endif
-        #ifdef SWEEP
-            // Clockwise from the top; both ends of the arc are as smooth as its sides.
-            float turn = atan(p.x, p.y) / 6.2831853, round_ = 6.2831853 * length(p) * edge.z;
-            turn += turn < 0.0 ? 1.0 : 0.0;
-            float shown = min(clamp((more.x - turn) * round_ + 0.5, 0.0, 1.0), clamp(turn * round_ + 0.5, 0.0, 1.0));
-        #else
-            const float shown = 1.0;
         #endif
             // The border covers the fill by its own opacity.
             float b = clamp(d + edge.x * edge.z + 0.5, 0.0, 1.0) * line.a;
             float a = b + c.a * (1.0 - b);
-            c = vec4((line.rgb * b + c.rgb * c.a * (1.0 - b)) / max(a, 0.001), a * shown * clamp(0.5 - d, 0.0, 1.0));
+            c = vec4((line.rgb * b + c.rgb * c.a * (1.0 - b)) / max(a, 0.001), a * clamp(0.5 - d, 0.0, 1.0));
+        #endif
+        #ifdef SPECIAL
+            c.rgb = mix(c.rgb, vec3(dot(c.rgb, vec3(0.3, 0.59, 0.11))), special.y);
+            if (special.x > 0.0)
+            {
+                // Clockwise from the top, both ends a pixel soft.
+                float turn = fract(atan(p.x, p.y) / 6.2832 + 1.0);
+                float pixels = 6.2832 * length(p) / length(fwidth(p));
+                c.a *= clamp((special.x - turn) * pixels + 0.5, 0.0, 1.0) * clamp(turn * pixels + 0.5, 0.0, 1.0);
+            }
         #endif
             pixel = c;
         }

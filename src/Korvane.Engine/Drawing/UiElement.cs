@@ -32,6 +32,9 @@ public struct UiElement
     /// <summary>Above 0, only this part of a full turn about the middle shows, clockwise from the top: gauges.</summary>
     public float Sweep;
 
+    /// <summary>How much of its colour the element has lost, from 0 to 1.</summary>
+    public float Grey;
+
     /// <summary>What part of the picture or of the glyph atlas: left, top, right, bottom from 0 to 1.</summary>
     public Vector4 Source;
 

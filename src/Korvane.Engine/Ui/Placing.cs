@@ -78,6 +78,13 @@ public static class Placing
         return item;
     }
 
+    /// <summary>Outside rows and columns: as large as its content needs.</summary>
+    public static T Fit<T>(this T item, bool width = true, bool height = true) where T : SceneObject
+    {
+        item.Add(new SizeFitter { Width = width, Height = height });
+        return item;
+    }
+
     public static T MinSize<T>(this T item, float width, float height) where T : SceneObject
     {
         item.Rect().MinSize = new Vector2(width, height);

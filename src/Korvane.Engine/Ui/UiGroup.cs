@@ -1,9 +1,12 @@
 namespace Korvane.Engine;
 
-/// <summary>Fades everything below together, and can switch off its input.</summary>
+/// <summary>Fades or greys everything below together, and can switch off its input.</summary>
 public sealed class UiGroup : UiComponent, IFades
 {
     public float Alpha { get; set => Redraw(ref field, value); } = 1;
+
+    /// <summary>How much colour everything below has lost, from 0 to 1.</summary>
+    public float Grey { get; set => Redraw(ref field, value); }
 
     /// <summary>Off: controls below show as disabled and don't answer.</summary>
     public bool Interactable

@@ -66,10 +66,10 @@ public sealed class UiPainter
         if (!canvas.Draws)
             return;
         _worldToPixels = canvas.WorldToPixels;
-        Visit(canvas.Transform, canvas, 1, new Vector4(Vector2.Zero, canvas.PixelSize.X, canvas.PixelSize.Y));
+        Visit(canvas.Transform, canvas, 1, 0, new Vector4(Vector2.Zero, canvas.PixelSize.X, canvas.PixelSize.Y));
     }
 
-    private void Visit(Transform node, Canvas canvas, float alpha, Vector4 clip)
+    private void Visit(Transform node, Canvas canvas, float alpha, float grey, Vector4 clip)
     {
         SceneObject owner = node.Owner;
         if (!owner.Active)
@@ -86,7 +86,11 @@ public sealed class UiPainter
                 if (!component.Enabled)
                     continue;
                 if (component is UiGroup group)
+                {
                     alpha = group.IgnoreParents ? group.Alpha : alpha * group.Alpha;
+                    grey = group.IgnoreParents ? group.Grey : Math.Max(grey, group.Grey);
+                }
+
                 masks |= component is UiMask;
                 shows |= component is UiGraphic;
             }
@@ -97,7 +101,7 @@ public sealed class UiPainter
             for (int i = 0; shows && alpha > 0 && i < components.Count; i++)
             {
                 if (components[i] is UiGraphic { Enabled: true } graphic)
-                    Draw(graphic, alpha, clip);
+                    Draw(graphic, alpha, grey, clip);
             }
 
             if (masks)
@@ -105,7 +109,7 @@ public sealed class UiPainter
         }
 
         for (int i = 0; i < node.ChildCount; i++)
-            Visit(node.Children[i], canvas, alpha, clip);
+            Visit(node.Children[i], canvas, alpha, grey, clip);
     }
 
     /// <summary>Finds where the rectangle's lower left corner and its axes lie on the screen. False behind the camera.</summary>
@@ -123,7 +127,7 @@ public sealed class UiPainter
         return true;
     }
 
-    private void Draw(UiGraphic graphic, float alpha, Vector4 clip)
+    private void Draw(UiGraphic graphic, float alpha, float grey, Vector4 clip)
     {
         int first = List.Count;
         _clip = clip;
@@ -143,13 +147,14 @@ public sealed class UiPainter
         if (sweep <= 0)
             return;
         graphic.Guard(_paint);
-        if (alpha == 1 && sweep == 1)
+        if (alpha == 1 && sweep == 1 && grey == 0)
             return;
         Span<UiElement> added = List.From(first);
         for (int i = 0; i < added.Length; i++)
         {
             ref UiElement element = ref added[i];
             element.Sweep = sweep < 1 ? sweep : 0;
+            element.Grey = grey;
             element.Top = element.Top.WithAlpha(element.Top.A * alpha);
             element.Bottom = element.Bottom.WithAlpha(element.Bottom.A * alpha);
             element.BorderColor = element.BorderColor.WithAlpha(element.BorderColor.A * alpha);

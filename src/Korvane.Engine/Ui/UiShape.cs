@@ -15,6 +15,11 @@ public sealed class UiShape : UiGraphic
 
     public Color BorderColor { get; set => Redraw(ref field, value); }
 
+    /// <summary>The width of a line around the outside, as for what is selected.</summary>
+    public float Ring { get; set => Redraw(ref field, value); }
+
+    public Color RingColor { get; set => Redraw(ref field, value); }
+
     /// <summary>The height of the darker foot under the face, which shows that the shape can be pressed.</summary>
     public float Footing { get; set => Redraw(ref field, value); }
 
@@ -35,6 +40,14 @@ public sealed class UiShape : UiGraphic
             shadow.Radii = radii;
             shadow.Softness = Shadow.Blur;
             shadow.Top = shadow.Bottom = Shadow.Color;
+        }
+
+        if (Ring > 0)
+        {
+            ref UiElement ring = ref painter.Add(UiElementKind.Shape, new Vector2(-Ring), size + new Vector2(2 * Ring));
+            ring.Radii = radii + new Vector4(Ring);
+            ring.Border = Ring;
+            ring.BorderColor = RingColor;
         }
 
         float footing = MathF.Max(0, Footing - Sink);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using BenchmarkDotNet.Attributes;
 using Korvane.Engine;
 
@@ -41,9 +42,13 @@ public class ScreenBenchmarks
         _world.Frame(0.016f);
     }
 
-    /// <summary>Nothing changed.</summary>
+    /// <summary>Nothing changed but the mouse's place.</summary>
     [Benchmark]
-    public void Rest() => _world.Frame(0.016f);
+    public void MoveMouse()
+    {
+        _world.Use<InputService>().Move(0, new Vector2(400 + (_turn++ & 63), 900));
+        _world.Frame(0.016f);
+    }
 
     /// <summary>Copies the screen's 500 objects with their components twice, and destroys them.</summary>
     [Benchmark]

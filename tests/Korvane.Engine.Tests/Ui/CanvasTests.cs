@@ -12,10 +12,13 @@ public sealed class CanvasTests
     [InlineData(720, 1600, 0.6667f, 0, 2400)]
     public void The_canvas_is_as_large_as_fits_the_screen_and_stands_centred(float width, float height, float scale, float left, float units)
     {
-        _ui.World.Use<Screen>().Size = new Vector2(width, height);
+        Screen screen = _ui.World.Use<Screen>();
+        screen.Size = new Vector2(width, height);
+        screen.Borders = new Vector4(0, 48, 0, 96);
         _ui.Frame();
         Assert.Equal(scale, _ui.Canvas.ScaleFactor, 0.001);
         Assert.Equal(new Vector2(1080, units), _ui.Canvas.Rect.Size);
+        Assert.Equal(new Vector4(0, 48 / scale, 0, 96 / scale), _ui.Canvas.Borders, Near);
         Assert.Equal(new Vector4(left, 0, 1080 * _ui.Canvas.ScaleFactor, height), _ui.Place(_ui.Canvas.Owner), Near);
         Assert.Equal(new Vector2(-540, -units / 2), _ui.Canvas.ScreenToCanvas(new Vector2(left, 0)), Near);
     }

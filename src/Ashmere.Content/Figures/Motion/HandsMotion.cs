@@ -123,6 +123,9 @@ public static class HandsMotion
     /// <param name="Rest">Of the hand that fires, on the body of a grown person.</param>
     private sealed record Grip(Vector3 Rest, Vector3 Turn, Vector3 Support)
     {
+        /// <summary>From where the right and the left forearm come into view.</summary>
+        private static readonly Vector3[] s_along = [new(-0.25f, 0.28f, 0.4f), new(0.19f, 0.44f, 0.2f)];
+
         public bool LeftHanded { get; init; }
         public bool BothHands { get; init; } = true;
 
@@ -137,7 +140,7 @@ public static class HandsMotion
             {
                 WeaponClass.Pistol => new(new(0.07f, 1.33f, 0.34f), new(-4, -7, 0), support) { Work = 0.6f },
                 WeaponClass.SMG => new(new(0.14f, 1.26f, 0.28f), new(-6, -9, 3), support),
-                WeaponClass.Bow => new(new(-0.04f, 1.34f, 0.5f), new(-3, 0, -24), support) { LeftHanded = true, Work = 0.5f },
+                WeaponClass.Bow => new(new(-0.12f, 1.28f, 0.58f), new(-3, 3, -30), support) { LeftHanded = true, Work = 0.5f },
                 WeaponClass.Melee => new(new(0.14f, 1.28f, 0.36f), new(-58, -16, 12), support) { Work = 0 },
                 WeaponClass.Throwable => new(new(0.16f, 1.3f, 0.36f), Vector3.Zero, support) { BothHands = false },
                 WeaponClass.LMG => new(new(0.15f, 1.22f, 0.26f), new(-7, -10, 3), support),
@@ -154,12 +157,12 @@ public static class HandsMotion
             Vector3 place = eye + Vector3.Transform(Rest + shift - eye, look);
             Quaternion rotation = look * Angles.ToRotation(Turn + turn);
             byte holding = (byte)(LeftHanded ? 3 : 0), free = (byte)(LeftHanded ? 0 : 3);
-            body.Hand(holding, place, rotation);
+            body.Forearm(holding, place, s_along[holding / 3], rotation);
             float drawn = LeftHanded ? -0.2f * values.GetFloat("charge") : 0;
             if (BothHands)
-                body.Hand(free, place + Vector3.Transform(Support + other + new Vector3(0, 0, drawn), rotation), rotation);
+                body.Forearm(free, place + Vector3.Transform(Support + other + new Vector3(0, 0, drawn), rotation), s_along[free / 3], rotation);
             else
-                body.Hand(free, new(-0.4f, 0.8f, 0), Quaternion.Identity);
+                body.Forearm(free, new(-0.4f, 0.6f, 0), s_along[1], Quaternion.Identity);
         }
     }
 }

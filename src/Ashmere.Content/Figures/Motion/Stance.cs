@@ -57,6 +57,21 @@ public readonly struct Stance
         Reach(Bone.RightArm + side, place * Size, elbow, turn);
     }
 
+    /// <summary>
+    /// Puts a hand at a place with the forearm coming from a direction, wherever the shoulder is: for arms that come into
+    /// view from below.
+    /// </summary>
+    public void Forearm(byte side, Vector3 place, Vector3 along, Quaternion turn)
+    {
+        ref PoseSlot forearm = ref _pose[Slot(Bone.RightForearm + side)], hand = ref _pose[Slot(Bone.RightHand + side)];
+        (Vector3 shoulder, Quaternion carried) = Place(Bone.RightArm + side);
+        Quaternion unturned = Quaternion.Conjugate(carried);
+        along = Vector3.Normalize(along);
+        forearm.Position = Vector3.Transform(place * Size - along * hand.Position.Length() - shoulder, unturned);
+        forearm.Rotation = Between(hand.Position, Vector3.Transform(along, unturned));
+        hand.Rotation = Quaternion.Conjugate(carried * forearm.Rotation) * turn;
+    }
+
     /// <summary>Where a place on the chest of a grown person, and a turn there, are now.</summary>
     public (Vector3 Place, Quaternion Turn) OnChest(Vector3 place, Quaternion turn)
     {
