@@ -6,8 +6,6 @@ public sealed partial class SafehouseContributionsModel
     public List<PlayerSafehouseContribution> Contributions = [];
 
     /// <summary>Forgets the contributions that ran out by then.</summary>
-    public void ExpireContributions(long time)
-    {
-        // Empty until safehouses take contributions; until then there is none that could run out.
-    }
+    public void ExpireContributions(long time) =>
+        Contributions.RemoveAll(contribution => time >= contribution.Expiration);
 }

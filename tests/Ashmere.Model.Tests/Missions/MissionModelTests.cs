@@ -105,7 +105,7 @@ public sealed class MissionModelTests
     }
 
     [Fact]
-    public void Old_missions_are_forgotten()
+    public void Old_missions_and_contributions_are_forgotten()
     {
         var game = TestGame.Start();
         foreach (var (key, subtype, time) in new[] { ("Fresh", "Horde", 2), ("Old", "Horde", 1), ("Gone", "NoSuchSubtype", 2) })
@@ -115,8 +115,10 @@ public sealed class MissionModelTests
                 (mission.Id, mission.MissionSubtypeId, mission.ExpireTimeUtcUnixMs) = (key, subtype, game.Time + time);
                 game.Player.VisitedMissions.Add(key, mission);
             });
+        game.Player.SafehouseContributions.Contributions.AddRange([new() { Expiration = game.Time + 1 }, new() { Expiration = game.Time + 2 }]);
         game.Time += 1;
         game.Run(new RefreshPlayerCommand(game.Player, 0));
+        Assert.Single(game.Player.SafehouseContributions.Contributions);
         Assert.Equal("Fresh", Assert.Single(game.Player.VisitedMissions).Key);
 
         game.Ged.Get<Configuration>("ForceResetPersistedMissionsTimestamp").LongValue = game.Time;
