@@ -28,7 +28,7 @@ public static class Figures
     {
         RotlingLook look = Rotlings.All[type];
         Skeleton skeleton = RotlingMesh.SkeletonOf(look);
-        return Assemble(id, skeleton, RotlingMesh.Build(look, skeleton), RotlingMotion.Controller);
+        return Assemble(id, skeleton, RotlingMesh.Build(look, skeleton), RotlingMotion.Controller, look.Width);
     });
 
     private static SceneObject Armed(string id, Hero hero)
@@ -42,13 +42,14 @@ public static class Figures
     private static SceneObject Person(string id, PersonLook look, AnimatorController motion)
     {
         Skeleton skeleton = PersonMesh.SkeletonOf(look);
-        return Assemble(id, skeleton, PersonMesh.Build(look, skeleton), motion);
+        return Assemble(id, skeleton, PersonMesh.Build(look, skeleton), motion, look.Bulk);
     }
 
-    private static SceneObject Assemble(string id, Skeleton skeleton, MeshBuilder mesh, AnimatorController motion)
+    private static SceneObject Assemble(string id, Skeleton skeleton, MeshBuilder mesh, AnimatorController motion, float girth)
     {
         var figure = new SceneObject(id);
         Transform[] bones = skeleton.AddTo(figure);
+        Ragdoll.AddTo(bones, skeleton, girth);
         figure.Add(new Animator { Controller = motion });
         figure.Add(new FigureView { Mesh = new Mesh(id, mesh.ToVertices()) { BindPoses = skeleton.BindPoses() }, Bones = bones });
         return figure;
