@@ -82,7 +82,7 @@ public class VideoAdStartedCommand : ModelCommand
     internal static RewardedAdConfiguration? FindConfiguration(ModelCommandContext context, PlayerModel player)
     {
         var config = Array.Find(
-            context.ContentManager.GetContent<RewardedAdConfiguration[]>("RewardedAdConfiguration"),
+            context.ContentManager.GetContent<RewardedAdConfiguration[]>("RewardedAdConfiguration") ?? [],
             config => config.MinimumPlayerLevel <= player.Level);
         if (config == null)
             context.VexoContext.LoggingService.Error(

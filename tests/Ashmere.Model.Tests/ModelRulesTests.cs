@@ -1,0 +1,62 @@
+namespace Ashmere.Model.Tests;
+
+using System.Reflection;
+using System.Reflection.Metadata;
+using System.Reflection.PortableExecutable;
+using System.Text.RegularExpressions;
+
+/// <summary>
+/// Client and backend run the same rules and must get the same model, bit by bit. These tests read the compiled model
+/// and name what could make two machines differ.
+/// </summary>
+public sealed partial class ModelRulesTests
+{
+    private static readonly Assembly s_model = typeof(PlayerModel).Assembly;
+
+    /// <summary>Nothing saved depends on these: tiles are drawn from the first two, chances are shown with the third.</summary>
+    private static readonly string[] s_harmlessCalls = ["System.Double.Atan", "System.Double.Sinh", "System.Math.Pow"];
+
+    /// <summary>Places on earth, and numbers that only the backend's search reads.</summary>
+    private static readonly string[] s_floatingPointMembers =
+    [
+        "GeoCoordinates.Latitude", "GeoCoordinates.Longitude", "GuildDiscovery.DiscoverableValue",
+        "GuildDiscovery.MedianMemberLevel", "MissionPoint.Score", "PointData.x", "PointData.y",
+    ];
+
+    [Fact]
+    public void Rules_know_no_clock_no_chance_and_no_machine()
+    {
+        using var file = new PEReader(File.OpenRead(s_model.Location));
+        var reader = file.GetMetadataReader();
+        var calls = from handle in reader.MemberReferences
+                    let member = reader.GetMemberReference(handle)
+                    where member.Parent.Kind == HandleKind.TypeReference
+                    let type = reader.GetTypeReference((TypeReferenceHandle)member.Parent)
+                    select $"{reader.GetString(type.Namespace)}.{reader.GetString(type.Name)}.{reader.GetString(member.Name)}";
+
+        Assert.Empty(calls.Distinct().Where(call => ForbiddenCall().IsMatch(call)).Except(s_harmlessCalls));
+    }
+
+    [Fact]
+    public void Saved_numbers_are_whole_or_fixed_point()
+    {
+        var members = from type in s_model.GetTypes()
+                      where !type.Name.Contains('<') // What the compiler makes of lambdas.
+                      from member in type.GetMembers(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
+                      let memberType = (member as FieldInfo)?.FieldType ?? (member as PropertyInfo)?.PropertyType
+                      where memberType == typeof(float) || memberType == typeof(double)
+                      select $"{type.Name}.{member.Name}";
+
+        Assert.Equal(s_floatingPointMembers, members.Order(StringComparer.Ordinal));
+    }
+
+    [GeneratedRegex("""
+        ^System\.(
+            Random\. | HashCode\. | Environment\. | TimeZoneInfo\. | Diagnostics\.Stopwatch\.
+            | IO\.(File|Directory)\w*\. | Threading\.(Thread|Timer|Monitor|Lock|Tasks)
+            | Guid\.(NewGuid|CreateVersion7)$ | DateTime(Offset)?\.(get_(Now|UtcNow|Today)|ToLocalTime)$
+            | (Math|MathF|Double|Single)\.(A?(Sin|Cos|Tan)(h|2|Pi)?|SinCos|Exp\w*|Log\w*|Pow|Cbrt|Hypot|RootN)$
+        )
+        """, RegexOptions.IgnorePatternWhitespace)]
+    private static partial Regex ForbiddenCall();
+}
