@@ -179,6 +179,8 @@ public sealed class MeshBuilder
         {
             (float sin, float cos) = MathF.SinCos(i * MathF.Tau / sides + turn);
             (float ring, float height) = MathF.SinCos(level * MathF.PI / levels);
+            // All corners at a pole are one.
+            ring = level % levels == 0 ? 0 : ring;
             return middle + radii * new Vector3(ring * sin, height, ring * cos);
         }
     }
