@@ -140,7 +140,8 @@ public sealed class Game(bool disableAnalytics) : IGameEntryPoint2
         foreach (var part in parts)
             contentManager.ReleaseContent(part);
 
-        ged.ShopSections = [.. ReadList<ShopSection>(contentManager.GetContent<byte[]>(c_ShopSections)).OrderBy(section => section.Order)];
+        var sections = ReadList<ShopSection>(contentManager.GetContent<byte[]>(c_ShopSections));
+        ged.ShopSections = [.. sections.OrderBy(section => section.Order)];
         ged.ShopSections.ForEach(section => section.PrepareShopItemNames());
         contentManager.ReleaseContent(c_ShopSections);
 

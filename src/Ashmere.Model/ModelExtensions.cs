@@ -1,5 +1,6 @@
 namespace Ashmere.Model;
 
+using System.Globalization;
 using Ashmere.Model.Content;
 using Korvane.Sdk.ModelFramework;
 
@@ -8,6 +9,10 @@ public static class ModelExtensions
     /// <summary>The game data of the running command's session.</summary>
     public static Ged GetGed(this ModelCommandContext context) =>
         context.ContentManager.GetContent<Ged>("BinaryMultipartGameDataMain");
+
+    /// <summary>The row of a player's, a mission's or a card's level.</summary>
+    public static PlayerLevel GetPlayerLevel(this Ged ged, int level) =>
+        ged.Get<PlayerLevel>(level.ToString(CultureInfo.InvariantCulture));
 
     /// <summary>For a reward that isn't scaled.</summary>
     public static GachaGenerator CreateGachaGenerator(

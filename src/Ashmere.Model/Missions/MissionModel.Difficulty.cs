@@ -1,6 +1,5 @@
 namespace Ashmere.Model;
 
-using System.Globalization;
 using Ashmere.Model.Content;
 using Korvane.Sdk.Math;
 
@@ -39,7 +38,7 @@ public sealed partial class MissionModel
         int frequency,
         RandomModel random)
     {
-        var row = ged.Get<PlayerLevel>(playerPowerLevel.ToString(CultureInfo.InvariantCulture));
+        var row = ged.GetPlayerLevel(playerPowerLevel);
         var low = Math.Max(1, Math.Min(battleLevelWon, playerPowerLevel) - row.MinMissionLevelModifier);
         var high = Math.Max(1, Math.Min(battleLevelWon, playerPowerLevel) + row.MaxMissionLevelModifier);
         if (useRegionIndex % frequency != 0)

@@ -15,7 +15,11 @@ public sealed class UpdateFreeRoamLastLocationCommand : ModelCommand, IOmitModel
 
     public UpdateFreeRoamLastLocationCommand() { }
 
-    public UpdateFreeRoamLastLocationCommand(PlayerModel player, FixedPoint lastFreeRoamLatitude, FixedPoint lastFreeRoamLongitude, bool updateOutOfMovementPhase)
+    public UpdateFreeRoamLastLocationCommand(
+        PlayerModel player,
+        FixedPoint lastFreeRoamLatitude,
+        FixedPoint lastFreeRoamLongitude,
+        bool updateOutOfMovementPhase)
     {
         Player = new ModelRef<PlayerModel>(player);
         LastFreeRoamLatitude = lastFreeRoamLatitude;

@@ -1,6 +1,5 @@
 namespace Ashmere.Model;
 
-using System.Globalization;
 using Ashmere.Model.Content;
 using Korvane.Sdk.Math;
 
@@ -71,7 +70,7 @@ public static class CurrencyHelpers
         GetDropAmount(
             safehouseUpgradeDefinition,
             safehouseUpgradeDefinition.SCMultiplier,
-            GetLevel(ged, playerLevel).SCAmountPerRescuee,
+            ged.GetPlayerLevel(playerLevel).SCAmountPerRescuee,
             rescueeAmount,
             isFounder,
             isGovernor);
@@ -87,7 +86,7 @@ public static class CurrencyHelpers
         GetDropAmount(
             safehouseUpgradeDefinition,
             safehouseUpgradeDefinition.CardMultiplier,
-            GetLevel(ged, playerLevel).CardAmountPerRescuee,
+            ged.GetPlayerLevel(playerLevel).CardAmountPerRescuee,
             rescueeAmount,
             isFounder,
             isGovernor);
@@ -96,9 +95,6 @@ public static class CurrencyHelpers
         Ged ged, SafehouseUpgrade safehouseUpgradeDefinition, int rescueeAmount, bool isFounder, bool isGovernor, int playerLevel) =>
         rescueeAmount * (int)Math.Round(GetSafehouseCardDropAmountPrecise(
             ged, safehouseUpgradeDefinition, 1, isFounder, isGovernor, playerLevel));
-
-    private static PlayerLevel GetLevel(Ged ged, int playerLevel) =>
-        ged.Get<PlayerLevel>(playerLevel.ToString(CultureInfo.InvariantCulture));
 
     private static double GetDropAmount(
         SafehouseUpgrade upgrade, FixedPoint multiplier, FixedPoint perRescuee, int rescueeAmount, bool isFounder, bool isGovernor)

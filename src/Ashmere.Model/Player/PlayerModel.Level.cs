@@ -1,6 +1,5 @@
 namespace Ashmere.Model;
 
-using System.Globalization;
 using Ashmere.Model.Content;
 
 public sealed partial class PlayerModel
@@ -12,7 +11,7 @@ public sealed partial class PlayerModel
         var firstLevel = Level;
         while (true)
         {
-            var neededXP = ged.Get<PlayerLevel>(Level.ToString(CultureInfo.InvariantCulture)).XPToNextLevel;
+            var neededXP = ged.GetPlayerLevel(Level).XPToNextLevel;
             if (neededXP < 1 || GetXP() < neededXP || Level >= levelCap)
                 break;
 

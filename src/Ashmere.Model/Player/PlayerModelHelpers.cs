@@ -122,7 +122,7 @@ public static partial class PlayerModelHelpers
         if (!player.Checkpoints.IsPassed(Checkpoint.RealWorldAccessed)
             && !player.Checkpoints.IsPassed(Checkpoint.TutorialIntroCompleted))
             return respawnMilliseconds;
-        var level = ged.Get<PlayerLevel>(player.Level.ToString(CultureInfo.InvariantCulture));
+        var level = ged.GetPlayerLevel(player.Level);
         return (long)((float)respawnMilliseconds * (float)level.MaxMissionCooldownPercentage);
     }
 

@@ -14,7 +14,8 @@ public sealed class CombatVideoShareCommand : ModelCommand
 
     public CombatVideoShareCommand() { }
 
-    public CombatVideoShareCommand(PlayerModel player, string target, bool isFullVideo, int highlightIndex, string channel, bool isValidChannel)
+    public CombatVideoShareCommand(
+        PlayerModel player, string target, bool isFullVideo, int highlightIndex, string channel, bool isValidChannel)
     {
         Player = new ModelRef<PlayerModel>(player);
         Target = target;

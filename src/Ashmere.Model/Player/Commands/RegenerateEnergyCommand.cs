@@ -1,6 +1,5 @@
 namespace Ashmere.Model;
 
-using System.Globalization;
 using Ashmere.Model.Content;
 using Korvane.Sdk.ModelFramework;
 
@@ -18,7 +17,7 @@ public sealed class RegenerateEnergyCommand : ModelCommand
         var player = Player.Ref;
         var ged = context.GetGed();
         context.AnalyticsManager.RegisterAnalyzable(player, null);
-        var interval = ged.Get<PlayerLevel>(player.Level.ToString(CultureInfo.InvariantCulture)).EnergyRegenerationInterval;
+        var interval = ged.GetPlayerLevel(player.Level).EnergyRegenerationInterval;
         var elapsed = context.Time - player.EnergyRegeneratedTimestamp;
         if (elapsed < interval)
             throw new InvalidOperationException(
