@@ -32,8 +32,7 @@ public sealed unsafe class GameWindow : IDisposable
         _world = world;
         _screen = world.Use<Screen>();
         Raylib.SetTraceLogCallback(&TakeMessage);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint
-            | (settings.SmoothEdges ? ConfigFlags.Msaa4xHint : 0));
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint);
         Raylib.InitWindow(settings.Width, settings.Height, settings.Title);
         if (!Raylib.IsWindowReady())
             throw new InvalidOperationException("The window can't be opened: the graphics driver offers no OpenGL 3.3.");
@@ -41,7 +40,7 @@ public sealed unsafe class GameWindow : IDisposable
         FitMonitor(settings);
 
         _input = new InputListener(world);
-        _renderer = new FrameRenderer(world) { SceneScale = settings.SceneScale > 0 ? settings.SceneScale : DrawsInSoftware ? 0.7f : 1 };
+        _renderer = new FrameRenderer(world) { SceneScale = settings.SceneScale > 0 ? settings.SceneScale : DrawsInSoftware ? 0.7f : 2 };
         _sound = new SoundStream(world);
         _device = world.Use<Device>();
         _device.GraphicsShaderLevel = 33;

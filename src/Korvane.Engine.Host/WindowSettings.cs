@@ -9,9 +9,8 @@ public sealed record WindowSettings
     public int Width { get; init; } = 720;
     public int Height { get; init; } = 1280;
 
-    /// <summary>Smooth edges in the 3D world. Software drawing takes twice the time for it.</summary>
-    public bool SmoothEdges { get; init; }
-
-    /// <summary>How sharp the 3D world is drawn, from 0 to 1; 0 chooses what the machine can do.</summary>
+    /// <summary>
+    /// How finely the 3D world is drawn: below 1 coarser and faster, 2 with smooth edges; 0 chooses what the machine can do.
+    /// </summary>
     public float SceneScale { get; init; }
 }

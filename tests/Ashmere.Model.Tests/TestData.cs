@@ -171,8 +171,14 @@ public static class TestData
             Amount = amount,
             Different = different,
             GuaranteedRare = 1,
-            WeightCommon = 60, WeightRare = 30, WeightEpic = 9, WeightLegendary = 1,
-            CardWeightCommon = 8, CardWeightRare = 4, CardWeightEpic = 2, CardWeightLegendary = 1,
+            WeightCommon = 60,
+            WeightRare = 30,
+            WeightEpic = 9,
+            WeightLegendary = 1,
+            CardWeightCommon = 8,
+            CardWeightRare = 4,
+            CardWeightEpic = 2,
+            CardWeightLegendary = 1,
             Loot = [new() { Id = "1", ListId = "Extra" }],
             DropItem =
             [
@@ -206,8 +212,14 @@ public static class TestData
         {
             Id = $"{level}",
             Level = level,
-            CommonEquivalent = power, RareEquivalent = power + 1, EpicEquivalent = power + 2, LegendaryEquivalent = power + 3,
-            CommonStatCurve = power * 10, RareStatCurve = power * 11, EpicStatCurve = power * 12, LegendaryStatCurve = power * 13,
+            CommonEquivalent = power,
+            RareEquivalent = power + 1,
+            EpicEquivalent = power + 2,
+            LegendaryEquivalent = power + 3,
+            CommonStatCurve = power * 10,
+            RareStatCurve = power * 11,
+            EpicStatCurve = power * 12,
+            LegendaryStatCurve = power * 13,
         };
     }
 

@@ -62,6 +62,7 @@ public sealed class Scenery(string name)
     public SceneObject ToObject()
     {
         var place = new SceneObject(name);
+        place.AddChild(new SceneObject("Floor")).Add(new BoxCollider { Center = new Vector3(0, -1, 0), Size = new Vector3(2000, 2, 2000) });
         for (int i = 0; i < _layers.Count; i++)
             place.AddChild(new SceneObject($"Ground{i}")).Add(new MeshView { Mesh = _layers[i].ToMesh($"{name}Ground{i}"), GroundOrder = i + 1, CastsShadow = false });
         place.AddChild(new SceneObject("Solids")).Add(new MeshView { Mesh = Solids.ToMesh(name) });

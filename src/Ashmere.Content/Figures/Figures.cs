@@ -28,7 +28,7 @@ public static class Figures
     {
         RotlingLook look = Rotlings.All[type];
         Skeleton skeleton = RotlingMesh.SkeletonOf(look);
-        return Assemble(id, skeleton, RotlingMesh.Build(look, skeleton), RotlingMotion.Controller);
+        return Assemble(id, skeleton, coarse => RotlingMesh.Build(look, skeleton, coarse), RotlingMotion.Controller, look.Width);
     });
 
     private static SceneObject Armed(string id, Hero hero)
@@ -42,16 +42,19 @@ public static class Figures
     private static SceneObject Person(string id, PersonLook look, AnimatorController motion)
     {
         Skeleton skeleton = PersonMesh.SkeletonOf(look);
-        return Assemble(id, skeleton, PersonMesh.Build(look, skeleton), motion);
+        return Assemble(id, skeleton, coarse => PersonMesh.Build(look, skeleton, coarse), motion, look.Bulk);
     }
 
-    private static SceneObject Assemble(string id, Skeleton skeleton, MeshBuilder mesh, AnimatorController motion)
+    private static SceneObject Assemble(string id, Skeleton skeleton, Func<bool, MeshBuilder> build, AnimatorController motion, float girth)
     {
         var figure = new SceneObject(id);
         Transform[] bones = skeleton.AddTo(figure);
+        Ragdoll.AddTo(bones, skeleton, girth);
         figure.Add(new Animator { Controller = motion });
-        figure.Add(new FigureView { Mesh = new Mesh(id, mesh.ToVertices()) { BindPoses = skeleton.BindPoses() }, Bones = bones });
+        figure.Add(new FigureView { Mesh = Skin(coarse: false), FarMesh = Skin(coarse: true), Bones = bones });
         return figure;
+
+        Mesh Skin(bool coarse) => new(id, build(coarse).ToVertices()) { BindPoses = skeleton.BindPoses() };
     }
 
     private static SceneObject Once(string id, Func<string, SceneObject> create)

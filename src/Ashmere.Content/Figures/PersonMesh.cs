@@ -27,9 +27,9 @@ public static class PersonMesh
         return skeleton;
     }
 
-    public static MeshBuilder Build(PersonLook look, Skeleton skeleton)
+    public static MeshBuilder Build(PersonLook look, Skeleton skeleton, bool coarse = false)
     {
-        var mesh = new MeshBuilder();
+        var mesh = new MeshBuilder { Coarse = coarse };
         AddTorso(mesh, look);
         foreach (byte side in Skeleton.Sides)
         {

@@ -30,9 +30,9 @@ public static class RotlingMesh
         return skeleton;
     }
 
-    public static MeshBuilder Build(RotlingLook look, Skeleton skeleton)
+    public static MeshBuilder Build(RotlingLook look, Skeleton skeleton, bool coarse = false)
     {
-        var mesh = new MeshBuilder();
+        var mesh = new MeshBuilder { Coarse = coarse };
         AddTorso(mesh, look);
         foreach (byte side in Skeleton.Sides)
         {

@@ -33,6 +33,10 @@ internal static class Stage
         return still;
     }
 
-    /// <summary>Sends a figure round in a circle that begins where it stands.</summary>
-    public static void Stroll(SceneObject figure, float speed, float radius) => figure.Add(new Stroller { Speed = speed, Radius = radius });
+    /// <summary>Sends a figure round in a circle about where it stands.</summary>
+    public static void Stroll(SceneObject figure, float speed, float radius)
+    {
+        figure.Transform.Position -= figure.Transform.Right * radius;
+        figure.Add(new Stroller { Speed = speed, Radius = radius });
+    }
 }

@@ -9,11 +9,16 @@ namespace Ashmere.Content.Shapes;
 /// </summary>
 public sealed class MeshBuilder
 {
+    private const float Hand = 0.1f;
+
     private readonly List<MeshVertex> _vertices = [];
     private int _faces;
 
     /// <summary>Faces differ in brightness by up to this share, as hand-cut blocks do.</summary>
     public float Grain { get; init; } = 0.06f;
+
+    /// <summary>For shadows and for far away: fewer sides, and nothing smaller than a hand.</summary>
+    public bool Coarse { get; init; }
 
     /// <summary>From 0 to 1: how much of its own colour a face shows in the dark.</summary>
     public float Glow { get; set; }
@@ -63,6 +68,8 @@ public sealed class MeshBuilder
     /// <param name="taper">How wide the top is, compared with the foot.</param>
     public MeshBuilder Box(Vector3 middle, Vector3 size, Color ink, float taper = 1, Color? top = null)
     {
+        if (Coarse && MathF.Max(size.X, MathF.Max(size.Y, size.Z)) < Hand)
+            return this;
         Vector3 half = size / 2;
         Span<Vector3> c = stackalloc Vector3[8];
         for (int i = 0; i < 8; i++)
@@ -83,6 +90,7 @@ public sealed class MeshBuilder
     /// <summary>A skin over rings that lie above one another, closed at both ends.</summary>
     public MeshBuilder Loft(int sides, Color ink, params ReadOnlySpan<Ring> rings)
     {
+        sides = Sides(sides);
         Joint own = Joint;
         Span<Vector3> rim = stackalloc Vector3[sides];
         for (int r = 0; r < rings.Length; r++)
@@ -125,6 +133,9 @@ public sealed class MeshBuilder
     /// <summary>A skin along a line that may bend, closed at both ends: arms, legs, branches, ropes.</summary>
     public MeshBuilder Tube(int sides, Color ink, params ReadOnlySpan<Knot> knots)
     {
+        if (Coarse && knots[0].Radius < Hand / 4)
+            return this;
+        sides = Sides(sides);
         Span<Vector3> rim = stackalloc Vector3[sides], last = stackalloc Vector3[sides];
         Joint own = Joint;
         Vector3 start = Vector3.Normalize(knots[1].At - knots[0].At);
@@ -167,6 +178,8 @@ public sealed class MeshBuilder
 
     public MeshBuilder Ball(Vector3 middle, Vector3 radii, Color ink, int sides = 7, int levels = 5, float turn = 0)
     {
+        sides = Sides(sides);
+        levels = Coarse ? 3 : levels;
         for (int level = 0; level < levels; level++)
         {
             for (int i = 0; i < sides; i++)
@@ -179,6 +192,8 @@ public sealed class MeshBuilder
         {
             (float sin, float cos) = MathF.SinCos(i * MathF.Tau / sides + turn);
             (float ring, float height) = MathF.SinCos(level * MathF.PI / levels);
+            // All corners at a pole are one.
+            ring = level % levels == 0 ? 0 : ring;
             return middle + radii * new Vector3(ring * sin, height, ring * cos);
         }
     }
@@ -187,7 +202,7 @@ public sealed class MeshBuilder
         Ball(middle, new Vector3(radius), ink, sides, levels);
 
     /// <summary>An empty builder that hangs on the same bone: for solids that are to be turned together.</summary>
-    public MeshBuilder Part() => new() { Grain = Grain, Joint = Joint, Tint = Tint, _faces = _faces };
+    public MeshBuilder Part() => new() { Coarse = Coarse, Grain = Grain, Joint = Joint, Tint = Tint, _faces = _faces };
 
     /// <summary>Puts another recipe's solids here, turned and sized.</summary>
     public MeshBuilder Add(MeshBuilder part, Vector3 at = default, float yaw = 0, float pitch = 0, float roll = 0, float scale = 1) =>
@@ -206,6 +221,8 @@ public sealed class MeshBuilder
 
         return this;
     }
+
+    private int Sides(int sides) => Coarse ? Math.Max(sides / 2, 4) : sides;
 
     private static Vector3 Normal(ReadOnlySpan<Vector3> corners)
     {

@@ -33,7 +33,12 @@ internal sealed unsafe class FrameRenderer
         world.Every(FramePhase.Drawing, Draw);
     }
 
-    /// <summary>How sharp the 3D world is drawn: 1 has every pixel. Canvases always have them all.</summary>
+    /// <summary>No 3D picture has more pixels than this, however large the window is.</summary>
+    private const float MostPixels = 9e6f;
+
+    /// <summary>
+    /// How finely the 3D world is drawn: 1 has every pixel once, 2 smooths its edges. Canvases always have every pixel.
+    /// </summary>
     public float SceneScale { get; set; } = 1;
 
     /// <summary>What the last frame put on the screen.</summary>
@@ -86,17 +91,18 @@ internal sealed unsafe class FrameRenderer
             return;
         }
 
-        if (SceneScale >= 1 && untouched)
+        float scale = SceneScale <= 1 ? SceneScale : Math.Clamp(MathF.Sqrt(MostPixels / (size.X * size.Y)), 1, SceneScale);
+        if (scale == 1 && untouched)
         {
             RenderTarget.Clear(Behind(camera));
             _scene.Draw(camera, _light, _particles, null, size);
             return;
         }
 
-        Vector2 small = Vector2.Max(Round(size * MathF.Min(SceneScale, 1)), Vector2.One);
-        _picture.Resize((int)small.X, (int)small.Y);
+        Vector2 fine = Vector2.Max(Round(size * scale), Vector2.One);
+        _picture.Resize((int)fine.X, (int)fine.Y);
         _picture.Begin(Behind(camera));
-        _scene.Draw(camera, _light, _particles, _picture, small);
+        _scene.Draw(camera, _light, _particles, _picture, fine);
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);
         if (camera.Background == CameraBackground.Picture)

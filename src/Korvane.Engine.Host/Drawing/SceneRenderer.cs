@@ -215,7 +215,7 @@ internal sealed class SceneRenderer
         program.Set("toClip", _toClip);
         SetFog(program, fog);
         if (picture != null)
-            program.Set("picture", 0, _textures.Of(picture));
+            program.Set("picture", 0, _textures.Of(picture, shrinks: true));
         Rlgl.DisableBackfaceCulling();
         _cards.Draw();
         Rlgl.EnableBackfaceCulling();

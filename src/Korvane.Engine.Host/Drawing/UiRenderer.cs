@@ -76,7 +76,7 @@ internal sealed class UiRenderer
             program.Use();
             program.Set("pixels", pixels);
             if (run.Picture != null)
-                program.Set("picture", 0, _textures.Of(run.Picture));
+                program.Set("picture", 0, _textures.Of(run.Picture, shrinks: run.Program % (int)Brush.Count != (int)Brush.Glyph));
             _vertices.DrawRectangles(run.First, end - run.First);
         }
 

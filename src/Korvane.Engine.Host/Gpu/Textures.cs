@@ -6,7 +6,7 @@ namespace Korvane.Engine.Host;
 internal sealed unsafe class Textures
 {
     public const int Smaller = 0x2801, Larger = 0x2800, WrapX = 0x2802, WrapY = 0x2803;
-    public const int Linear = 0x2601, LinearMipmaps = 0x2703, Clamp = 0x812F;
+    public const int Linear = 0x2601, NearestSmallerCopy = 0x2701, Clamp = 0x812F;
 
     /// <summary>Frames after which an unused texture goes.</summary>
     private const int Patience = 600;
@@ -15,20 +15,28 @@ internal sealed unsafe class Textures
     private readonly List<Picture> _leaving = [];
     private int _frame;
 
-    public uint Of(Picture picture)
+    /// <param name="shrinks">Also keeps smaller copies, so that the picture stays calm when it is drawn much smaller.</param>
+    public uint Of(Picture picture, bool shrinks)
     {
         if (picture.Drawn)
             return TargetOf(picture).Texture;
         if (!_entries.TryGetValue(picture, out Entry? entry))
-            _entries.Add(picture, entry = new Entry { Texture = Load(picture), Version = picture.Version });
+            _entries.Add(picture, entry = new Entry { Texture = Load(picture) });
         entry.LastUse = _frame;
-        if (entry.Version != picture.Version)
+        if (entry.Version == picture.Version)
+            return entry.Texture;
+        if (entry.Version > 0)
         {
-            entry.Version = picture.Version;
             fixed (byte* pixels = picture.Pixels)
                 Rlgl.UpdateTexture(entry.Texture, 0, 0, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, pixels);
         }
 
+        entry.Version = picture.Version;
+        if (!shrinks)
+            return entry.Texture;
+        int copies;
+        Rlgl.GenTextureMipmaps(entry.Texture, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, &copies);
+        Rlgl.TextureParameters(entry.Texture, Smaller, NearestSmallerCopy);
         return entry.Texture;
     }
 

@@ -4,6 +4,7 @@ namespace Korvane.Engine;
 public sealed class DrawingService : WorldService
 {
     private readonly List<Camera> _cameras = [];
+    private readonly StillMeshes _still = new();
 
     /// <summary>In the order in which they draw.</summary>
     public IReadOnlyList<Camera> Cameras => _cameras;
@@ -19,8 +20,20 @@ public sealed class DrawingService : WorldService
         World.Every(FramePhase.Drawing, () => Look(light));
     }
 
-    internal void Add(Drawable drawable) => Drawables.Add(drawable);
-    internal void Remove(Drawable drawable) => Drawables.Remove(drawable);
+    internal void Add(Drawable drawable)
+    {
+        Drawables.Add(drawable);
+        if (drawable is MeshView { Still: true } view)
+            _still.Add(view);
+    }
+
+    internal void Remove(Drawable drawable)
+    {
+        Drawables.Remove(drawable);
+        if (drawable is MeshView { Member: not null } view)
+            _still.Remove(view);
+    }
+
     internal void Add(Camera camera) => _cameras.Add(camera);
     internal void Remove(Camera camera) => _cameras.Remove(camera);
 
@@ -33,9 +46,10 @@ public sealed class DrawingService : WorldService
                 (_cameras[to - 1], _cameras[to]) = (_cameras[to], _cameras[to - 1]);
         }
 
+        _still.Advance();
         int frame = World.Clock.Frame;
         for (int i = 0; i < _cameras.Count; i++)
-            _cameras[i].Sight.Look(_cameras[i], Drawables, light.Palette.ToSun, frame);
+            _cameras[i].Sight.Look(_cameras[i], Drawables, _still.Groups, light.Palette.ToSun, frame);
         foreach (Drawable drawable in Drawables)
             drawable.ForgetIfUnseen(frame);
     }

@@ -7,5 +7,14 @@ public sealed class MeshView : Drawable
 {
     public Mesh? Mesh { get; set; }
 
-    internal override (Vector3 Centre, float Radius) Bounds => Around(Mesh, Transform.LocalToWorld);
+    /// <summary>
+    /// For things in great number that seldom move or change, such as houses: they are drawn together with their
+    /// neighbours. One that does change is drawn by itself until it has come to rest. Set it before the object enters a
+    /// scene. Such things are never told that they became visible.
+    /// </summary>
+    public bool Still { get; set; }
+
+    internal StillMember? Member { get; set; }
+
+    internal override (Vector3 Centre, float Radius) Bounds => Member is { Merged: true } ? (default, -1) : Around(Mesh, Transform.LocalToWorld);
 }

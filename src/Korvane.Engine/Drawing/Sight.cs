@@ -5,6 +5,7 @@ namespace Korvane.Engine;
 /// <summary>What one camera sees in a frame, in the order in which it is drawn.</summary>
 public sealed class Sight
 {
+    private static readonly Comparison<Entry> s_byKey = static (a, b) => a.Key.CompareTo(b.Key);
     private readonly List<Entry> _ground = [], _solid = [], _seeThrough = [], _shadows = [];
 
     /// <summary>Flat things on the ground, the lowest first.</summary>
@@ -21,52 +22,51 @@ public sealed class Sight
 
     public bool Empty => _ground.Count + _solid.Count + _seeThrough.Count == 0;
 
-    internal void Look(Camera camera, LiveList<Drawable> drawables, Vector3 toSun, int frame)
+    internal void Look(Camera camera, LiveList<Drawable> drawables, IReadOnlyList<StillGroup> still, Vector3 toSun, int frame)
     {
         _ground.Clear();
         _solid.Clear();
         _seeThrough.Clear();
         _shadows.Clear();
-        var view = new ViewVolume(camera);
-        Vector3 shadowWay = toSun / MathF.Max(toSun.Y, 0.1f);
-        float shadowLength = shadowWay.Length();
+        var view = new ViewVolume(camera, toSun);
         foreach (Drawable drawable in drawables)
-        {
-            int layer = drawable.Owner.Layer;
-            if (!camera.Sees(layer))
-                continue;
-            float opacity = drawable.Color.A * (drawable.Material?.Color.A ?? 1);
-            (Vector3 centre, float radius) = drawable.Bounds;
-            if (opacity <= 0 || radius < 0)
-                continue;
-
-            float limit = camera.LayerDistances[layer];
-            float distance = view.DistanceTo(centre, radius);
-            if (distance >= 0 && (limit <= 0 || distance < limit))
-            {
-                drawable.See(frame);
-                if (drawable.GroundOrder > 0)
-                    _ground.Add(new Entry(drawable, drawable.GroundOrder));
-                else if (opacity < 1 || drawable is PictureView)
-                    _seeThrough.Add(new Entry(drawable, (drawable.Material?.Order ?? 0) * 1e5f - distance));
-                else
-                    _solid.Add(new Entry(drawable, distance));
-            }
-
-            if (!drawable.CastsShadow || drawable.GroundOrder > 0 || opacity < 1)
-                continue;
-            Vector3 foot = centre - shadowWay * MathF.Max(centre.Y, 0);
-            distance = view.DistanceTo(foot, radius * shadowLength);
-            if (distance >= 0 && (limit <= 0 || distance < limit))
-                _shadows.Add(new Entry(drawable, distance));
-        }
-
+            Look(drawable, camera, in view, frame);
+        for (int i = 0; i < still.Count; i++)
+            Look(still[i].View, camera, in view, frame);
         _ground.Sort(s_byKey);
         _solid.Sort(s_byKey);
         _seeThrough.Sort(s_byKey);
     }
 
-    private static readonly Comparison<Entry> s_byKey = static (a, b) => a.Key.CompareTo(b.Key);
+    private void Look(Drawable drawable, Camera camera, in ViewVolume view, int frame)
+    {
+        int layer = drawable.Owner.Layer;
+        if (!camera.Sees(layer))
+            return;
+        float opacity = drawable.Color.A * (drawable.Material?.Color.A ?? 1);
+        (Vector3 centre, float radius) = drawable.Bounds;
+        if (opacity <= 0 || radius < 0)
+            return;
+
+        float limit = camera.LayerDistances[layer] > 0 ? camera.LayerDistances[layer] : float.MaxValue;
+        float distance = view.DistanceTo(centre, radius);
+        if (distance >= 0 && distance < limit)
+        {
+            drawable.See(frame);
+            if (drawable.GroundOrder > 0)
+                _ground.Add(new Entry(drawable, drawable.GroundOrder));
+            else if (opacity < 1 || drawable is PictureView)
+                _seeThrough.Add(new Entry(drawable, (drawable.Material?.Order ?? 0) * 1e5f - distance));
+            else
+                _solid.Add(new Entry(drawable, distance));
+        }
+
+        if (!drawable.CastsShadow || drawable.GroundOrder > 0 || opacity < 1)
+            return;
+        distance = view.DistanceToShadow(centre, radius);
+        if (distance >= 0 && distance < limit)
+            _shadows.Add(new Entry(drawable, distance));
+    }
 
     public readonly record struct Entry(Drawable Drawable, float Key);
 
@@ -75,10 +75,12 @@ public sealed class Sight
     {
         private readonly Matrix4x4 _toView;
         private readonly float _near, _far, _slopeX, _slopeY, _edgeX, _edgeY;
+        private readonly Vector3 _shadowWay;
         private readonly bool _flat;
 
-        public ViewVolume(Camera camera)
+        public ViewVolume(Camera camera, Vector3 toSun)
         {
+            _shadowWay = toSun / MathF.Max(toSun.Y, 0.1f);
             Vector2 pixels = camera.PixelSize;
             _toView = camera.View;
             (_near, _far) = (camera.Near, camera.Far);
@@ -101,5 +103,8 @@ public sealed class Sight
                 ? -1
                 : MathF.Max(seen.Z, 0);
         }
+
+        public float DistanceToShadow(Vector3 centre, float radius) =>
+            DistanceTo(centre - _shadowWay * MathF.Max(centre.Y, 0), radius * _shadowWay.Length());
     }
 }

@@ -51,8 +51,9 @@ public sealed class UiShape : UiGraphic
         }
 
         float footing = MathF.Max(0, Footing - Sink);
+        // Not behind the whole face: it would shine through at the round corners.
         if (footing > 0)
-            Add(painter, Vector2.Zero, size, radii, FootingColor, FootingColor);
+            Add(painter, Vector2.Zero, size - new Vector2(0, footing), radii, FootingColor, FootingColor);
         Add(painter, new Vector2(0, footing), size - new Vector2(0, footing), radii, Color, LowerColor ?? Color);
     }
 

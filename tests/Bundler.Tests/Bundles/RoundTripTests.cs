@@ -33,8 +33,18 @@ public sealed class RoundTripTests
         Assert.Equal(("main", "anna", "forge", 1234), (read.Id, read.CreatedByUserName, read.CreatedByMachineName, read.TimestampUtc));
         Assert.Equivalent(new Gacha
         {
-            Id = "g1", Active = true, Name = "Stäsh", Level = -3, GachaAdValue = 1.5, DiminishGroup = "", Tags = "",
-            ChestObject = "", DisplayName = "", BackgroundName = "", ChestCustomizationId = "", Loot = [],
+            Id = "g1",
+            Active = true,
+            Name = "Stäsh",
+            Level = -3,
+            GachaAdValue = 1.5,
+            DiminishGroup = "",
+            Tags = "",
+            ChestObject = "",
+            DisplayName = "",
+            BackgroundName = "",
+            ChestCustomizationId = "",
+            Loot = [],
             DropItem = read.Gacha![0].DropItem,
         }, read.Gacha[0], strict: true);
         Assert.Equal([7, 0], read.Gacha[0].DropItem.Select(drop => drop.Amount));

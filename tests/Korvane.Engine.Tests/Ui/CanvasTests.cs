@@ -74,7 +74,7 @@ public sealed class CanvasTests
 
         UiElement[] drawn = Drawn();
         Assert.Equal([new Vector2(200, 96), new Vector2(200, 100), new Vector2(200, 108)], drawn.Select(e => e.Origin), (a, b) => Near(a, b));
-        Assert.Equal([112f, 112f, 104f], drawn.Select(e => e.Size.Y));
+        Assert.Equal([112f, 104f, 104f], drawn.Select(e => e.Size.Y));
         // Round tops that would meet shrink with the foot.
         Assert.Equal(new Vector4(50, 50, 10, 10), drawn[2].Radii, Near);
 

@@ -135,7 +135,8 @@ public static class HandsMotion
         public static Grip Of(WeaponClass weapon)
         {
             WeaponLook look = WeaponLooks.Of(weapon);
-            Vector3 support = look.Support - look.Grip;
+            // Seen from this near, a glove lies beside the wood and not in it.
+            Vector3 support = look.Support - look.Grip + (weapon is WeaponClass.Bow or WeaponClass.Pistol ? Vector3.Zero : new Vector3(-0.035f, -0.03f, 0));
             return weapon switch
             {
                 WeaponClass.Pistol => new(new(0.07f, 1.33f, 0.34f), new(-4, -7, 0), support) { Work = 0.6f },

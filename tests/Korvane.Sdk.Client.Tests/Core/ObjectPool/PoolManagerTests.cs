@@ -51,7 +51,10 @@ public sealed class PoolManagerTests
     {
         var corner = new SceneObject("Badge", new UiRect
         {
-            AnchorMin = Vector2.One, AnchorMax = Vector2.One, AnchoredPosition = new(-5, -5), SizeDelta = new(8, 8),
+            AnchorMin = Vector2.One,
+            AnchorMax = Vector2.One,
+            AnchoredPosition = new(-5, -5),
+            SizeDelta = new(8, 8),
         });
         var parent = _world.ActiveScene.Add(new SceneObject("Card", new UiRect { SizeDelta = new(100, 60) }));
 

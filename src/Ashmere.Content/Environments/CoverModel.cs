@@ -1,0 +1,50 @@
+using System.Numerics;
+using Ashmere.Content.Shapes;
+using Korvane.Engine;
+
+namespace Ashmere.Content.Environments;
+
+/// <summary>
+/// Things that shots wear down. Their animator knows the value "health" from 1 to 0 and the trigger "break"; the less is
+/// left, the lower and the more askew they stand.
+/// </summary>
+public static class CoverModel
+{
+    private static readonly AnimatorController s_motion = new()
+    {
+        Rig = new Rig("CoverBody"),
+        Parameters = [new("health", Start: 1), new("break", AnimatorParameterKind.Trigger)],
+        Layers =
+        [
+            new AnimatorLayer("Base",
+                new AnimatorState("Stand", new Clip("Stand", 1, static (pose, time, values) => Sink(pose, 1 - Math.Clamp(values.GetFloat("health"), 0, 1)), loops: true))
+                {
+                    Transitions = [new("Broken", "break") { Seconds = 0.05f }, new("Broken", new AnimatorCondition("health", Comparison.Below, 0.001f)) { Seconds = 0.05f }],
+                },
+                new AnimatorState("Broken", new Clip("Broken", 0.6f, static (pose, time, values) => Fall(pose, time)))),
+        ],
+    };
+
+    public static SceneObject Create(string name, MeshBuilder mesh)
+    {
+        var cover = new SceneObject(name);
+        Mesh look = mesh.ToMesh(name);
+        cover.AddChild(new SceneObject("CoverBody")).Add(new MeshView { Mesh = look });
+        cover.Add(new BoxCollider { Center = (look.Min + look.Max) / 2, Size = look.Max - look.Min });
+        cover.Add(new Animator { Controller = s_motion });
+        return cover;
+    }
+
+    private static void Sink(Pose pose, float damage)
+    {
+        pose[1].Position = new Vector3(0, -0.18f * damage, 0);
+        pose[1].Rotation = Angles.ToRotation(9 * damage, 6 * damage, -5 * damage);
+    }
+
+    private static void Fall(Pose pose, float time)
+    {
+        float fall = time * time;
+        pose[1].Position = new Vector3(0, -0.18f - 0.1f * fall, 0.2f * fall);
+        pose[1].Rotation = Angles.ToRotation(9 + 76 * fall, 6, -5);
+    }
+}

@@ -1,0 +1,43 @@
+using System.Collections;
+using System.Numerics;
+using Ashmere.Content.Environments;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+
+namespace Ashmere.Content;
+
+/// <summary>Heroes of every class and two rotlings strike, shoot and flinch in turns.</summary>
+public sealed class AttacksScene : DeveloperScene
+{
+    public override void Open(World world)
+    {
+        Atmosphere.Fight(world, Daylight.Day);
+        world.ActiveScene.Add(Street.Build(Daylight.Day));
+        Camera camera = Stage.Camera(world, new(0, 2.6f, -7.4f), new(0, 0.9f, 1.5f), 46);
+        string[] heroes = ["Sereth", "Calder", "Ottilie", "Wrenna", "Tolvar", "Imre"];
+        for (int i = 0; i < heroes.Length; i++)
+            Drill(Stage.Place(world, Figures.Figures.Hero(heroes[i]), new((i % 3 - 1) * 1.6f, 0, i / 3 * 2.2f), yaw: 215));
+        Drill(Stage.Place(world, Figures.Figures.Rotling(RotlingType.Regular), new(-1, 0, 4.6f), yaw: 215));
+        Drill(Stage.Place(world, Figures.Figures.Rotling(RotlingType.Tank), new(1, 0, 4.6f), yaw: 215));
+
+        void Drill(SceneObject figure) => camera.StartRoutine(Repeat(figure.Get<Animator>()!));
+    }
+
+    private static IEnumerator Repeat(Animator figure)
+    {
+        figure.SetFloat("reach", 1);
+        while (true)
+        {
+            figure.SetBool("raiseWeapon", true);
+            yield return Wait.Seconds(0.7f);
+            figure.SetFloat("meleeVariation", 1 - figure.GetFloat("meleeVariation"));
+            figure.SetTrigger("attack");
+            yield return Wait.Seconds(1.2f);
+            figure.SetFloat("damageDirection", 1);
+            figure.SetTrigger("damage");
+            yield return Wait.Seconds(0.7f);
+            figure.SetBool("raiseWeapon", false);
+            yield return Wait.Seconds(0.8f);
+        }
+    }
+}

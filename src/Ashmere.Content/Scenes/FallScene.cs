@@ -1,0 +1,34 @@
+using System.Numerics;
+using Ashmere.Content.Environments;
+using Ashmere.Content.Figures;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+
+namespace Ashmere.Content;
+
+/// <summary>Every kind of rotling is shot after a second and falls as it may.</summary>
+public sealed class FallScene : DeveloperScene
+{
+    public override void Open(World world)
+    {
+        Atmosphere.Fight(world, Daylight.Day);
+        world.ActiveScene.Add(Street.Build(Daylight.Day));
+        Camera camera = Stage.Camera(world, new(0, 3.4f, -8), new(0, 0.7f, 2), 46);
+        foreach (RotlingType type in Rotlings.All.Keys)
+        {
+            int place = (int)type - 1;
+            SceneObject rotling = Stage.Place(world, Figures.Figures.Rotling(type), new((place % 4 - 1.5f) * 1.5f, 0, place / 4 * 3), yaw: 180);
+            rotling.Get<Animator>()!.SetFloat("speedY", 0.3f);
+            camera.StartRoutine(Shoot(rotling, 1 + place * 0.15f));
+        }
+    }
+
+    private static System.Collections.IEnumerator Shoot(SceneObject rotling, float after)
+    {
+        yield return Wait.Seconds(after);
+        rotling.Get<Animator>()!.Enabled = false;
+        foreach (Body body in rotling.GetAllBelow<Body>())
+            body.Kinematic = false;
+        rotling.Find("Chest")!.Get<Body>()!.AddImpulse(new Vector3(0.2f, 0.4f, 1) * 110);
+    }
+}

@@ -1,0 +1,113 @@
+namespace Korvane.Engine;
+
+/// <summary>
+/// Mixes everything that sounds into one stream. Where no device asks for it, time passes just the same, so that the game
+/// hears when a sound is over.
+/// </summary>
+public sealed class SoundService : WorldService
+{
+    /// <summary>What falls silent first when more than this sounds at once is told by <see cref="SoundSource.Priority"/>.</summary>
+    public const int MostVoices = 48;
+
+    private const double Patience = 0.25;
+    private readonly Lock _lock = new();
+    private readonly List<SoundVoice> _voices = [];
+    private readonly List<(SoundSource Source, SoundVoice Voice)> _playing = [];
+    private long _frames, _lastFrames;
+    private double _quiet, _debt;
+
+    /// <summary>Seconds of sound that were made: the clock that sounds are timed by.</summary>
+    public double Time => (double)Interlocked.Read(ref _frames) / SoundOutput.Rate;
+
+    public List<SoundListener> Listeners { get; } = [];
+    public List<SoundMixer> Mixers { get; } = [];
+
+    protected internal override void OnAttach()
+    {
+        World.Use<SoundOutput>().Source = Mix;
+        World.Every(FramePhase.LateComponents, Advance);
+    }
+
+    internal void Start(SoundSource source, SoundVoice voice)
+    {
+        source.Place(voice, Listeners.LastOrDefault());
+        _playing.Add((source, voice));
+        lock (_lock)
+            _voices.Add(voice);
+    }
+
+    private void Advance()
+    {
+        foreach (SoundMixer mixer in Mixers)
+            mixer.Advance(World.Clock.UnscaledDelta);
+        SoundListener? listener = Listeners.Count > 0 ? Listeners[^1] : null;
+        for (int i = _playing.Count - 1; i >= 0; i--)
+        {
+            (SoundSource source, SoundVoice voice) = _playing[i];
+            if (voice.Finished || source.Destroyed)
+                _playing.RemoveAt(i);
+            else
+                source.Place(voice, listener);
+        }
+
+        PassTimeWithoutDevice();
+    }
+
+    private void PassTimeWithoutDevice()
+    {
+        long frames = Interlocked.Read(ref _frames);
+        _quiet = frames == _lastFrames ? _quiet + World.Clock.UnscaledDelta : 0;
+        if (_quiet >= Patience)
+        {
+            _debt += World.Clock.UnscaledDelta * SoundOutput.Rate;
+            int due = (int)_debt;
+            _debt -= due;
+            Mix([], due);
+            frames = Interlocked.Read(ref _frames);
+        }
+
+        _lastFrames = frames;
+    }
+
+    private void Mix(Span<float> into)
+    {
+        into.Clear();
+        Mix(into, into.Length / 2);
+        foreach (ref float value in into)
+        {
+            // Loud moments are bent, not cut off.
+            float size = MathF.Abs(value);
+            if (size > 0.7f)
+                value = MathF.CopySign(0.7f + 0.3f * MathF.Tanh((size - 0.7f) / 0.3f), value);
+        }
+    }
+
+    private void Mix(Span<float> into, int frames)
+    {
+        double time = Time;
+        lock (_lock)
+        {
+            int limit = _voices.Count > MostVoices ? QuietestPriority() : int.MaxValue;
+            for (int i = _voices.Count - 1; i >= 0; i--)
+            {
+                _voices[i].Mix(into, frames, time, _voices[i].Priority <= limit);
+                if (_voices[i].Gone)
+                    _voices.RemoveAt(i);
+            }
+        }
+
+        Interlocked.Add(ref _frames, frames);
+    }
+
+    /// <summary>The highest priority number that still fits, so that the rest falls silent.</summary>
+    private int QuietestPriority()
+    {
+        Span<int> counts = stackalloc int[257];
+        foreach (SoundVoice voice in _voices)
+            counts[Math.Clamp(voice.Priority, 0, 256)]++;
+        int heard = 0, priority = 0;
+        while (priority < 256 && heard + counts[priority] <= MostVoices)
+            heard += counts[priority++];
+        return priority - 1;
+    }
+}

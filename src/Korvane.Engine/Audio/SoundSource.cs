@@ -1,0 +1,107 @@
+using System.Numerics;
+
+namespace Korvane.Engine;
+
+/// <summary>Plays one sound at a time, from everywhere or from where its object is.</summary>
+public sealed class SoundSource : SceneComponent
+{
+    private SoundVoice? _voice;
+
+    public SoundClip? Clip { get; set; }
+    public float Volume { get; set; } = 1;
+
+    /// <summary>2 plays an octave higher, in half the time. Below 0 it counts as its opposite.</summary>
+    public float Pitch { get; set; } = 1;
+
+    /// <summary>From −1, left, to 1, right.</summary>
+    public float Pan { get; set => field = Math.Clamp(value, -1, 1); }
+
+    public bool Loops { get; set; }
+    public bool Mute { get; set; }
+    public bool PlaysOnEnable { get; set; }
+
+    /// <summary>When too much is to be heard at once, the highest numbers fall silent first.</summary>
+    public int Priority { get; set; } = 128;
+
+    /// <summary>0 is heard the same everywhere, 1 from its place in the world.</summary>
+    public float SpatialBlend { get; set; }
+
+    public SoundRolloff Rolloff { get; set; }
+
+    /// <summary>As loud as it gets within this distance.</summary>
+    public float MinDistance { get; set; } = 1;
+    public float MaxDistance { get; set; } = 500;
+    public float DopplerLevel { get; set; } = 1;
+
+    /// <summary>How wide a sound with a place spreads, in degrees: 180 comes from both sides alike.</summary>
+    public float Spread { get; set; }
+
+    public SoundGroup? Group { get; set; }
+
+    public bool IsPlaying => _voice is { Finished: false };
+
+    /// <summary>Seconds of the clip that have been played.</summary>
+    public float Time => _voice == null || Clip == null ? 0 : (float)(_voice.Position / Clip.Rate);
+
+    public void Play(double delay = 0) => PlayAt(delay <= 0 ? 0 : World.Use<SoundService>().Time + delay);
+
+    /// <summary>Begins exactly at a time of <see cref="SoundService.Time"/>; one in the past is now.</summary>
+    public void PlayAt(double time)
+    {
+        Stop();
+        if (Clip is null || !AtWork)
+            return;
+        _voice = new SoundVoice(Clip, time);
+        World.Use<SoundService>().Start(this, _voice);
+    }
+
+    public void Stop()
+    {
+        _voice?.Stop();
+        _voice = null;
+    }
+
+    protected internal override void OnEnable()
+    {
+        if (PlaysOnEnable)
+            Play();
+    }
+
+    protected internal override void OnDisable() => Stop();
+
+    /// <summary>How loud it is on both sides, and how fast it runs.</summary>
+    internal void Place(SoundVoice voice, SoundListener? listener)
+    {
+        float gain = Mute ? 0 : MathF.Max(Volume, 0) * (Group?.Gain ?? 1), pan = Pan;
+        if (SpatialBlend > 0 && listener != null)
+        {
+            Vector3 way = Transform.Position - listener.Transform.Position;
+            float distance = way.Length();
+            gain *= 1 - SpatialBlend + SpatialBlend * Fade(distance);
+            float side = distance < 1e-3f ? 0 : Vector3.Dot(way / distance, listener.Transform.Right) * (1 - Spread / 180);
+            pan = Math.Clamp(pan + side * SpatialBlend, -1, 1);
+        }
+
+        // Both sides together stay equally loud wherever the sound is.
+        float angle = (pan + 1) * MathF.PI / 4;
+        voice.Set(gain * MathF.Cos(angle) * MathF.Sqrt(2), gain * MathF.Sin(angle) * MathF.Sqrt(2), MathF.Abs(Pitch), Loops, Priority);
+    }
+
+    private float Fade(float distance)
+    {
+        if (distance <= MinDistance)
+            return 1;
+        return Rolloff == SoundRolloff.Linear
+            ? Math.Clamp(1 - (distance - MinDistance) / MathF.Max(MaxDistance - MinDistance, 1e-3f), 0, 1)
+            : MinDistance / MathF.Min(distance, MaxDistance);
+    }
+}
+
+public enum SoundRolloff
+{
+    /// <summary>Half as loud at twice the distance, as in the open.</summary>
+    Logarithmic,
+
+    /// <summary>Silent at the maximum distance.</summary>
+    Linear,
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Korvane.Engine;
+
+/// <summary>What a still mesh looked like when it was last checked, and who draws it.</summary>
+internal sealed class StillMember(MeshView view)
+{
+    private Look _look;
+    private Matrix4x4 _place;
+
+    public MeshView View { get; } = view;
+
+    /// <summary>Where it was merged, or waits to be.</summary>
+    public StillGroup? Group { get; set; }
+
+    /// <summary>The group draws the mesh; the view has nothing to do.</summary>
+    public bool Merged { get; set; }
+
+    /// <summary>Frames without a change.</summary>
+    public int Calm { get; private set; }
+
+    /// <summary>In this frame the place changed and nothing else.</summary>
+    public bool Moved { get; private set; }
+
+    public void Check()
+    {
+        var look = new Look(View);
+        Matrix4x4 place = View.Transform.LocalToWorld;
+        Moved = place != _place && look == _look;
+        Calm = place == _place && look == _look ? Calm + 1 : 0;
+        (_look, _place) = (look, place);
+    }
+
+    private readonly record struct Look(
+        Mesh? Mesh, int Version, Material? Material, Color Color, Color Tint1, Color Tint2, Color Tint3, int GroundOrder, int Layer)
+    {
+        public Look(MeshView view)
+            : this(view.Mesh, view.Mesh?.Version ?? 0, view.Material, view.Color, view.Tint1, view.Tint2, view.Tint3,
+                view.GroundOrder, view.Owner.Layer)
+        {
+        }
+    }
+}

@@ -1,0 +1,73 @@
+namespace Korvane.Engine;
+
+/// <summary>Merges still meshes once they have come to rest, a few groups in each frame.</summary>
+internal sealed class StillMeshes
+{
+    private const int FramesToRest = 5, GroupsInAFrame = 6;
+    private readonly LiveList<StillMember> _members = new();
+    private readonly Dictionary<StillKind, StillGroup> _byKind = [];
+    private readonly List<StillGroup> _groups = [];
+    private int _next;
+
+    public IReadOnlyList<StillGroup> Groups => _groups;
+
+    public void Add(MeshView view) => _members.Add(view.Member = new StillMember(view));
+
+    public void Remove(MeshView view)
+    {
+        StillMember member = view.Member!;
+        view.Member = null;
+        member.Group?.Remove(member);
+        _members.Remove(member);
+    }
+
+    public void Advance()
+    {
+        foreach (StillMember member in _members)
+        {
+            member.Check();
+            if (member.Calm >= FramesToRest && member.Group == null && member.View is { Mesh.Vertices.Length: > 0, Color.A: >= 1 })
+                GroupOf(StillKind.Of(member.View)).Add(member);
+        }
+
+        for (int i = 0; i < _groups.Count; i++)
+        {
+            _groups[i].Check();
+            if (_groups[i].Wrong)
+                _groups[i].Build();
+        }
+
+        // What waits is still drawn by itself, so this has time.
+        for (int i = 0, built = 0; i < _groups.Count && built < GroupsInAFrame; i++)
+        {
+            _next = (_next + 1) % _groups.Count;
+            if (!_groups[_next].Waits)
+                continue;
+            _groups[_next].Build();
+            built++;
+        }
+
+        Tidy();
+    }
+
+    private StillGroup GroupOf(StillKind kind)
+    {
+        if (_byKind.TryGetValue(kind, out StillGroup? group))
+            return group;
+        _byKind.Add(kind, group = new StillGroup(kind));
+        _groups.Add(group);
+        return group;
+    }
+
+    private void Tidy()
+    {
+        for (int i = _groups.Count - 1; i >= 0; i--)
+        {
+            if (!_groups[i].Empty)
+                continue;
+            _groups[i].View.Mesh!.Release();
+            _byKind.Remove(_groups[i].Kind);
+            _groups.RemoveAt(i);
+        }
+    }
+}

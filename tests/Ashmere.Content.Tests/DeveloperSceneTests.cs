@@ -1,0 +1,25 @@
+using Korvane.Engine;
+
+namespace Ashmere.Content.Tests;
+
+public sealed class DeveloperSceneTests
+{
+    public static TheoryData<string> Scenes => [.. DeveloperScene.All.Select(s => s.Name)];
+
+    [Theory]
+    [MemberData(nameof(Scenes))]
+    public void Every_scene_opens_and_runs_without_an_error(string name)
+    {
+        var world = new World();
+        var errors = new List<string>();
+        world.Log.Written += (text, trace, kind) =>
+        {
+            if (kind >= LogKind.Error)
+                errors.Add(text + trace);
+        };
+        DeveloperScene.Find(name)!.Open(world);
+        for (int i = 0; i < 90; i++)
+            world.Frame(1 / 30f);
+        Assert.Empty(errors);
+    }
+}

@@ -1,0 +1,174 @@
+using System.Numerics;
+using Ashmere.Content.Figures;
+using Ashmere.Content.Figures.Motion;
+using Ashmere.Content.Weapons;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+
+namespace Ashmere.Content.Tests.Figures;
+
+public sealed class FigureTests
+{
+    private const float Frame = 1 / 60f;
+
+    private readonly World _world = new();
+
+    public static TheoryData<string, string[], string[]> Language => new()
+    {
+        {
+            "Rotling",
+            ["speedX", "speedY", "swayOffset", "idleOffset", "variation", "turning", "reach", "damageDirection", "lean", "melee", "tooClose", "struggle", "dodgeVariation", "attack", "damage", "stumble", "fall", "dodge", "struggleCritical"],
+            ["FallOver", "Fallen", "Crawl", "StruggleLoop", "StruggleCritical"]
+        },
+        {
+            "Hero",
+            [
+                "speedX", "speedY", "turning", "aimDirection", "aimDownAmount", "coverDirection", "rangedVariation", "meleeVariation", "leftHandIKStrength", "melee", "raiseWeapon", "struggle", "inCover", "duck", "retreating",
+                "stunned", "intro", "attackCrawling", "attack", "damage", "aoe", "stun", "loseStruggle", "endEscape", "menu", "loadout", "photobooth", "photoboothIndex", "insertA", "insertB", "map", "MoveSpeed",
+            ],
+            ["Escape", "Duck", "Dodgeroll"]
+        },
+        { "Survivor", ["speedX", "speedY", "turning", "health", "struggle", "MoveSpeed"], [] },
+        { "Hands", ["recoil", "variation", "attackVariation", "charge", "LeftHandIKStrength", "Bolting", "intro", "reload", "charging", "fire"], [] },
+        { "Weapon", ["fire", "reload", "charge", "onDraw", "onRelease", "slideRack", "slideBack", "magazineOut"], [] },
+    };
+
+    [Theory]
+    [MemberData(nameof(Language))]
+    public void Understands_what_the_game_tells_it(string kind, string[] parameters, string[] states)
+    {
+        SceneObject template = kind switch
+        {
+            "Rotling" => Content.Figures.Figures.Rotling(RotlingType.Regular),
+            "Hero" => Content.Figures.Figures.Hero("Sereth"),
+            "Survivor" => Content.Figures.Figures.Survivor(0),
+            "Hands" => Hands.Template,
+            _ => WeaponModel.Create(WeaponLooks.Bow),
+        };
+        Animator animator = template.Get<Animator>()!;
+        Assert.All(parameters, name => Assert.True(animator.Has(name), name));
+        Assert.All(states, name => Assert.True(animator.HasState(name), name));
+    }
+
+    [Theory]
+    [InlineData(0.5f, 0)]
+    [InlineData(1.4f, 0)]
+    [InlineData(3.4f, 0)]
+    [InlineData(1.2f, 180)]
+    [InlineData(1.2f, 90)]
+    public void Feet_hold_the_ground_while_they_stand(float speed, float heading)
+    {
+        foreach (SceneObject template in new[] { Content.Figures.Figures.Hero("Imre"), Content.Figures.Figures.Rotling(RotlingType.Slim), Content.Figures.Figures.Rotling(RotlingType.Hushling) })
+        {
+            SceneObject figure = _world.Copy(template);
+            Animator animator = figure.Get<Animator>()!;
+            Vector3 way = Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(0, heading));
+            animator.SetFloat("speedX", way.X * speed * Gait.GameSpeed);
+            animator.SetFloat("speedY", way.Z * speed * Gait.GameSpeed);
+            Transform foot = figure.Find(Skeleton.NameOf(Bone.LeftFoot))!.Transform;
+            float flat = foot.Position.Y + 0.002f;
+            int standing = 0;
+            Vector3 before = foot.Position;
+            for (int i = 0; i < 240; i++)
+            {
+                figure.Transform.Position += way * (speed * Frame);
+                _world.Frame(Frame);
+                Vector3 now = foot.Position;
+                if (i > 40 && now.Y < flat && before.Y < flat)
+                {
+                    standing++;
+                    float slide = new Vector2(now.X - before.X, now.Z - before.Z).Length() / Frame;
+                    Assert.True(slide < 0.1f * speed + 0.02f, $"{template.Name} slides at {slide:F2} m/s in frame {i}");
+                }
+
+                before = now;
+            }
+
+            Assert.True(standing > 20, $"{template.Name} stood for {standing} frames only");
+            figure.Destroy();
+        }
+    }
+
+    [Fact]
+    public void A_blow_lands_once_in_each_attack()
+    {
+        foreach (SceneObject template in new[] { Content.Figures.Figures.Rotling(RotlingType.Tank), Content.Figures.Figures.Hero("Calder"), Content.Figures.Figures.Hero("Sereth") })
+        {
+            SceneObject figure = _world.Copy(template);
+            Listener listener = figure.Add(new Listener());
+            Animator animator = figure.Get<Animator>()!;
+            animator.SetBool("raiseWeapon", true);
+            Run(0.5f);
+            for (int attack = 1; attack <= 2; attack++)
+            {
+                animator.SetTrigger("attack");
+                Run(1.5f);
+                Assert.Equal(attack, listener.Landed);
+            }
+        }
+    }
+
+    [Fact]
+    public void A_ranged_hero_raises_the_weapon_before_it_may_fire()
+    {
+        Animator hero = _world.Copy(Content.Figures.Figures.Hero("Sereth")).Get<Animator>()!;
+        hero.SetBool("raiseWeapon", true);
+        Run(0.5f);
+        Assert.Equal("WeaponRaised", hero.Current(1).Name);
+        hero.SetBool("raiseWeapon", false);
+        Run(0.5f);
+        hero.SetBool("inCover", true);
+        hero.SetBool("raiseWeapon", true);
+        Run(0.5f);
+        Assert.Equal("CoverAim", hero.Current(1).Name);
+    }
+
+    [Fact]
+    public void A_rotling_falls_and_crawls_on_unless_it_is_too_close()
+    {
+        Animator rotling = _world.Copy(Content.Figures.Figures.Rotling(RotlingType.Regular)).Get<Animator>()!;
+        rotling.SetFloat("speedY", 0.4f);
+        rotling.SetBool("tooClose", true);
+        Run(0.5f);
+        rotling.SetTrigger("fall");
+        Run(0.5f);
+        Assert.Equal("Walk", rotling.Current().Name);
+        rotling.SetBool("tooClose", false);
+        Run(0.4f);
+        Assert.Equal("FallOver", rotling.Current().Name);
+        Run(3);
+        Assert.Equal("Crawl", rotling.Current().Name);
+    }
+
+    [Fact]
+    public void Everybody_is_whole_and_light_enough()
+    {
+        IEnumerable<SceneObject> all =
+        [
+            .. Heroes.All.Keys.Select(Content.Figures.Figures.Hero), .. Rotlings.All.Keys.Select(Content.Figures.Figures.Rotling),
+            .. Enumerable.Range(0, Strangers.Raiders.Count).Select(Content.Figures.Figures.Raider), .. Enumerable.Range(0, Strangers.Survivors.Count).Select(Content.Figures.Figures.Survivor),
+        ];
+        foreach (SceneObject figure in all)
+        {
+            FigureView view = figure.Get<FigureView>()!;
+            Assert.InRange(view.Mesh!.Vertices.Length / 3, 400, 1400);
+            Assert.True(Math.Abs(view.Mesh.Min.Y) < 0.03f, $"{figure.Name} stands at {view.Mesh.Min.Y}");
+            Assert.Equal(view.Bones.Length, view.Mesh.BindPoses.Length);
+            Assert.All(view.Mesh.Vertices, vertex => Assert.True(vertex.Bone < view.Bones.Length && vertex.SecondBone < view.Bones.Length));
+            Assert.All(new[] { "Bind_Hips", "Chest", "Bind_Head" }, name => Assert.NotNull(figure.Find(name)!.Get<Collider>()));
+        }
+    }
+
+    private void Run(float seconds)
+    {
+        for (float passed = 0; passed < seconds; passed += Frame)
+            _world.Frame(Frame);
+    }
+
+    private sealed class Listener : SceneComponent
+    {
+        public int Landed { get; private set; }
+
+        private void AttackConnect() => Landed++;
+    }
+}

@@ -1,0 +1,50 @@
+using Korvane.Engine;
+
+namespace Ashmere.Content.Tests;
+
+public sealed class KitTests
+{
+    private readonly World _world = new();
+
+    [Fact]
+    public void Copies_of_a_card_show_their_own_values()
+    {
+        SceneObject canvas = _world.ActiveScene.Add(new UiNode("Canvas") { new Canvas() });
+        UiNode template = Kit.Card();
+        CardFace one = _world.Copy(template, canvas.Transform).Get<CardFace>()!, other = _world.Copy(template, canvas.Transform).Get<CardFace>()!;
+        (one.Title, one.Rarity, one.Amount, one.Needed) = ("Maren", 3, 20, 20);
+        (other.Title, other.Rarity, other.Amount, other.Needed) = ("Osric", 0, 5, 20);
+        _world.Frame(0.1f);
+
+        Assert.Equal(("Maren", "Osric"), (one.NameLabel!.Text, other.NameLabel!.Text));
+        Assert.Equal((true, false), (one.UpgradeMark!.Active, other.UpgradeMark!.Active));
+        Assert.Equal((4, 1), (Pips(one), Pips(other)));
+
+        static int Pips(CardFace card) => card.Pips!.Transform.Children.Count(p => p.Owner.Active);
+    }
+
+    [Fact]
+    public void A_pressed_button_sinks_with_its_text_and_comes_up_again()
+    {
+        UiNode button = Kit.Button("Go");
+        _world.ActiveScene.Add(new UiNode("Canvas") { new Canvas(), button });
+        _world.Frame(0.1f);
+        UiShape face = button.Get<UiShape>()!;
+        UiRow row = button.Get<UiRow>()!;
+        Padding rest = row.Padding;
+        PressLook look = button.Get<PressLook>()!;
+
+        look.Show(ControlState.Pressed, atOnce: false);
+        Run();
+        Assert.Equal((6f, rest.Top + 6), (face.Sink, row.Padding.Top));
+        look.Show(ControlState.Normal, atOnce: false);
+        Run();
+        Assert.Equal((0f, rest), (face.Sink, row.Padding));
+
+        void Run()
+        {
+            for (int i = 0; i < 10; i++)
+                _world.Frame(0.05f);
+        }
+    }
+}
