@@ -40,7 +40,7 @@ public sealed unsafe class GameWindow : IDisposable
         FitMonitor(settings);
 
         _input = new InputListener(world);
-        _renderer = new FrameRenderer(world) { SceneScale = settings.SceneScale > 0 ? settings.SceneScale : DrawsInSoftware ? 0.7f : 2 };
+        _renderer = new FrameRenderer(world) { SceneScale = settings.SceneScale > 0 ? settings.SceneScale : DrawsInSoftware ? 1 : 2 };
         _sound = new SoundStream(world);
         _device = world.Use<Device>();
         _device.GraphicsShaderLevel = 33;

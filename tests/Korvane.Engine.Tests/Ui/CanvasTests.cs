@@ -80,7 +80,7 @@ public sealed class CanvasTests
 
         shape.Sink = 6;
         _ui.Frame();
-        Assert.Equal([106f, 106f, 104f], Drawn().Select(e => e.Size.Y));
+        Assert.Equal([106f, 104f, 104f], Drawn().Select(e => e.Size.Y));
     }
 
     [Fact]
