@@ -293,4 +293,21 @@ public static class Heroes
             Bulk = 1.16f,
         }),
     };
+
+    private const string Prefix = "Hero";
+
+    /// <summary>
+    /// The name under which a hero of the game's data is kept here. One who has no look yet borrows somebody's, always the
+    /// same.
+    /// </summary>
+    public static string NameOf(string id)
+    {
+        string name = id.StartsWith(Prefix, StringComparison.Ordinal) ? id[Prefix.Length..] : id;
+        if (All.ContainsKey(name))
+            return name;
+        int sum = 0;
+        foreach (char letter in id)
+            sum = (sum * 31 + letter) & 0xFFFFFF;
+        return All.Keys.ElementAt(sum % All.Count);
+    }
 }

@@ -22,6 +22,9 @@ public sealed record WeaponLook(WeaponClass Class, Action<MeshBuilder, WeaponLoo
     public Vector3 Muzzle { get; init; }
     public Vector3 EjectPort { get; init; }
 
+    /// <summary>What its owner has fixed to it.</summary>
+    public Action<MeshBuilder, WeaponLook>[] Extras { get; init; } = [];
+
     /// <summary>What runs back with each shot.</summary>
     public Action<MeshBuilder, WeaponLook>? Slide { get; init; }
 

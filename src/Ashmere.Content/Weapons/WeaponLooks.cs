@@ -189,8 +189,38 @@ public static class WeaponLooks
 
     public static readonly IReadOnlyDictionary<string, WeaponLook> Named = new Dictionary<string, WeaponLook>
     {
+        ["Lantern9"] = Pistol with { Accent = Inks.Lantern, Extras = [Fittings.Lamp] },
+        ["Kingfisher"] = Pistol with { Metal = Hex("#3E7C86"), Stock = Hex("#C8553A"), Extras = [Fittings.Silencer] },
+        ["Sexton"] = Pistol with { Metal = Hex("#4A4146"), Stock = Hex("#E8DCC2") },
+        ["Hedgehog"] = Shotgun with { Extras = [Fittings.Spikes] },
+        ["Floodgate"] = Shotgun with { Metal = Hex("#3E7C86"), Stock = Hex("#6E7E62"), Accent = Inks.Lantern },
+        ["Ploughman"] = Shotgun with { Stock = Hex("#B79A74"), Extras = [Fittings.Bayonet] },
+        ["Heron"] = Rifle with { Stock = Hex("#6E8A8C"), Accent = Inks.Bone },
+        ["Longshore"] = Rifle with { Extras = [Fittings.Silencer, Fittings.Wrap] },
+        ["Ferryman"] = Rifle with { Stock = Hex("#3A3438"), Metal = Hex("#C99A45"), Extras = [Fittings.Bayonet] },
+        ["Nettle"] = Smg with { Accent = Hex("#7DB08A"), Frame = Hex("#3B4A3E") },
+        ["Magpie"] = Smg with { Frame = Hex("#1E2422"), Metal = Hex("#E8DCC2"), Extras = [Fittings.Silencer] },
+        ["Reedcutter"] = Smg with { Accent = Hex("#C9A15F"), Extras = [Fittings.Lamp, Fittings.Wrap] },
+        ["Tidewatch"] = Assault with { Accent = Inks.Mere, Extras = [Fittings.Scope] },
+        ["Burr"] = Assault with { Accent = Hex("#5E7A4C"), Extras = [Fittings.Spikes, Fittings.Wrap] },
+        ["Marshal"] = Assault with { Accent = Hex("#C8553A"), Frame = Hex("#4A4146"), Extras = [Fittings.Scope, Fittings.Lamp] },
         ["Millstone"] = Lmg,
+        ["Bellfounder"] = Lmg with { Accent = Hex("#C99A45"), Metal = Hex("#A8823E"), Extras = [Fittings.Wrap] },
+        ["Undertow"] = Lmg with { Accent = Hex("#355C73"), Frame = Hex("#2A3640"), Extras = [Fittings.Scope] },
+        ["Withy"] = Bow with { Stock = Hex("#A98358") },
+        ["Bittern"] = Bow with { Stock = Hex("#5A4438"), Accent = Inks.Lantern },
+        ["Moonrake"] = Bow with { Stock = Hex("#5F7FA0"), Accent = Inks.Bone },
+        ["Splitter"] = Axe,
+        ["Oar"] = Axe with { Body = Fittings.Oar, Muzzle = new(0, 0, 0.7f) },
+        ["Sickle"] = Axe with { Body = Fittings.Sickle },
+        ["Skillet"] = Axe with { Body = Fittings.Skillet },
+        ["Applejack"] = Grenade,
+        ["Hornets"] = Grenade with { Body = Fittings.Jar, Frame = Hex("#D9A43C") },
+        ["Spillway"] = Grenade with { Body = Fittings.Jar, Frame = Hex("#57C2B6") },
     };
+
+    /// <summary>The look of a weapon of the game's data; one that has none of its own looks like its class.</summary>
+    public static WeaponLook Of(string id, WeaponClass kind) => Named.GetValueOrDefault(id) ?? Of(kind);
 
     public static WeaponLook Of(WeaponClass kind) => kind switch
     {

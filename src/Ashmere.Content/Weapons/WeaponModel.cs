@@ -14,7 +14,7 @@ public static class WeaponModel
         var weapon = new SceneObject("Weapon");
         var body = new SceneObject("WeaponBody") { Transform = { LocalPosition = -look.Grip } };
         weapon.AddChild(body);
-        body.Add(new MeshView { Mesh = Build("WeaponBody", look.Body, look) });
+        body.Add(new MeshView { Mesh = Build("WeaponBody", look.Body + Extras(look), look) });
         AddPart(body, "Slide", look.Slide, look);
         AddPart(body, "Magazine", look.Magazine, look);
         if (look.Class == WeaponClass.Bow)
@@ -29,6 +29,8 @@ public static class WeaponModel
         AddPoint(body, "EjectPort", look.EjectPort);
         return weapon;
     }
+
+    private static Action<MeshBuilder, WeaponLook>? Extras(WeaponLook look) => (Action<MeshBuilder, WeaponLook>?)Delegate.Combine(look.Extras);
 
     private static void AddPart(SceneObject body, string name, Action<MeshBuilder, WeaponLook>? build, WeaponLook look)
     {

@@ -27,7 +27,7 @@ public sealed record Hold(Vector3 Carry, Vector3 CarryTurn, Vector3 Aim, Vector3
         Hold hold = kind switch
         {
             WeaponClass.Pistol => new(new(0.02f, 1.13f, 0.25f), new(-28, -40, 0), new(0.03f, 1.41f, 0.5f), Vector3.Zero) { Sideways = 10 },
-            WeaponClass.Bow => new(new(-0.16f, 1.18f, 0.3f), new(-24, -78, 0), new(-0.12f, 1.42f, 0.52f), new(0, 0, -8)) { Sideways = 42, LeftHanded = true },
+            WeaponClass.Bow => new(new(-0.16f, 1.18f, 0.3f), new(-24, -78, 0), new(0.07f, 1.42f, 0.53f), new(0, 0, -8)) { Sideways = 42, LeftHanded = true },
             WeaponClass.Melee => new(new(0.1f, 1.05f, 0.2f), new(-28, -68, 20), new(0.18f, 1.18f, 0.34f), new(-58, -12, 0)) { Sideways = -12 },
             WeaponClass.Throwable => new(new(0.28f, 0.98f, 0.16f), Vector3.Zero, new(0.26f, 1.5f, -0.1f), new(-30, 0, 0)) { BothHands = false, Sideways = 25 },
             WeaponClass.LMG => new(new(0.17f, 1.04f, 0.2f), new(-14, -62, 0), new(0.16f, 1.18f, 0.18f), new(0, 0, 0)) { Sideways = 18 },

@@ -1,0 +1,90 @@
+using System.Numerics;
+using Ashmere.Content.Shapes;
+using static Korvane.Engine.Color;
+
+namespace Ashmere.Content.Weapons;
+
+/// <summary>What survivors fix to a weapon, and what they fight with when there is none.</summary>
+public static class Fittings
+{
+    public static void Scope(MeshBuilder mesh, WeaponLook look)
+    {
+        mesh.Limb(new(0, 0.12f, -0.05f), new(0, 0.12f, 0.14f), 0.024f, 0.027f, look.Frame, 8);
+        mesh.Limb(new(0, 0.12f, 0.14f), new(0, 0.12f, 0.17f), 0.033f, 0.033f, Inks.Brass, 8);
+    }
+
+    public static void Silencer(MeshBuilder mesh, WeaponLook look) =>
+        mesh.Limb(look.Muzzle - new Vector3(0, 0, 0.01f), look.Muzzle + new Vector3(0, 0, 0.14f), 0.022f, 0.022f, Inks.Ink, 7);
+
+    public static void Bayonet(MeshBuilder mesh, WeaponLook look)
+    {
+        Vector3 root = look.Muzzle + new Vector3(0, -0.045f, -0.06f);
+        mesh.Box(root, new(0.018f, 0.03f, 0.05f), look.Frame);
+        mesh.Limb(root, root + new Vector3(0, 0, 0.26f), 0.016f, 0.001f, look.Metal.Light(0.4f), 4);
+    }
+
+    /// <summary>A small lantern under the barrel.</summary>
+    public static void Lamp(MeshBuilder mesh, WeaponLook look)
+    {
+        Vector3 place = look.Muzzle + new Vector3(0, -0.06f, -0.09f);
+        mesh.Limb(place, place + new Vector3(0, 0, 0.07f), 0.019f, 0.022f, look.Frame, 7);
+        mesh.Glow = 1;
+        mesh.Limb(place + new Vector3(0, 0, 0.07f), place + new Vector3(0, 0, 0.076f), 0.018f, 0.018f, Inks.Lantern, 7);
+        mesh.Glow = 0;
+    }
+
+    /// <summary>A strip of cloth around the fore-end, its ends hanging.</summary>
+    public static void Wrap(MeshBuilder mesh, WeaponLook look)
+    {
+        Vector3 place = look.Support + new Vector3(0, 0.025f, 0.06f);
+        mesh.Box(place, new(0.066f, 0.074f, 0.05f), look.Accent);
+        mesh.Box(place + new Vector3(0, 0, 0.055f), new(0.063f, 0.07f, 0.025f), look.Accent.Dark(0.8f));
+        mesh.Sheet(look.Accent, place + new Vector3(0.034f, -0.02f, 0), place + new Vector3(0.036f, -0.02f, 0.04f), place + new Vector3(0.05f, -0.13f, 0.02f));
+    }
+
+    public static void Spikes(MeshBuilder mesh, WeaponLook look)
+    {
+        for (int i = 0; i < 8; i++)
+        {
+            Vector3 root = new(i % 2 == 0 ? 0.024f : -0.024f, 0, look.Support.Z - 0.08f + 0.03f * i);
+            mesh.Limb(root, root + new Vector3(root.X * 2.2f, i % 3 * 0.03f, 0.02f), 0.009f, 0.001f, Hex("#D8CBA6"), 4);
+        }
+    }
+
+    public static void Oar(MeshBuilder mesh, WeaponLook look)
+    {
+        mesh.Limb(new(0, 0, -0.34f), new(0, 0, 0.5f), 0.018f, 0.016f, Hex("#B79A74"), 7);
+        mesh.Box(new(0, 0, 0.64f), new(0.028f, 0.17f, 0.34f), Hex("#C8553A"));
+        mesh.Box(new(0, 0, 0.56f), new(0.032f, 0.174f, 0.05f), Inks.Bone);
+    }
+
+    public static void Sickle(MeshBuilder mesh, WeaponLook look)
+    {
+        mesh.Limb(new(0, 0, -0.28f), new(0, 0, 0.08f), 0.019f, 0.016f, look.Stock, 7);
+        Span<Vector3> blade = stackalloc Vector3[7];
+        for (int i = 0; i < 7; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(i * 0.5f);
+            blade[i] = new(0, 0.16f * (1 - cos), 0.08f + 0.2f * sin);
+        }
+
+        for (int i = 1; i < 7; i++)
+            mesh.Limb(blade[i - 1], blade[i], 0.022f - 0.003f * i, 0.019f - 0.003f * i, look.Metal.Light(0.3f), 4);
+    }
+
+    public static void Skillet(MeshBuilder mesh, WeaponLook look)
+    {
+        mesh.Limb(new(0, 0, -0.3f), new(0, 0, 0.2f), 0.018f, 0.014f, look.Frame, 6);
+        mesh.Limb(new(0, -0.025f, 0.36f), new(0, 0.025f, 0.36f), 0.17f, 0.19f, Hex("#2C3236"), 10);
+    }
+
+    /// <summary>A stoppered jar of something that ought not to break.</summary>
+    public static void Jar(MeshBuilder mesh, WeaponLook look)
+    {
+        mesh.Glow = 0.35f;
+        mesh.Loft(8, look.Frame, new(-0.08f, 0.058f), new(0.03f, 0.066f), new(0.06f, 0.035f));
+        mesh.Glow = 0;
+        mesh.Loft(8, Inks.Wood, new(0.055f, 0.038f), new(0.095f, 0.034f));
+        mesh.Box(new(0, -0.02f, 0.062f), new(0.07f, 0.05f, 0.012f), Inks.Bone);
+    }
+}
