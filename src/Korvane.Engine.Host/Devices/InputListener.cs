@@ -57,6 +57,8 @@ internal sealed class InputListener
 
     public void Listen()
     {
+        if (!Raylib.IsWindowReady())
+            return;
         Raylib.PollInputEvents();
         ListenToMouse();
         ListenToKeys();

@@ -54,6 +54,9 @@ internal sealed unsafe class FrameRenderer
 
     private void Draw()
     {
+        // The world may outlive its window.
+        if (!Raylib.IsWindowReady())
+            return;
         Vector2 size = _world.Use<Screen>().Size;
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);

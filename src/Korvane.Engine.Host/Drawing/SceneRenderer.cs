@@ -94,21 +94,7 @@ internal sealed class SceneRenderer
         }
 
         for (int i = 0; i < sight.Shadows.Count; i++)
-        {
-            switch (sight.Shadows[i].Drawable)
-            {
-                case MeshView { Mesh: { } mesh } view:
-                    _shadow.Use();
-                    _shadow.Set("toWorld", view.Transform.LocalToWorld);
-                    _meshes.Of(mesh).Draw();
-                    break;
-                case FigureView { Mesh: { } mesh } view:
-                    _figureShadow.Use();
-                    SetBones(_figureShadow, view, mesh);
-                    _meshes.Of(view.FarMesh ?? mesh).Draw();
-                    break;
-            }
-        }
+            DrawShadow(sight.Shadows[i].Drawable);
 
         if (target != null)
         {
@@ -221,6 +207,21 @@ internal sealed class SceneRenderer
         Rlgl.EnableBackfaceCulling();
     }
 
+    private void DrawShadow(Drawable drawable)
+    {
+        switch (drawable)
+        {
+            case MeshView { Mesh: { } mesh }:
+                _shadow.Use();
+                _shadow.Set("toWorld", drawable.Transform.LocalToWorld);
+                _meshes.Of(mesh).Draw();
+                break;
+            case FigureView { Mesh: { } mesh } figure when SetBones(_figureShadow, figure, mesh):
+                _meshes.Of(figure.FarMesh ?? mesh).Draw();
+                break;
+        }
+    }
+
     private void Draw(Drawable drawable, ShaderProgram rigid, float lift)
     {
         var figure = drawable as FigureView;
@@ -233,8 +234,8 @@ internal sealed class SceneRenderer
         SetLook(program, drawable, lift);
         if (figure != null)
         {
-            SetBones(program, figure, mesh);
-            _meshes.Of(mesh).Draw();
+            if (SetBones(program, figure, mesh))
+                _meshes.Of(mesh).Draw();
             return;
         }
 
@@ -286,18 +287,29 @@ internal sealed class SceneRenderer
         program.Set("look", _look);
     }
 
-    private void SetBones(ShaderProgram program, FigureView figure, Mesh mesh)
+    /// <summary>False, with a line in the log, for a figure that has lost a bone: it must not take the others with it.</summary>
+    private bool SetBones(ShaderProgram program, FigureView figure, Mesh mesh)
     {
         int count = Math.Min(Math.Min(figure.Bones.Length, mesh.BindPoses.Length), FigureView.MostBones);
-        for (int i = 0; i < count; i++)
+        try
         {
-            Matrix4x4 m = figure.BoneToWorld(i);
-            _bones[i * 3] = new Vector4(m.M11, m.M21, m.M31, m.M41);
-            _bones[i * 3 + 1] = new Vector4(m.M12, m.M22, m.M32, m.M42);
-            _bones[i * 3 + 2] = new Vector4(m.M13, m.M23, m.M33, m.M43);
+            for (int i = 0; i < count; i++)
+            {
+                Matrix4x4 m = figure.BoneToWorld(i);
+                _bones[i * 3] = new Vector4(m.M11, m.M21, m.M31, m.M41);
+                _bones[i * 3 + 1] = new Vector4(m.M12, m.M22, m.M32, m.M42);
+                _bones[i * 3 + 2] = new Vector4(m.M13, m.M23, m.M33, m.M43);
+            }
+        }
+        catch (Exception error)
+        {
+            _light.World.Log.Error(error, figure);
+            return false;
         }
 
+        program.Use();
         program.Set("moved", _bones.AsSpan(0, count * 3));
+        return true;
     }
 
     private void DrawSky(Vector2 size)

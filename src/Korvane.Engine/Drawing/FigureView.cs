@@ -21,7 +21,8 @@ public sealed class FigureView : Drawable
     {
         get
         {
-            (Vector3 centre, float radius) = Around(Mesh, Bones.Length > 0 ? Mesh?.BindPoses.Length > 0 ? BoneToWorld(0) : Bones[0].LocalToWorld : Transform.LocalToWorld);
+            Matrix4x4 toWorld = Bones.Length > 0 && Mesh?.BindPoses.Length > 0 ? BoneToWorld(0) : Transform.LocalToWorld;
+            (Vector3 centre, float radius) = Around(Mesh, toWorld);
             return (centre, radius * 1.2f);
         }
     }

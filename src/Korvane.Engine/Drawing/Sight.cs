@@ -30,7 +30,18 @@ public sealed class Sight
         _shadows.Clear();
         var view = new ViewVolume(camera, toSun);
         foreach (Drawable drawable in drawables)
-            Look(drawable, camera, in view, frame);
+        {
+            try
+            {
+                Look(drawable, camera, in view, frame);
+            }
+            catch (Exception error)
+            {
+                // One that lost its bones must not hide all others.
+                camera.World.Log.Error(error, drawable);
+            }
+        }
+
         for (int i = 0; i < still.Count; i++)
             Look(still[i].View, camera, in view, frame);
         _ground.Sort(s_byKey);
