@@ -88,7 +88,7 @@ internal static class UiShaders
             vec2 d = clamp((half_ - abs(p)) * edge.z + 0.5, 0.0, 1.0);
             c.a *= d.x * d.y;
         #elif defined(SOFT)
-            c.a *= smoothstep(edge.y, -edge.y, outside());
+            c.a *= 1.0 - smoothstep(-edge.y, edge.y, outside());
         #else
             float d = outside() * edge.z;
         #ifdef PICTURE
