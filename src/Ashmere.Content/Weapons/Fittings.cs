@@ -47,7 +47,7 @@ public static class Fittings
         for (int i = 0; i < 8; i++)
         {
             Vector3 root = new(i % 2 == 0 ? 0.024f : -0.024f, 0, look.Support.Z - 0.08f + 0.03f * i);
-            mesh.Limb(root, root + new Vector3(root.X * 2.2f, i % 3 * 0.03f, 0.02f), 0.009f, 0.001f, Hex("#D8CBA6"), 4);
+            mesh.Limb(root, root + new Vector3(root.X * 3, i % 3 * 0.04f, 0.02f), 0.013f, 0.001f, Hex("#D8CBA6"), 4);
         }
     }
 
