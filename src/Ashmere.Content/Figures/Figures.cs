@@ -31,7 +31,7 @@ public static class Figures
         return Assemble(id, skeleton, coarse => RotlingMesh.Build(look, skeleton, coarse), RotlingMotion.Controller, look.Width);
     });
 
-    private static SceneObject Armed(string id, Hero hero)
+    private static SceneObject Armed(string id, HeroLook hero)
     {
         SceneObject figure = Person(id, hero.Look, HeroMotion.Of(hero.Weapon));
         WeaponLook weapon = WeaponLooks.Of(hero.Weapon);
