@@ -19,9 +19,6 @@ public sealed record Emitter(Color From, Color To)
     /// <summary>Flies along the forward axis and not up.</summary>
     public bool Forward { get; init; }
 
-    /// <summary>Spreads along the ground like a ring.</summary>
-    public bool Flat { get; init; }
-
     public Mesh? Mesh { get; init; }
 
     public static SceneObject Combine(string name, params ReadOnlySpan<Emitter> emitters)
@@ -37,8 +34,6 @@ public sealed record Emitter(Color From, Color To)
         var emitter = new SceneObject("Emitter");
         if (Forward)
             emitter.Transform.LocalRotation = Angles.ToRotation(90, 0);
-        if (Flat)
-            emitter.Transform.LocalScale = new Vector3(1, 0.05f, 1);
         emitter.Add(new ParticleEffect
         {
             StartColor = From,

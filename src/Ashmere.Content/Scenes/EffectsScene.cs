@@ -28,7 +28,14 @@ public sealed class EffectsScene : DeveloperScene
         while (true)
         {
             for (int i = 0; i < s_effects.Length; i++)
-                shown.Add(Stage.Place(world, s_effects[i], i < 10 ? new Vector3((i % 4 - 1.5f) * 1.1f, 0.4f + i / 4 * 0.95f, 0) : new Vector3(i == 10 ? -2.5f : 2.5f, 0.05f, 7), yaw: 90));
+            {
+                // An effect plays from where it wakes, so it takes its place before it joins the scene.
+                SceneObject effect = s_effects[i].Copy();
+                effect.Transform.LocalPosition = i < 10 ? new Vector3((i % 4 - 1.5f) * 1.1f, 0.4f + i / 4 * 0.95f, 0) : new Vector3(i == 10 ? -2.5f : 2.5f, 0.05f, 7);
+                effect.Transform.LocalRotation = Angles.ToRotation(0, 90);
+                shown.Add(world.ActiveScene.Add(effect));
+            }
+
             yield return Wait.Seconds(2);
             shown.ForEach(effect => effect.Destroy());
             shown.Clear();
