@@ -28,7 +28,9 @@ public static class Figures
     {
         RotlingLook look = Rotlings.All[type];
         Skeleton skeleton = RotlingMesh.SkeletonOf(look);
-        return Assemble(id, skeleton, coarse => RotlingMesh.Build(look, skeleton, coarse), RotlingMotion.Controller, look.Width);
+        SceneObject rotling = Assemble(id, skeleton, coarse => RotlingMesh.Build(look, skeleton, coarse), RotlingMotion.Controller, look.Width);
+        rotling.Find(Skeleton.NameOf(Bone.Head))!.AddChild(new SceneObject("HatHolder") { Transform = { LocalPosition = RotlingMesh.Crown(look, skeleton) } });
+        return rotling;
     });
 
     private static SceneObject Armed(string id, HeroLook hero)

@@ -17,6 +17,9 @@ public static class HeroMotion
         return controller;
     }
 
+    /// <summary>Rounds of the pedals in a second.</summary>
+    public static float BikePace(IAnimationValues values) => 1.4f * values.GetFloat("MoveSpeed");
+
     private static AnimatorController Create(WeaponClass weapon)
     {
         Hold hold = Hold.Of(weapon);
@@ -105,7 +108,7 @@ public static class HeroMotion
         {
             Transitions = [new("Idle", new AnimatorCondition("map", Comparison.IsOff)), new("Bike", "tolvarsBike")],
         },
-        new("Bike", new Clip("Bike", 1, (pose, time, values) => HeroClips.Ride(new Stance(pose), time), loops: true) { Pace = static values => 1.4f * values.GetFloat("MoveSpeed") })
+        new("Bike", new Clip("Bike", 1, (pose, time, values) => HeroClips.Ride(new Stance(pose), time), loops: true) { Pace = BikePace })
         {
             Transitions = [new("Map", new AnimatorCondition("tolvarsBike", Comparison.IsOff))],
         },
