@@ -28,9 +28,7 @@ public static class Bike
         ],
     };
 
-    private static SceneObject? s_template;
-
-    public static SceneObject Template => s_template ??= Create(Inks.Ember);
+    public static SceneObject Template { get; } = Create(Inks.Ember);
 
     private static SceneObject Create(Color paint)
     {

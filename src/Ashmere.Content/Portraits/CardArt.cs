@@ -19,24 +19,27 @@ public static class CardArt
 
     /// <summary>Head and hands with the weapon, for cards.</summary>
     /// <param name="name">One of <see cref="Heroes.All"/>; <see cref="Heroes.NameOf"/> finds it for an id.</param>
-    public static Picture Hero(string name) => Pose($"Hero{name}", s_bust, () => Figures.Figures.Hero(name));
+    public static Picture Hero(string name) => Pose($"Hero{name}", s_bust, () => Cast.Hero(name));
 
     /// <summary>The face alone, for avatars and health bars.</summary>
-    public static Picture Face(string name) => Pose($"Face{name}", s_face, () => Figures.Figures.Walker(name));
+    public static Picture Face(string name) => Pose($"Face{name}", s_face, () => Cast.Walker(name));
 
     /// <summary>From head to foot, for the page of one hero.</summary>
-    public static Picture Whole(string name) => Pose($"Whole{name}", s_whole, () => Figures.Figures.Hero(name));
+    public static Picture Whole(string name) => Pose($"Whole{name}", s_whole, () => Cast.Hero(name));
 
     public static Picture Rotling(RotlingType type)
     {
         float height = type switch { RotlingType.Hushling => 1.08f, RotlingType.Slim => 1.9f, RotlingType.Tank => 1.7f, RotlingType.Rotten => 1.38f, _ => 1.53f };
         float view = type switch { RotlingType.Tank => 21, RotlingType.Armored or RotlingType.Explosive or RotlingType.Spiked => 17, _ => 14 };
-        return Pose($"Rotling{type}", new Shot(new(-0.9f, height + 0.12f, 3), new(0, height, 0.15f), view, 256, 256), () => Figures.Figures.Rotling(type));
+        return Pose($"Rotling{type}", new Shot(new(-0.9f, height + 0.12f, 3), new(0, height, 0.15f), view, 256, 256), () => Cast.Rotling(type));
     }
 
     /// <param name="id">Of the weapon's row in the game's data.</param>
     public static Picture Weapon(string id, WeaponClass kind)
     {
+        string title = $"Weapon{id}";
+        if (Current.Find(title) is { } taken)
+            return taken;
         WeaponLook look = WeaponLooks.Of(id, kind);
         (float size, float y, float z) = look.Class switch
         {
@@ -59,7 +62,7 @@ public static class CardArt
         {
             Up = bow ? new(0, 1, 0.35f) : thrown ? new(0, 1, 0.12f) : new(0, 1, -0.62f),
         };
-        return Current.Take($"Weapon{id}", shot, () =>
+        return Current.Take(title, shot, () =>
         {
             SceneObject weapon = WeaponModel.Create(look);
             weapon.Transform.LocalRotation = Angles.ToRotation(0, 180);

@@ -15,7 +15,7 @@ public sealed class BikeScene : DeveloperScene
         Atmosphere.Fight(world, Daylight.Day);
         world.ActiveScene.Add(Yard.Build(Daylight.Day));
         Stage.Camera(world, new(0, 1.7f, -4.4f), new(0, 0.9f, 1), 50);
-        SceneObject rider = Stage.Place(world, Figures.Figures.Walker("Tolvar"), Vector3.Zero, yaw: 120);
+        SceneObject rider = Stage.Place(world, Cast.Walker("Tolvar"), Vector3.Zero, yaw: 120);
         SceneObject bike = world.Copy(Bike.Template, rider.Transform);
         foreach (Animator animator in (ReadOnlySpan<Animator>)[rider.Get<Animator>()!, bike.Get<Animator>()!])
         {
@@ -26,11 +26,11 @@ public sealed class BikeScene : DeveloperScene
 
         for (int i = 0; i < 2; i++)
         {
-            SceneObject rotling = Stage.Place(world, Figures.Figures.Rotling(i == 0 ? RotlingType.Regular : RotlingType.Slim), new(i * 2.4f - 1.2f, 0, 2.6f), yaw: 180);
+            SceneObject rotling = Stage.Place(world, Cast.Rotling(i == 0 ? RotlingType.Regular : RotlingType.Slim), new(i * 2.4f - 1.2f, 0, 2.6f), yaw: 180);
             rotling.Find("HatHolder")!.Add(new MeshView { Mesh = (i == 0 ? SeasonalHats.Winter() : SeasonalHats.Harvest()).ToMesh("Hat") });
         }
 
-        Stage.Place(world, Keepsakes.PaperMap().ToMesh("PaperMap"), new(-0.5f, 1.5f, -2.5f), yaw: 180);
-        Stage.Place(world, WeaponModel.Create(Keepsakes.FlareGun), new(0.45f, 1.6f, -2.5f), yaw: 80);
+        Stage.Place(world, Keepsakes.PaperMap().ToMesh("PaperMap"), new(-0.45f, 0.62f, -2), yaw: 180);
+        Stage.Place(world, WeaponModel.Create(Keepsakes.FlareGun), new(0.4f, 0.7f, -2), yaw: 80);
     }
 }

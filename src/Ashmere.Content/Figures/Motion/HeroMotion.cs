@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Ashmere.Model.Content;
 using Korvane.Engine;
 
@@ -8,14 +9,9 @@ public static class HeroMotion
 {
     private static readonly float[] s_upperBody = Skeleton.Mask(Bone.Spine, Bone.LeftHand);
     private static readonly float[] s_torso = Skeleton.Mask(Bone.Spine, Bone.Head, 0.6f);
-    private static readonly Dictionary<WeaponClass, AnimatorController> s_controllers = [];
+    private static readonly ConcurrentDictionary<WeaponClass, AnimatorController> s_controllers = [];
 
-    public static AnimatorController Of(WeaponClass weapon)
-    {
-        if (!s_controllers.TryGetValue(weapon, out AnimatorController? controller))
-            s_controllers.Add(weapon, controller = Create(weapon));
-        return controller;
-    }
+    public static AnimatorController Of(WeaponClass weapon) => s_controllers.GetOrAdd(weapon, Create);
 
     /// <summary>Rounds of the pedals in a second.</summary>
     public static float BikePace(IAnimationValues values) => 1.4f * values.GetFloat("MoveSpeed");
