@@ -14,9 +14,7 @@ public static class Hands
     /// <summary>From the eye to where the feet would be, if the shoulders came along with the weapon.</summary>
     private static readonly Vector3 s_feet = new(0.06f, -1.62f, 0.42f);
 
-    private static SceneObject? s_template;
-
-    public static SceneObject Template => s_template ??= Create(Heroes.All[Heroes.Avatar].Look);
+    public static SceneObject Template { get; } = Create(Heroes.All[Heroes.Avatar].Look);
 
     private static SceneObject Create(PersonLook look)
     {

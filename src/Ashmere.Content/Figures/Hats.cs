@@ -95,8 +95,8 @@ public static class Hats
     /// <summary>A hunter's pointed hat with one long feather.</summary>
     public static void Feather(MeshBuilder mesh, Color ink)
     {
-        mesh.Loft(8, ink, new(1.75f, 0.136f, 0.17f, 0.02f), new(1.8f, 0.134f, 0.145f), new(1.875f, 0.085f, 0.125f, -0.01f), new(1.925f, 0.016f, 0.07f, 0.01f));
-        mesh.Loft(8, ink.Dark(0.7f), new(1.745f, 0.146f, 0.185f, 0.02f), new(1.765f, 0.142f, 0.175f, 0.018f));
+        mesh.Loft(8, ink, new(1.75f, 0.15f, 0.175f, 0.02f), new(1.8f, 0.145f, 0.15f), new(1.875f, 0.085f, 0.125f, -0.01f), new(1.925f, 0.016f, 0.07f, 0.01f));
+        mesh.Loft(8, ink.Dark(0.7f), new(1.745f, 0.16f, 0.19f, 0.02f), new(1.765f, 0.156f, 0.18f, 0.018f));
         mesh.Sheet(Inks.Ember, new(0.125f, 1.78f, 0.02f), new(0.15f, 1.9f, -0.05f), new(0.16f, 1.98f, -0.2f), new(0.13f, 1.86f, -0.13f));
     }
 

@@ -12,7 +12,7 @@ public static class Heroes
     /// <summary>Who the player is on the map before any other hero joins.</summary>
     public const string Avatar = "Maren";
 
-    public static readonly IReadOnlyDictionary<string, Hero> All = new Dictionary<string, Hero>
+    public static readonly IReadOnlyDictionary<string, HeroLook> All = new Dictionary<string, HeroLook>
     {
         [Avatar] = new(WeaponClass.Shotgun, new()
         {

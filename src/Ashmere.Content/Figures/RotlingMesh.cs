@@ -49,6 +49,10 @@ public static class RotlingMesh
         return mesh;
     }
 
+    /// <summary>The top of the head, from the head's own joint.</summary>
+    public static Vector3 Crown(RotlingLook look, Skeleton skeleton) =>
+        new Vector3(0, 1.575f * look.Height + (look.Hooded ? 0.2f : 0.14f) * look.HeadSize, Lean + 0.06f) - skeleton[Bone.Head];
+
     private static void AddTorso(MeshBuilder mesh, RotlingLook look)
     {
         (float w, float h) = (look.Width, look.Height);

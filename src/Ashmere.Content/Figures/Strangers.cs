@@ -8,7 +8,7 @@ namespace Ashmere.Content.Figures;
 public static class Strangers
 {
     /// <summary>Raiders wear ash and rust, and never a clean coat.</summary>
-    public static readonly IReadOnlyList<Hero> Raiders =
+    public static readonly IReadOnlyList<HeroLook> Raiders =
     [
         new(WeaponClass.Rifle, new() { Hat = Hats.Mask, HatInk = Hex("#3A3438"), Coat = Hex("#4A4146"), Shirt = Hex("#8E4A3A"), Legs = Hex("#2C2A2C"), Gloves = Hex("#1E1A18") }),
         new(WeaponClass.Shotgun, new() { Skin = Hex("#C08560"), Beard = Hex("#4A2E20"), Hat = Hats.Goggles, HatInk = Hex("#D13448"), Coat = Hex("#5E4A3C"), Shirt = Hex("#2C2A2C"), Legs = Hex("#35302E"), Bulk = 1.12f }),

@@ -18,24 +18,29 @@ public static class CardArt
     private static readonly Shot s_whole = new(new(-0.5f, 1.35f, 5.4f), new(0, 1, 0), 22.5f, 980, 1080);
 
     /// <summary>Head and hands with the weapon, for cards.</summary>
-    public static Picture Hero(string name) => Pose($"Hero{name}", s_bust, () => Figures.Figures.Hero(name));
+    /// <param name="name">One of <see cref="Heroes.All"/>; <see cref="Heroes.NameOf"/> finds it for an id.</param>
+    public static Picture Hero(string name) => Pose($"Hero{name}", s_bust, () => Cast.Hero(name));
 
     /// <summary>The face alone, for avatars and health bars.</summary>
-    public static Picture Face(string name) => Pose($"Face{name}", s_face, () => Figures.Figures.Walker(name));
+    public static Picture Face(string name) => Pose($"Face{name}", s_face, () => Cast.Walker(name));
 
     /// <summary>From head to foot, for the page of one hero.</summary>
-    public static Picture Whole(string name) => Pose($"Whole{name}", s_whole, () => Figures.Figures.Hero(name));
+    public static Picture Whole(string name) => Pose($"Whole{name}", s_whole, () => Cast.Hero(name));
 
     public static Picture Rotling(RotlingType type)
     {
         float height = type switch { RotlingType.Hushling => 1.08f, RotlingType.Slim => 1.9f, RotlingType.Tank => 1.7f, RotlingType.Rotten => 1.38f, _ => 1.53f };
         float view = type switch { RotlingType.Tank => 21, RotlingType.Armored or RotlingType.Explosive or RotlingType.Spiked => 17, _ => 14 };
-        return Pose($"Rotling{type}", new Shot(new(-0.9f, height + 0.12f, 3), new(0, height, 0.15f), view, 256, 256), () => Figures.Figures.Rotling(type));
+        return Pose($"Rotling{type}", new Shot(new(-0.9f, height + 0.12f, 3), new(0, height, 0.15f), view, 256, 256), () => Cast.Rotling(type));
     }
 
-    /// <param name="name">One of <see cref="WeaponLooks.Named"/>, or the name of a class.</param>
-    public static Picture Weapon(string name, WeaponLook look)
+    /// <param name="id">Of the weapon's row in the game's data.</param>
+    public static Picture Weapon(string id, WeaponClass kind)
     {
+        string title = $"Weapon{id}";
+        if (Current.Find(title) is { } taken)
+            return taken;
+        WeaponLook look = WeaponLooks.Of(id, kind);
         (float size, float y, float z) = look.Class switch
         {
             WeaponClass.Pistol => (0.46f, 0.02f, -0.08f),
@@ -48,13 +53,16 @@ public static class CardArt
             WeaponClass.Melee => (0.86f, 0.02f, -0.02f),
             _ => (0.34f, 0.02f, 0),
         };
+        Mesh body = WeaponModel.Create(look).Find("WeaponBody")!.Get<MeshView>()!.Mesh!;
+        if (body.Max.Z - body.Min.Z > size)
+            (size, z) = ((body.Max.Z - body.Min.Z) * 1.08f, -(body.Max.Z + body.Min.Z) / 2);
         bool bow = look.Class == WeaponClass.Bow, thrown = look.Class == WeaponClass.Throwable;
         Vector3 eye = bow ? new(-size * 1.9f, 0.3f * size + y, size * 0.5f + z) : new(-size * 2.1f, size * 0.42f + y, z - size * 0.75f);
         var shot = new Shot(eye, new(0, y, z), thrown ? 28 : bow ? 27 : look.Class switch { WeaponClass.Pistol => 21, WeaponClass.Melee => 23, _ => 20 })
         {
             Up = bow ? new(0, 1, 0.35f) : thrown ? new(0, 1, 0.12f) : new(0, 1, -0.62f),
         };
-        return Current.Take($"Weapon{name}", shot, () =>
+        return Current.Take(title, shot, () =>
         {
             SceneObject weapon = WeaponModel.Create(look);
             weapon.Transform.LocalRotation = Angles.ToRotation(0, 180);

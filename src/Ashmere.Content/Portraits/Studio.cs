@@ -32,6 +32,8 @@ public sealed class Studio : WorldService
     private readonly Queue<(Picture Picture, Shot Shot, Func<SceneObject> Subject)> _waiting = [];
     private readonly List<SceneObject> _stages = [];
 
+    public Picture? Find(string name) => _pictures.GetValueOrDefault(name);
+
     /// <summary>The picture of that name, taken in one of the next frames if there is none yet.</summary>
     /// <param name="subject">Makes the object to be shown, which is destroyed afterwards.</param>
     public Picture Take(string name, Shot shot, Func<SceneObject> subject)

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Ashmere.Content.Environments;
+using Ashmere.Content.Figures;
 using Ashmere.Model.Content;
 using Korvane.Engine;
 
@@ -16,9 +17,9 @@ public sealed class AttacksScene : DeveloperScene
         Camera camera = Stage.Camera(world, new(0, 2.6f, -7.4f), new(0, 0.9f, 1.5f), 46);
         string[] heroes = ["Sereth", "Calder", "Ottilie", "Wrenna", "Tolvar", "Imre"];
         for (int i = 0; i < heroes.Length; i++)
-            Drill(Stage.Place(world, Figures.Figures.Hero(heroes[i]), new((i % 3 - 1) * 1.6f, 0, i / 3 * 2.2f), yaw: 215));
-        Drill(Stage.Place(world, Figures.Figures.Rotling(RotlingType.Regular), new(-1, 0, 4.6f), yaw: 215));
-        Drill(Stage.Place(world, Figures.Figures.Rotling(RotlingType.Tank), new(1, 0, 4.6f), yaw: 215));
+            Drill(Stage.Place(world, Cast.Hero(heroes[i]), new((i % 3 - 1) * 1.6f, 0, i / 3 * 2.2f), yaw: 215));
+        Drill(Stage.Place(world, Cast.Rotling(RotlingType.Regular), new(-1, 0, 4.6f), yaw: 215));
+        Drill(Stage.Place(world, Cast.Rotling(RotlingType.Tank), new(1, 0, 4.6f), yaw: 215));
 
         void Drill(SceneObject figure) => camera.StartRoutine(Repeat(figure.Get<Animator>()!));
     }

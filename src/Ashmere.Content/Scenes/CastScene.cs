@@ -14,11 +14,11 @@ public sealed class CastScene : DeveloperScene
         Stage.Camera(world, new(0, 9.5f, -12), new(0, 0.2f, 2.3f), 42);
         int place = 0;
         foreach (string name in Heroes.All.Keys)
-            Stage.Place(world, Figures.Figures.Hero(name), At(place++), yaw: 180);
+            Stage.Place(world, Cast.Hero(name), At(place++), yaw: 180);
         for (int i = 0; i < 2; i++)
         {
-            Stage.Place(world, Figures.Figures.Raider(i), At(place++), yaw: 180);
-            Stage.Place(world, Figures.Figures.Survivor(i), At(place++), yaw: 180);
+            Stage.Place(world, Cast.Raider(i), At(place++), yaw: 180);
+            Stage.Place(world, Cast.Survivor(i), At(place++), yaw: 180);
         }
 
         static System.Numerics.Vector3 At(int place) => new((place % 4 - 1.5f) * 1.25f, 0, place / 4 * 1.7f - 3);

@@ -27,12 +27,12 @@ public sealed class CityScene : DeveloperScene
                 Stage.Place(world, build().ToMesh(build.Method.Name), new(at.X, 0, at.Y));
         }
 
-        Animator avatar = Stage.Place(world, Figures.Figures.Walker(Heroes.Avatar), Vector3.Zero, yaw: 17, scale: 6.6f).Get<Animator>()!;
+        Animator avatar = Stage.Place(world, Cast.Walker(Heroes.Avatar), Vector3.Zero, yaw: 17, scale: 6.6f).Get<Animator>()!;
         avatar.SetBool("map", true);
         avatar.SetFloat("MoveSpeed", 0.4f);
         for (int i = 0; i < 3; i++)
-            Stage.Place(world, Figures.Figures.Rotling(i == 1 ? RotlingType.Armored : RotlingType.Regular), new(21 + (i - 1) * 3.6f, 0, -10 - i % 2 * 3), yaw: 130 + i * 50, scale: 4.4f);
-        Stage.Place(world, Figures.Figures.Raider(0), new(14, 0, 97), yaw: 200, scale: 4.6f);
-        Stage.Place(world, Figures.Figures.Raider(1), new(20, 0, 97), yaw: 165, scale: 4.6f);
+            Stage.Place(world, Cast.Rotling(i == 1 ? RotlingType.Armored : RotlingType.Regular), new(21 + (i - 1) * 3.6f, 0, -10 - i % 2 * 3), yaw: 130 + i * 50, scale: 4.4f);
+        Stage.Place(world, Cast.Raider(0), new(14, 0, 97), yaw: 200, scale: 4.6f);
+        Stage.Place(world, Cast.Raider(1), new(20, 0, 97), yaw: 165, scale: 4.6f);
     }
 }

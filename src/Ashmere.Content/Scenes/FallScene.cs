@@ -17,7 +17,7 @@ public sealed class FallScene : DeveloperScene
         foreach (RotlingType type in Rotlings.All.Keys)
         {
             int place = (int)type - 1;
-            SceneObject rotling = Stage.Place(world, Figures.Figures.Rotling(type), new((place % 4 - 1.5f) * 1.5f, 0, place / 4 * 3), yaw: 180);
+            SceneObject rotling = Stage.Place(world, Cast.Rotling(type), new((place % 4 - 1.5f) * 1.5f, 0, place / 4 * 3), yaw: 180);
             rotling.Get<Animator>()!.SetFloat("speedY", 0.3f);
             camera.StartRoutine(Shoot(rotling, 1 + place * 0.15f));
         }

@@ -26,13 +26,13 @@ public abstract class FightScene : DeveloperScene
         Camera camera = Stage.Camera(world, new(0.05f, 1.62f, -0.3f), new(0, 1.5f, 10), 62);
         foreach ((RotlingType type, float x, float z) in s_rotlings)
         {
-            Animator rotling = Stage.Place(world, Figures.Figures.Rotling(type), new(x, 0, z), yaw: 180 + x * 6).Get<Animator>()!;
+            Animator rotling = Stage.Place(world, Cast.Rotling(type), new(x, 0, z), yaw: 180 + x * 6).Get<Animator>()!;
             rotling.SetFloat("variation", z * 0.37f % 1);
             rotling.SetFloat("reach", z < 5 ? 1 : 0);
             rotling.SetFloat("speedY", 0.3f);
         }
 
-        Stage.Place(world, Figures.Figures.Hero("Ottilie"), new(-1.22f, 0, 3.6f), yaw: 11).Get<Animator>()!.SetBool("raiseWeapon", true);
+        Stage.Place(world, Cast.Hero("Ottilie"), new(-1.22f, 0, 3.6f), yaw: 11).Get<Animator>()!.SetBool("raiseWeapon", true);
         SceneObject hands = world.Copy(Hands.Template, camera.Transform);
         hands.Get<Animator>()!.Overrides = HandsMotion.Overrides(Weapon);
         hands.Find(Weapon == WeaponClass.Bow ? "LeftWeapon" : "RightWeapon")!.AddChild(WeaponModel.Create(WeaponLooks.Of(Weapon)));

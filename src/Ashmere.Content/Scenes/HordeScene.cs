@@ -17,7 +17,7 @@ public sealed class HordeScene : DeveloperScene
         for (int i = 0; i < 30; i++)
         {
             var type = (RotlingType)(i % 3 == 0 ? 1 + i / 3 % 8 : 1);
-            SceneObject rotling = Stage.Place(world, Figures.Figures.Rotling(type), new(chance.NextSingle() * 8 - 4, 0, 5 + i * 0.8f), yaw: 150 + chance.NextSingle() * 60);
+            SceneObject rotling = Stage.Place(world, Cast.Rotling(type), new(chance.NextSingle() * 8 - 4, 0, 5 + i * 0.8f), yaw: 150 + chance.NextSingle() * 60);
             Animator animator = rotling.Get<Animator>()!;
             animator.SetFloat("variation", chance.NextSingle());
             animator.SetFloat("swayOffset", chance.NextSingle());

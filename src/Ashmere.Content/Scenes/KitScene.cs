@@ -1,3 +1,4 @@
+using Ashmere.Content.Portraits;
 using Korvane.Engine;
 using static Ashmere.Content.Kit;
 
@@ -36,7 +37,7 @@ public sealed class KitScene : DeveloperScene
                 List(ListRow(Icons.Sound, "List row with toggle", Toggle(true)), ListRow(Icons.Music, "List row, off", Toggle(false))),
                 Row(20, Input("Text input").Grow(), TimerChip("6 h 12 min"), TimerChip("0:58", Color.Hex("#F3B7BC"))),
                 Row(20, Toast(Icons.Quests, "Feed message", "Headshots 29/30").Grow(), Tooltip("Tooltip: they hear a shot three streets away.").Grow()),
-                Row(40, Avatar(null, 3, 112), Avatar(null, 1, 112), Marker(Icons.Encounter, Colors.Difficulty(-3), "", 96),
+                Row(40, Avatar(CardArt.Face("Sereth"), 3, 112), Avatar(CardArt.Face("Vossel"), 2, 112), Avatar(CardArt.Face("Wrenna"), 1, 112), Marker(Icons.Encounter, Colors.Difficulty(-3), "", 96),
                     Marker(Icons.Infested, Colors.Difficulty(0), "07", 96), Marker(Icons.Raider, Colors.Difficulty(3), "", 96)),
             }.Fill(),
         });
@@ -55,6 +56,7 @@ public sealed class KitScene : DeveloperScene
         UiNode card = Card();
         CardFace face = card.Get<CardFace>()!;
         (face.Title, face.Rarity, face.Power, face.Amount, face.Needed, face.Class) = (name, rarity, power, amount, 20, role);
+        face.Picture = CardArt.Hero(name);
         return card;
     }
 

@@ -16,7 +16,7 @@ public sealed class RotlingsScene : DeveloperScene
         foreach (RotlingType type in Rotlings.All.Keys)
         {
             int place = (int)type - 1;
-            SceneObject rotling = Stage.Place(world, Figures.Figures.Rotling(type), new((place % 2 - 0.5f) * 2.7f, 0, place / 2 * 2.6f - 3), yaw: 180 + place * 40);
+            SceneObject rotling = Stage.Place(world, Cast.Rotling(type), new((place % 2 - 0.5f) * 2.7f, 0, place / 2 * 2.6f - 3), yaw: 180 + place * 40);
             rotling.Get<Animator>()!.SetFloat("variation", place / 7f);
             Stage.Stroll(rotling, 0.6f + 0.05f * place, 0.7f);
         }

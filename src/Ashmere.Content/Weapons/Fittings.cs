@@ -47,7 +47,7 @@ public static class Fittings
         for (int i = 0; i < 8; i++)
         {
             Vector3 root = new(i % 2 == 0 ? 0.024f : -0.024f, 0, look.Support.Z - 0.08f + 0.03f * i);
-            mesh.Limb(root, root + new Vector3(root.X * 2.2f, i % 3 * 0.03f, 0.02f), 0.009f, 0.001f, Hex("#D8CBA6"), 4);
+            mesh.Limb(root, root + new Vector3(root.X * 3, i % 3 * 0.04f, 0.02f), 0.013f, 0.001f, Hex("#D8CBA6"), 4);
         }
     }
 
@@ -74,8 +74,8 @@ public static class Fittings
 
     public static void Skillet(MeshBuilder mesh, WeaponLook look)
     {
-        mesh.Limb(new(0, 0, -0.3f), new(0, 0, 0.2f), 0.018f, 0.014f, look.Frame, 6);
-        mesh.Limb(new(0, -0.025f, 0.36f), new(0, 0.025f, 0.36f), 0.17f, 0.19f, Hex("#2C3236"), 10);
+        mesh.Limb(new(0, 0, -0.3f), new(0, 0, 0.18f), 0.018f, 0.014f, look.Frame, 6);
+        mesh.Limb(new(0, -0.025f, 0.3f), new(0, 0.025f, 0.3f), 0.13f, 0.15f, Hex("#4A555A"), 10);
     }
 
     /// <summary>A stoppered jar of something that ought not to break.</summary>

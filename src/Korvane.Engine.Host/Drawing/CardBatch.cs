@@ -41,7 +41,8 @@ internal sealed class CardBatch
         foreach (ref readonly Particle particle in effect.Live)
         {
             Vector3 place = effect.Local ? effect.Transform.ToWorld(particle.Position) : particle.Position;
-            Add(place, right * particle.Size, up * particle.Size, new Vector4(0, 0, 1, 1), particle.Color.Packed);
+            float size = effect.SizeOf(particle);
+            Add(place, right * size, up * size, new Vector4(0, 0, 1, 1), effect.ColorOf(particle).Packed);
         }
     }
 

@@ -180,9 +180,9 @@ internal sealed class SceneRenderer
         {
             // They tumble as they fly, each in its own way.
             float turn = particle.Age * 4 + particle.Lifetime * 50;
-            Matrix4x4 toWorld = Matrix4x4.CreateScale(particle.Size) * Matrix4x4.CreateFromYawPitchRoll(turn, turn * 0.7f, 0);
+            Matrix4x4 toWorld = Matrix4x4.CreateScale(effect.SizeOf(particle)) * Matrix4x4.CreateFromYawPitchRoll(turn, turn * 0.7f, 0);
             toWorld.Translation = effect.Local ? effect.Transform.ToWorld(particle.Position) : particle.Position;
-            Color color = particle.Color;
+            Color color = effect.ColorOf(particle);
             _look.AsSpan(0, 3).Fill(Vector4.One);
             _look[3] = new Vector4(color.R, color.G, color.B, color.A);
             _look[4] = _look[5] = Vector4.Zero;

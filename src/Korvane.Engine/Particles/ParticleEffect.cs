@@ -54,6 +54,11 @@ public sealed class ParticleEffect : SceneComponent
     /// <summary>Once, when the last particle of a play is gone.</summary>
     public event Action<ParticleEffect>? Finished;
 
+    /// <summary>What a particle has become by its age.</summary>
+    public float SizeOf(in Particle particle) => particle.Size * (1 + (Growth - 1) * particle.Age / particle.Lifetime);
+
+    public Color ColorOf(in Particle particle) => Color.Lerp(particle.Color, EndColor, particle.Age / particle.Lifetime);
+
     public void Play()
     {
         Playing = true;

@@ -39,9 +39,9 @@ public sealed class FigureTests
     {
         SceneObject template = kind switch
         {
-            "Rotling" => Content.Figures.Figures.Rotling(RotlingType.Regular),
-            "Hero" => Content.Figures.Figures.Hero("Sereth"),
-            "Survivor" => Content.Figures.Figures.Survivor(0),
+            "Rotling" => Cast.Rotling(RotlingType.Regular),
+            "Hero" => Cast.Hero("Sereth"),
+            "Survivor" => Cast.Survivor(0),
             "Hands" => Hands.Template,
             _ => WeaponModel.Create(WeaponLooks.Bow),
         };
@@ -58,7 +58,7 @@ public sealed class FigureTests
     [InlineData(1.2f, 90)]
     public void Feet_hold_the_ground_while_they_stand(float speed, float heading)
     {
-        foreach (SceneObject template in new[] { Content.Figures.Figures.Hero("Imre"), Content.Figures.Figures.Rotling(RotlingType.Slim), Content.Figures.Figures.Rotling(RotlingType.Hushling) })
+        foreach (SceneObject template in new[] { Cast.Hero("Imre"), Cast.Rotling(RotlingType.Slim), Cast.Rotling(RotlingType.Hushling) })
         {
             SceneObject figure = _world.Copy(template);
             Animator animator = figure.Get<Animator>()!;
@@ -92,7 +92,7 @@ public sealed class FigureTests
     [Fact]
     public void A_blow_lands_once_in_each_attack()
     {
-        foreach (SceneObject template in new[] { Content.Figures.Figures.Rotling(RotlingType.Tank), Content.Figures.Figures.Hero("Calder"), Content.Figures.Figures.Hero("Sereth") })
+        foreach (SceneObject template in new[] { Cast.Rotling(RotlingType.Tank), Cast.Hero("Calder"), Cast.Hero("Sereth") })
         {
             SceneObject figure = _world.Copy(template);
             Listener listener = figure.Add(new Listener());
@@ -111,7 +111,7 @@ public sealed class FigureTests
     [Fact]
     public void A_ranged_hero_raises_the_weapon_before_it_may_fire()
     {
-        Animator hero = _world.Copy(Content.Figures.Figures.Hero("Sereth")).Get<Animator>()!;
+        Animator hero = _world.Copy(Cast.Hero("Sereth")).Get<Animator>()!;
         hero.SetBool("raiseWeapon", true);
         Run(0.5f);
         Assert.Equal("WeaponRaised", hero.Current(1).Name);
@@ -126,7 +126,7 @@ public sealed class FigureTests
     [Fact]
     public void A_rotling_falls_and_crawls_on_unless_it_is_too_close()
     {
-        Animator rotling = _world.Copy(Content.Figures.Figures.Rotling(RotlingType.Regular)).Get<Animator>()!;
+        Animator rotling = _world.Copy(Cast.Rotling(RotlingType.Regular)).Get<Animator>()!;
         rotling.SetFloat("speedY", 0.4f);
         rotling.SetBool("tooClose", true);
         Run(0.5f);
@@ -145,8 +145,8 @@ public sealed class FigureTests
     {
         IEnumerable<SceneObject> all =
         [
-            .. Heroes.All.Keys.Select(Content.Figures.Figures.Hero), .. Rotlings.All.Keys.Select(Content.Figures.Figures.Rotling),
-            .. Enumerable.Range(0, Strangers.Raiders.Count).Select(Content.Figures.Figures.Raider), .. Enumerable.Range(0, Strangers.Survivors.Count).Select(Content.Figures.Figures.Survivor),
+            .. Heroes.All.Keys.Select(Cast.Hero), .. Rotlings.All.Keys.Select(Cast.Rotling),
+            .. Enumerable.Range(0, Strangers.Raiders.Count).Select(Cast.Raider), .. Enumerable.Range(0, Strangers.Survivors.Count).Select(Cast.Survivor),
         ];
         foreach (SceneObject figure in all)
         {

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 using Ashmere.Content.Weapons;
 using Ashmere.Model.Content;
@@ -11,16 +12,12 @@ namespace Ashmere.Content.Figures.Motion;
 /// </summary>
 public static class HandsMotion
 {
-    private static readonly Dictionary<WeaponClass, Dictionary<string, Clip>> s_overrides = [];
+    private static readonly ConcurrentDictionary<WeaponClass, Dictionary<string, Clip>> s_overrides = [];
 
     public static readonly AnimatorController Controller = Create();
 
-    public static Dictionary<string, Clip> Overrides(WeaponClass weapon)
-    {
-        if (!s_overrides.TryGetValue(weapon, out Dictionary<string, Clip>? clips))
-            s_overrides.Add(weapon, clips = Clips(weapon).ToDictionary(c => c.Name));
-        return clips;
-    }
+    public static Dictionary<string, Clip> Overrides(WeaponClass weapon) =>
+        s_overrides.GetOrAdd(weapon, static kind => Clips(kind).ToDictionary(clip => clip.Name));
 
     private static AnimatorController Create()
     {

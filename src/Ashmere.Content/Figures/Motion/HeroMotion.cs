@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Ashmere.Model.Content;
 using Korvane.Engine;
 
@@ -8,14 +9,12 @@ public static class HeroMotion
 {
     private static readonly float[] s_upperBody = Skeleton.Mask(Bone.Spine, Bone.LeftHand);
     private static readonly float[] s_torso = Skeleton.Mask(Bone.Spine, Bone.Head, 0.6f);
-    private static readonly Dictionary<WeaponClass, AnimatorController> s_controllers = [];
+    private static readonly ConcurrentDictionary<WeaponClass, AnimatorController> s_controllers = [];
 
-    public static AnimatorController Of(WeaponClass weapon)
-    {
-        if (!s_controllers.TryGetValue(weapon, out AnimatorController? controller))
-            s_controllers.Add(weapon, controller = Create(weapon));
-        return controller;
-    }
+    public static AnimatorController Of(WeaponClass weapon) => s_controllers.GetOrAdd(weapon, Create);
+
+    /// <summary>Rounds of the pedals in a second.</summary>
+    public static float BikePace(IAnimationValues values) => 1.4f * values.GetFloat("MoveSpeed");
 
     private static AnimatorController Create(WeaponClass weapon)
     {
@@ -105,7 +104,7 @@ public static class HeroMotion
         {
             Transitions = [new("Idle", new AnimatorCondition("map", Comparison.IsOff)), new("Bike", "tolvarsBike")],
         },
-        new("Bike", new Clip("Bike", 1, (pose, time, values) => HeroClips.Ride(new Stance(pose), time), loops: true) { Pace = static values => 1.4f * values.GetFloat("MoveSpeed") })
+        new("Bike", new Clip("Bike", 1, (pose, time, values) => HeroClips.Ride(new Stance(pose), time), loops: true) { Pace = BikePace })
         {
             Transitions = [new("Map", new AnimatorCondition("tolvarsBike", Comparison.IsOff))],
         },

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Ashmere.Content.Figures.Motion;
 using Ashmere.Content.Shapes;
 using Ashmere.Content.Weapons;
@@ -10,28 +11,30 @@ namespace Ashmere.Content.Figures;
 /// Templates of everybody who walks: bones as scene objects, the skin over them, and an animator on top. Copy them into a
 /// scene; copies share mesh and controller.
 /// </summary>
-public static class Figures
+public static class Cast
 {
-    private static readonly Dictionary<string, SceneObject> s_templates = [];
+    private static readonly ConcurrentDictionary<string, SceneObject> s_templates = [];
 
     /// <summary>With the weapon in hand: for fights and cards.</summary>
     /// <param name="name">One of <see cref="Heroes.All"/>.</param>
-    public static SceneObject Hero(string name) => Once("Hero" + name, id => Armed(id, Heroes.All[name]));
+    public static SceneObject Hero(string name) => s_templates.GetOrAdd("Hero" + name, id => Armed(id, Heroes.All[name]));
 
     /// <summary>A hero with empty hands, who walks the map. Set "map" and "MoveSpeed".</summary>
-    public static SceneObject Walker(string name) => Once("Walker" + name, id => Person(id, Heroes.All[name].Look, HeroMotion.Of(Heroes.All[name].Weapon)));
+    public static SceneObject Walker(string name) => s_templates.GetOrAdd("Walker" + name, id => Person(id, Heroes.All[name].Look, HeroMotion.Of(Heroes.All[name].Weapon)));
 
-    public static SceneObject Raider(int index) => Once("Raider" + index, id => Armed(id, Strangers.Raiders[index]));
-    public static SceneObject Survivor(int index) => Once("Survivor" + index, id => Person(id, Strangers.Survivors[index], SurvivorMotion.Controller));
+    public static SceneObject Raider(int index) => s_templates.GetOrAdd("Raider" + index, id => Armed(id, Strangers.Raiders[index]));
+    public static SceneObject Survivor(int index) => s_templates.GetOrAdd("Survivor" + index, id => Person(id, Strangers.Survivors[index], SurvivorMotion.Controller));
 
-    public static SceneObject Rotling(RotlingType type) => Once("Rotling" + type, id =>
+    public static SceneObject Rotling(RotlingType type) => s_templates.GetOrAdd("Rotling" + type, id =>
     {
         RotlingLook look = Rotlings.All[type];
         Skeleton skeleton = RotlingMesh.SkeletonOf(look);
-        return Assemble(id, skeleton, coarse => RotlingMesh.Build(look, skeleton, coarse), RotlingMotion.Controller, look.Width);
+        SceneObject rotling = Assemble(id, skeleton, coarse => RotlingMesh.Build(look, skeleton, coarse), RotlingMotion.Controller, look.Width);
+        rotling.Find(Skeleton.NameOf(Bone.Head))!.AddChild(new SceneObject("HatHolder") { Transform = { LocalPosition = RotlingMesh.Crown(look, skeleton) } });
+        return rotling;
     });
 
-    private static SceneObject Armed(string id, Hero hero)
+    private static SceneObject Armed(string id, HeroLook hero)
     {
         SceneObject figure = Person(id, hero.Look, HeroMotion.Of(hero.Weapon));
         WeaponLook weapon = WeaponLooks.Of(hero.Weapon);
@@ -55,12 +58,5 @@ public static class Figures
         return figure;
 
         Mesh Skin(bool coarse) => new(id, build(coarse).ToVertices()) { BindPoses = skeleton.BindPoses() };
-    }
-
-    private static SceneObject Once(string id, Func<string, SceneObject> create)
-    {
-        if (!s_templates.TryGetValue(id, out SceneObject? template))
-            s_templates.Add(id, template = create(id));
-        return template;
     }
 }

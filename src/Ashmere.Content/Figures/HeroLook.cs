@@ -3,4 +3,4 @@ using Ashmere.Model.Content;
 namespace Ashmere.Content.Figures;
 
 /// <param name="Weapon">The class of weapon that the hero fights with.</param>
-public sealed record Hero(WeaponClass Weapon, PersonLook Look);
+public sealed record HeroLook(WeaponClass Weapon, PersonLook Look);

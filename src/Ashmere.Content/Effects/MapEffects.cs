@@ -1,0 +1,24 @@
+using Ashmere.Content.Shapes;
+using Korvane.Engine;
+using static Korvane.Engine.Color;
+
+namespace Ashmere.Content.Effects;
+
+/// <summary>What rises over the map: flares and the joy of something finished. Sized for the map, where people are 18 m tall.</summary>
+public static class MapEffects
+{
+    /// <summary>The shot that leaves the flare gun.</summary>
+    public static SceneObject FlareShot { get; } = Emitter.Combine("FlareShot",
+        new Emitter(Hex("#FFF3C8"), Inks.Rot.WithAlpha(0)) { Burst = 30, Size = 0.9f, Speed = 42, Life = 1.1f, Spread = 3, Gravity = 14, Growth = 0.4f, Forward = true },
+        new Emitter(White.WithAlpha(0.5f), White.WithAlpha(0)) { Burst = 12, Size = 1, Speed = 9, Life = 1.4f, Spread = 10, Growth = 3, Forward = true });
+
+    /// <summary>The red star that hangs over a rally flag.</summary>
+    public static SceneObject Flare { get; } = Emitter.Combine("Flare",
+        new Emitter(Hex("#FFF3C8"), Inks.Rot.WithAlpha(0)) { Rate = 40, Loops = true, Size = 1.6f, Speed = 3, Life = 0.5f, Growth = 0.2f },
+        new Emitter(Inks.Rot.WithAlpha(0.4f), Inks.Bone.WithAlpha(0)) { Rate = 12, Loops = true, Size = 1.4f, Speed = 2.5f, Life = 3, Spread = 20, Growth = 4 });
+
+    /// <summary>An item or a safehouse has become better.</summary>
+    public static SceneObject Upgrade { get; } = Emitter.Combine("Upgrade",
+        new Emitter(Inks.Lantern, Inks.Lantern.WithAlpha(0)) { Burst = 40, Size = 0.6f, Speed = 13, Life = 1.2f, Spread = 35, Gravity = 8, Growth = 0.3f },
+        new Emitter(Hex("#FFF3C8").WithAlpha(0.8f), Inks.Lantern.WithAlpha(0)) { Burst = 1, Size = 5, Speed = 0, Life = 0.35f, Growth = 2.5f });
+}

@@ -1,0 +1,53 @@
+using Ashmere.Content.Figures;
+using Ashmere.Content.Portraits;
+using Ashmere.Content.Weapons;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content;
+
+/// <summary>Heroes, weapons and goods as the player collects them.</summary>
+public sealed class CardsScene : DeveloperScene
+{
+    public override void Open(World world)
+    {
+        var page = new UiNode("Page")
+        {
+            new UiShape { Color = Colors.Bone },
+            new UiGrid { Padding = new Padding(40, 60), Spacing = 18, RowSpacing = 26, CellSize = new(232, 324) },
+        };
+        int place = 0;
+        foreach ((string name, HeroLook hero) in Heroes.All.Take(10))
+            Add(name, CardArt.Hero(name), hero.Weapon);
+        foreach ((string name, WeaponLook look) in WeaponLooks.Named.Where((_, i) => i % 4 == 0))
+            Add(name, CardArt.Weapon(name, look.Class), look.Class);
+        Add("Salvage coin", CardArt.Coins, null);
+        Add("Ammunition", CardArt.Ammunition, null);
+        Add("Gems", CardArt.Gems, null);
+        world.ActiveScene.Add(new UiNode("Canvas") { new Canvas(), page.Fill() });
+
+        void Add(string title, Picture picture, WeaponClass? kind)
+        {
+            UiNode card = Card();
+            CardFace face = card.Get<CardFace>()!;
+            (face.Title, face.Picture, face.Rarity, face.Class) = (title, picture, place % 4, kind is { } weapon ? IconOf(weapon) : null);
+            (face.Power, face.Amount, face.Needed) = (kind == null ? 0 : 120 + 13 * place, place * 7 % 20, 20);
+            page.Add(card);
+            place++;
+        }
+    }
+
+    private static VectorIcon IconOf(WeaponClass kind) => kind switch
+    {
+        WeaponClass.Pistol => Icons.Pistol,
+        WeaponClass.Shotgun => Icons.Shotgun,
+        WeaponClass.Rifle => Icons.Rifle,
+        WeaponClass.SMG => Icons.Smg,
+        WeaponClass.Assault => Icons.Assault,
+        WeaponClass.Bow => Icons.Bow,
+        WeaponClass.Melee => Icons.Melee,
+        WeaponClass.LMG => Icons.Lmg,
+        _ => Icons.Grenade,
+    };
+}
