@@ -1,0 +1,6 @@
+namespace Korvane.Sdk.UX.Globalization;
+
+public interface ILanguageChangeListener
+{
+    void ChangeLanguage(string language);
+}

@@ -1,0 +1,55 @@
+using System.Globalization;
+
+namespace Korvane.Sdk.UX.Globalization;
+
+/// <summary>The texts of one language at a time, by key. A missing one shows as "###" and its key.</summary>
+public abstract class LocalizationProviderBase
+{
+    private Dictionary<string, string>? _localizations;
+    private Func<string, object[], string>? _missingTextCallback;
+
+    /// <summary>Comes first, so that fonts have changed when texts are written anew.</summary>
+    public event Action<string>? OnPrepareLanguageChange;
+
+    public event Action<string>? OnLanguageChanged;
+
+    public string? CurrentLanguage { get; private set; }
+
+    /// <summary>Texts can be read, perhaps only those that came with the game.</summary>
+    public bool AppPackageLoaded => _localizations != null;
+
+    public bool Ready => CurrentLanguage != null;
+
+    public virtual string[] SupportedLanguages => [];
+
+    public virtual void ChangeLanguage(string language)
+    {
+    }
+
+    /// <summary>The text with the arguments in their places.</summary>
+    public string GetText(string textId, params object[] arguments) => Find(textId) is { } text
+        ? string.Format(CultureInfo.InvariantCulture, text, arguments)
+        : GetMissingText(textId, arguments);
+
+    public string GetUnformattedText(string textId) => Find(textId) ?? GetMissingText(textId, []);
+
+    public void RegisterMissingTextCallback(Func<string, object[], string>? action) => _missingTextCallback = action;
+
+    public void SetLocalizations(Dictionary<string, string> localizations)
+    {
+        _localizations = localizations;
+        CurrentLanguage = null;
+    }
+
+    protected void ChangeLanguage(Dictionary<string, string> localizations, string language)
+    {
+        _localizations = localizations;
+        CurrentLanguage = language;
+        OnPrepareLanguageChange?.Invoke(language);
+        OnLanguageChanged?.Invoke(language);
+    }
+
+    private string? Find(string textId) => _localizations?.GetValueOrDefault(textId);
+
+    private string GetMissingText(string textId, object[] arguments) => _missingTextCallback?.Invoke(textId, arguments) ?? "###" + textId;
+}

@@ -1,0 +1,408 @@
+using System.Collections;
+using Korvane.Engine;
+using Korvane.Sdk.Core;
+using Korvane.Sdk.Logging;
+
+namespace Korvane.Sdk.UX.Popup;
+
+/// <summary>
+/// Opens, stacks, shows, focuses and closes all popups. Each popup is made once, from the scene of its class name, and
+/// kept. Head-up displays are popups too, but stand in no order and hide nothing.
+/// </summary>
+public sealed partial class PopupManager : SingletonComponent<PopupManager>
+{
+    private static readonly ILog s_log = LogManager.GetLogger<PopupManager>();
+
+    private readonly List<PopupBase> _instantiatedPopups = [];
+    private readonly PushPopList<PopupBase> _openPopups = [];
+    private readonly List<PopupBase> _openHuds = [];
+    private readonly HashSet<PopupBase> _visiblePopups = [];
+    private readonly HashSet<PopupBase> _transitioningPopups = [];
+    private readonly Dictionary<PopupBase, FrameRoutine> _transitions = [];
+
+    /// <summary>What was asked of a class while it still loads, in the order of asking.</summary>
+    private readonly Dictionary<Type, List<Action<PopupBase>>> _creating = [];
+
+    private PopupBase? _focused;
+
+    public event OnPopupChangedEventHandler? FocusChanged;
+    public event OnPopupOpened? PopupOpened;
+
+    /// <summary>After a close by class and after that of a head-up display; closing others on the way tells nobody.</summary>
+    public event OnPopupClosed? PopupClosed;
+
+    public event OnPopupCreated? PopupCreated;
+    public event Action? PausingPopupOpened;
+    public event Action? PausingPopupClosed;
+
+    public void Get<T>(Action<T>? popupAvailableCallback) where T : PopupBase
+    {
+        if (GetFromCache<T>() is { } popup)
+        {
+            popupAvailableCallback?.Invoke(popup);
+            return;
+        }
+
+        if (!_creating.TryGetValue(typeof(T), out List<Action<PopupBase>>? waiting))
+        {
+            _creating.Add(typeof(T), waiting = []);
+            StartRoutine(CreatePopupRoutine<T>(null));
+        }
+
+        if (popupAvailableCallback != null)
+            waiting.Add(created => popupAvailableCallback((T)created));
+    }
+
+    public T? GetFromCache<T>() where T : PopupBase => _instantiatedPopups.OfType<T>().FirstOrDefault();
+
+    public void Open<T>() where T : PopupBase => Open<T>(OpenFlags.Default, null);
+
+    public void Open<T>(Action<T>? openCallback) where T : PopupBase => Open(OpenFlags.Default, openCallback);
+
+    /// <summary>The callback fills the popup with its data before it shows.</summary>
+    public void Open<T>(OpenFlags openFlags, Action<T>? callback) where T : PopupBase =>
+        Get<T>(popup => Open(popup, openFlags, callback == null ? null : () => callback(popup)));
+
+    /// <summary>False when the popup isn't open. One that still loads closes as soon as it has opened.</summary>
+    public bool Close<T>(Action<T>? popupAvailableCallback = null) where T : PopupBase
+    {
+        if (!IsOpen<T>())
+            return false;
+        Get<T>(popup =>
+        {
+            Close(popup);
+            if (popupAvailableCallback != null)
+            {
+                s_log.Trace(() => $"[POPUP] Close Callback {popup.Owner.Name}");
+                popupAvailableCallback(popup);
+            }
+
+            PopupClosed?.Invoke(popup);
+        });
+        return true;
+    }
+
+    /// <summary>A popup that still loads counts as open.</summary>
+    public bool IsOpen<T>() where T : PopupBase =>
+        _openPopups.OfType<T>().FirstOrDefault() is { } popup ? popup.State == PopupBase.PopupState.Open : _creating.ContainsKey(typeof(T));
+
+    public bool IsOpen(PopupBase popup) => _openPopups.Contains(popup) && popup.State == PopupBase.PopupState.Open;
+
+    public void Toggle<T>(Action<T>? toggleCallback) where T : PopupBase
+    {
+        if (IsOpen<T>())
+            Close(toggleCallback);
+        else
+            Open(toggleCallback);
+    }
+
+    public int GetOpenPopupCount() => _openPopups.Count;
+
+    public void CloseAll() => Close(null);
+
+    public void CloseTop()
+    {
+        if (FindTopmostPopup() is { } top)
+            Close(top);
+    }
+
+    /// <summary>Closes a popup and, unless it is additive, all above it; without one, the whole stack.</summary>
+    public void Close(PopupBase? popup)
+    {
+        if (_openPopups.Count == 0 || (popup != null && !IsOpen(popup)))
+            return;
+        PopupBase? before = FindTopmostPopup(), after;
+        if (popup is { Additive: true })
+        {
+            Take(popup);
+            after = FindTopmostPopup();
+        }
+        else
+        {
+            for (int i = _openPopups.Count - 1; i >= 0; i--)
+            {
+                PopupBase top = _openPopups[i];
+                if (top.ForceKeepOpen && top != popup)
+                {
+                    s_log.Warn(() => $"Popup {top.Owner.Name} must be explicitly closed (due to OpenFlags.ForceKeepOpen). Unable to continue.");
+                    return;
+                }
+
+                Take(top);
+                if (top == popup)
+                    break;
+                // A popup may close or open others while it closes.
+                i = System.Math.Min(i, _openPopups.Count);
+            }
+
+            after = FindTopmostPopup();
+            if (after != null)
+                SetVisible(after, true);
+        }
+
+        if (after != before)
+            Focus(after);
+        if (popup is { PauseGame: true })
+            PausingPopupClosed?.Invoke();
+    }
+
+    public void BringToTop(PopupBase popup)
+    {
+        _openPopups.Remove(popup);
+        _openPopups.Push(popup);
+    }
+
+    public PopupBase? FindTopmostPopup() => FindTopmost(_openPopups);
+    public PopupBase? FindTopmostHUD() => FindTopmost(_openHuds);
+
+    public void RefreshSorting()
+    {
+        for (int i = _openPopups.Count - 1; i >= 0; i--)
+            _openPopups[i].SetSortingOrder(i);
+    }
+
+    /// <summary>The popup that had the focus keeps it for itself, and gets it anew when it is on top again.</summary>
+    public void Focus(PopupBase? popup)
+    {
+        _focused = popup;
+        if (popup != null)
+        {
+            s_log.Trace(() => $"[POPUP] OnFocus {popup.Owner.Name}");
+            popup.Focused = true;
+            popup.OnFocus();
+        }
+
+        FocusChanged?.Invoke(popup);
+    }
+
+    public void Unfocus(PopupBase popup)
+    {
+        if (_focused == null || _focused != popup)
+            return;
+        s_log.Trace(() => $"[POPUP] OnUnfocus {popup.Owner.Name}");
+        popup.Focused = false;
+        popup.OnUnfocus();
+        _focused = null;
+    }
+
+    public void SetVisible(PopupBase popup, bool visibility)
+    {
+        if (visibility)
+            _visiblePopups.Add(popup);
+        else
+            _visiblePopups.Remove(popup);
+        popup.Visible = visibility;
+        bool active = visibility || popup.KeepActive;
+        s_log.Trace(() => $"[POPUP] SetVisible {popup.Owner.Name} V/A: {visibility}/{active}");
+        foreach (Canvas canvas in popup.Owner.GetAllBelow<Canvas>(includeInactive: true))
+            canvas.Enabled = visibility;
+        popup.Owner.Active = active;
+    }
+
+    /// <summary>Ends every popup and display, also those that insist on staying open, and whatever still loads.</summary>
+    public void DestroyPopups()
+    {
+        Close(null);
+        foreach (PopupBase popup in _openPopups.ToArray())
+            CloseHud(popup, null);
+        for (int i = Transform.ChildCount - 1; i >= 0; i--)
+            Transform.Children[i].Owner.Destroy();
+        _focused = null;
+        _openPopups.Clear();
+        _instantiatedPopups.Clear();
+        _creating.Clear();
+        _visiblePopups.Clear();
+    }
+
+    public IEnumerator CreatePopupRoutine<T>(Action<T>? popupAvailableCallback) where T : PopupBase
+    {
+        string sceneName = typeof(T).Name;
+        _creating.TryGetValue(typeof(T), out List<Action<PopupBase>>? waiting);
+        SceneLoading loading = World.LoadScene(sceneName, additive: true);
+        while (!loading.Done)
+            yield return null;
+
+        // Emptied meanwhile: nobody waits any more.
+        if (waiting != null && _creating.GetValueOrDefault(typeof(T)) != waiting)
+        {
+            if (loading.Scene != null)
+                yield return World.UnloadScene(loading.Scene);
+            yield break;
+        }
+
+        _creating.Remove(typeof(T));
+        T? popup = loading.Scene?.Find<T>(includeInactive: true);
+        if (popup == null)
+        {
+            if (loading.Scene != null)
+                World.UnloadScene(loading.Scene);
+            throw new InvalidOperationException($"Could not find a scene setup with '{sceneName}' class in it.");
+        }
+
+        World.ActiveScene.Add(popup.Owner);
+        World.UnloadScene(loading.Scene!);
+        _instantiatedPopups.Add(popup);
+        popup.Transform.SetParent(Transform, keepWorld: true);
+        popup.Ended += () => Forget(popup);
+        PopupCreated?.Invoke(popup);
+        popupAvailableCallback?.Invoke(popup);
+        foreach (Action<PopupBase> request in waiting ?? [])
+            request(popup);
+    }
+
+    public FrameRoutine StartPopupRoutine(PopupBase popup, IEnumerator routine)
+    {
+        if (_transitions.Remove(popup, out FrameRoutine? running))
+            running.Stop();
+        FrameRoutine started = StartRoutine(routine);
+        _transitions[popup] = started;
+        return started;
+    }
+
+    public IEnumerator coHandleTransitionIn(PopupBase popup)
+    {
+        _transitioningPopups.Add(popup);
+        IEnumerator transition = popup.TransitionIn();
+        if (transition.MoveNext())
+        {
+            s_log.Trace(() => $"[POPUP] TransIn:Start {popup.Owner.Name}");
+            do
+            {
+                yield return transition.Current;
+            }
+            while (popup.State == PopupBase.PopupState.Open && transition.MoveNext());
+            string end = popup.State == PopupBase.PopupState.Open ? "End" : "Interrupted";
+            s_log.Trace(() => $"[POPUP] TransIn:{end} {popup.Owner.Name}");
+        }
+
+        _transitioningPopups.Remove(popup);
+    }
+
+    public IEnumerator coHandleTransitionOut(PopupBase popup)
+    {
+        if (!popup.Visible)
+        {
+            _transitioningPopups.Remove(popup);
+            yield break;
+        }
+
+        _transitioningPopups.Add(popup);
+        IEnumerator transition = popup.TransitionOut();
+        if (transition.MoveNext())
+        {
+            s_log.Trace(() => $"[POPUP] TransOut:Start {popup.Owner.Name}");
+            do
+            {
+                yield return transition.Current;
+            }
+            while (popup.State == PopupBase.PopupState.Closed && transition.MoveNext());
+            string end = popup.State == PopupBase.PopupState.Closed ? "End" : "Interrupted";
+            s_log.Trace(() => $"[POPUP] TransOut:{end} {popup.Owner.Name}");
+        }
+
+        if (popup.State == PopupBase.PopupState.Closed)
+            SetVisible(popup, false);
+        _transitioningPopups.Remove(popup);
+    }
+
+    private static PopupBase? FindTopmost(List<PopupBase> popups)
+    {
+        PopupBase? top = null;
+        foreach (PopupBase popup in popups)
+        {
+            if (popup.State == PopupBase.PopupState.Open && (top == null || popup.BaseSortingDepth > top.BaseSortingDepth))
+                top = popup;
+        }
+
+        return top;
+    }
+
+    private void Open(PopupBase popup, OpenFlags openFlags, Action? callback)
+    {
+        string name = popup.Owner.Name;
+        if (_openPopups.Count > 0 && _openPopups.Peek() is { ForceKeepOpen: true } top)
+        {
+            s_log.Warn(() => $"[POPUP]\u00A0Open Popup {top.Owner.Name} has defined OpenFlags.ForceKeepOpen. Refusing to open {name} on top of it.");
+            return;
+        }
+
+        if (openFlags.HasFlag(OpenFlags.CloseOthers))
+            CloseAll();
+        if (popup.SortOnTopDepth && (popup.Cameras.Count == 0 || popup.Owner.GetBelow<Canvas>(includeInactive: true) is { Mode: CanvasMode.Overlay }))
+            s_log.Warn(() => $"[POPUP]\u00A0Popup {name} has defined OpenFlags.SortOnTop but does not use suitable render mode or have cameras assigned!");
+        if (popup.FlagsImmutable)
+            s_log.Debug(() => $"Popup {name} is already open. Refreshing..");
+        else
+            popup.FixFlags(openFlags);
+
+        if (!popup.Additive)
+            HideBelow(popup);
+        bool hidden = openFlags.HasFlag(OpenFlags.OpenHidden);
+        SetVisible(popup, !hidden);
+        if (callback != null)
+        {
+            s_log.Trace(() => $"[POPUP] Open Callback {name}");
+            callback();
+        }
+
+        if (hidden)
+            return;
+        if (popup.State == PopupBase.PopupState.Open)
+        {
+            BringToTop(popup);
+            RefreshSorting();
+            Focus(popup);
+            return;
+        }
+
+        popup.Transform.SetAsLastSibling();
+        _openPopups.Push(popup);
+        RefreshSorting();
+        popup.State = PopupBase.PopupState.Open;
+        PopupOpened?.Invoke(popup);
+        s_log.Trace(() => $"[POPUP] OnOpen {name}");
+        popup.InitializeCanvas();
+        popup.OnOpen();
+        // A popup may close itself again at once.
+        if (popup.State == PopupBase.PopupState.Open)
+            Focus(popup);
+        if (popup.State == PopupBase.PopupState.Open)
+            StartPopupRoutine(popup, coHandleTransitionIn(popup));
+        if (popup.PauseGame)
+            PausingPopupOpened?.Invoke();
+    }
+
+    private void HideBelow(PopupBase popup)
+    {
+        for (int i = _openPopups.Count - 1; i >= 0; i--)
+        {
+            PopupBase below = _openPopups[i];
+            if (below == popup)
+                continue;
+            SetVisible(below, false);
+            if (!below.Additive)
+                return;
+        }
+    }
+
+    private void Take(PopupBase popup)
+    {
+        Unfocus(popup);
+        _openPopups.Remove(popup);
+        s_log.Trace(() => $"[POPUP] OnClose {popup.Owner.Name}");
+        popup.OnClose();
+        popup.State = PopupBase.PopupState.Closed;
+        StartPopupRoutine(popup, coHandleTransitionOut(popup));
+    }
+
+    private void Forget(PopupBase popup)
+    {
+        _instantiatedPopups.Remove(popup);
+        _openPopups.Remove(popup);
+        _openHuds.Remove(popup);
+        _visiblePopups.Remove(popup);
+        _transitioningPopups.Remove(popup);
+        if (_transitions.Remove(popup, out FrameRoutine? running))
+            running.Stop();
+    }
+}

@@ -1,0 +1,78 @@
+using Korvane.Engine;
+using Korvane.Sdk.UX.Globalization;
+
+namespace Korvane.Sdk.Client.Tests;
+
+public sealed class LocalizationTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
+    private readonly ContentLocalizationProvider _provider = new();
+    private readonly List<string> _changes = [];
+
+    public LocalizationTests()
+    {
+        var world = new World();
+        world.Use<Folders>().Packaged = _folder;
+        world.Use<Device>().Language = "es";
+        Directory.CreateDirectory(Path.Combine(_folder, "AppPackageLocalization"));
+        File.WriteAllText(Path.Combine(_folder, "AppPackageLocalization", "de-DE"), "msgid \"loading\"\nmsgstr \"Lädt\"\n\nmsgid \"go\"\nmsgstr \"Los\"\n");
+        Korvane.Sdk.UX.Globalization.Localization.Instance = _provider;
+        _provider.OnPrepareLanguageChange += l => _changes.Add("fonts " + l);
+        _provider.OnLanguageChanged += l => _changes.Add("texts " + l);
+    }
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Theory]
+    [InlineData("en", "en-US")]
+    [InlineData("EN-us", "en-US")]
+    [InlineData("es", "es-ES")]
+    [InlineData("es-419", "es-XL")]
+    [InlineData("zh", "zh-CN")]
+    [InlineData("pt-PT", null)]
+    public void Codes_find_the_languages_of_the_game(string code, string? expected) =>
+        Assert.Equal(expected, Korvane.Sdk.UX.Globalization.Localization.NormalizeLanguageCode(code));
+
+    [Fact]
+    public void The_device_chooses_among_the_supported_languages()
+    {
+        Assert.Equal("en-US", Korvane.Sdk.UX.Globalization.Localization.DefaultLanguage);
+        _provider.SetSupportedLanguages(["en-US", "es-ES", "es-XL"]);
+        Assert.Equal("es-ES", Korvane.Sdk.UX.Globalization.Localization.DefaultLanguage);
+    }
+
+    [Fact]
+    public void Loaded_texts_join_those_that_came_with_the_game()
+    {
+        _provider.Initialize(null!, "de-DE");
+        Assert.Equal(("Los", false), (_provider.GetText("go"), _provider.Ready));
+        Load("de-DE", new() { ["go"] = "Auf geht's, {0}!" });
+        Assert.Equal("Auf geht's, Maren!", _provider.GetText("go", "Maren"));
+        Assert.Equal("Auf geht's, {0}!", _provider.GetUnformattedText("go"));
+        Assert.Equal(("Lädt", "###stop"), (_provider.GetText("loading"), _provider.GetText("stop")));
+        Assert.Equal(["fonts de-DE", "texts de-DE"], _changes);
+    }
+
+    [Fact]
+    public void A_late_answer_gives_way_to_a_newer_choice_and_a_failure_can_be_tried_again()
+    {
+        _provider.Initialize(null!, "de-DE");
+        Choose("de-DE");
+        Choose("fr-FR");
+        _provider.OnLocalizationLoaded("fr-FR", null);
+        _provider.OnLocalizationLoaded("de-DE", []);
+        Assert.Empty(_changes);
+        Choose("fr-FR");
+        _provider.OnLocalizationLoaded("fr-FR", []);
+        Assert.Equal("fr-FR", _provider.CurrentLanguage);
+    }
+
+    private void Load(string language, Dictionary<string, string> texts)
+    {
+        Choose(language);
+        _provider.OnLocalizationLoaded(language, texts);
+    }
+
+    // There is no session here that could load anything: only the choice counts.
+    private void Choose(string language) => Assert.Throws<NullReferenceException>(() => _provider.ChangeLanguage(language));
+}

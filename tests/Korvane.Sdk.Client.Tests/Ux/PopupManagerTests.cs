@@ -1,0 +1,161 @@
+using System.Collections;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
+using Flags = Korvane.Sdk.UX.Popup.PopupManager.OpenFlags;
+
+namespace Korvane.Sdk.Client.Tests;
+
+public sealed class PopupManagerTests
+{
+    private readonly World _world = new();
+    private readonly PopupManager _popups;
+    private readonly List<string> _events = [];
+
+    public PopupManagerTests()
+    {
+        _world.SceneSource = name => typeof(PopupManagerTests).GetNestedType(name, System.Reflection.BindingFlags.NonPublic) is { } type
+            ? [Scene((PopupBase)Activator.CreateInstance(type)!)]
+            : [new SceneObject("empty")];
+        _popups = PopupManager.Instance;
+        _popups.FocusChanged += p => _events.Add("focus " + p?.GetType().Name);
+    }
+
+    [Fact]
+    public void Popups_hide_what_lies_below_and_give_it_back()
+    {
+        A a = Open<A>();
+        B b = Open<B>(Flags.Additive);
+        Assert.True(a.Visible && b.Visible);
+        C c = Open<C>();
+        Assert.Equal((false, false, true), (a.Visible, b.Visible, c.Visible));
+        Assert.False(a.Owner.Active);
+
+        _popups.Close(c);
+        Run();
+        Assert.Equal((false, true, false), (a.Visible, b.Visible, c.Visible));
+        Assert.Equal(["focus A", "focus B", "focus C", "focus B"], _events);
+        _popups.CloseAll();
+        Run();
+        Assert.Equal(0, _popups.GetOpenPopupCount());
+        Assert.Equal("focus ", _events[^1]);
+        Assert.Same(a, Open<A>());
+    }
+
+    [Fact]
+    public void What_is_asked_of_a_popup_while_it_loads_happens_in_order()
+    {
+        _popups.Open<A>(p => _events.Add("first"));
+        _popups.Open<A>(p => _events.Add("second"));
+        Assert.True(_popups.IsOpen<A>());
+        Assert.True(_popups.Close<A>(p => _events.Add("closed")));
+        Run();
+        Assert.Equal(["first", "focus A", "second", "focus A", "focus ", "closed"], _events);
+        Assert.False(_popups.IsOpen<A>());
+        Assert.Single(_popups.Transform.Children);
+    }
+
+    [Fact]
+    public void One_that_insists_on_staying_stops_others()
+    {
+        A a = Open<A>(Flags.ForceKeepOpen);
+        _popups.Open<B>(_ => _events.Add("never"));
+        Run();
+        Assert.DoesNotContain("never", _events);
+        _popups.CloseAll();
+        Assert.True(_popups.IsOpen(a));
+        _popups.Close(a);
+        Assert.False(_popups.IsOpen(a));
+    }
+
+    [Fact]
+    public void Flags_hold_from_the_first_opening_and_order_the_popups()
+    {
+        A top = Open<A>(Flags.SortOnTop | Flags.Additive);
+        B later = Open<B>();
+        Assert.Same(top, _popups.FindTopmostPopup());
+        Assert.Equal(50f, top.BaseSortingDepth);
+        Assert.Equal(0.1f, later.BaseSortingDepth);
+        Canvas canvas = top.Owner.GetBelow<Canvas>(true)!;
+        Assert.Equal(100, canvas.SortingOrder);
+        _popups.Close(later);
+        Open<B>(Flags.Additive);
+        Assert.False(later.Additive);
+    }
+
+    [Fact]
+    public void Cameras_draw_the_canvases_of_their_layers_and_covered_layers_rest()
+    {
+        int layer = Layers.Number("UI");
+        Camera camera = _world.ActiveScene.Add("camera").Add(new Camera { CullingMask = 1 << layer });
+        camera.Owner.Add<PopupCamera>();
+        SceneObject below = _world.ActiveScene.Add(new UiNode("below") { new Canvas(), new PopupFilter { DisableCanvas = true, DisableRaycaster = true } });
+        below.Layer = layer;
+        Slow slow = Open<Slow>();
+        Canvas canvas = slow.Owner.GetBelow<Canvas>(true)!, covered = below.Get<Canvas>()!;
+        Assert.Same(camera, canvas.Camera);
+        Assert.Equal(100, canvas.PlaneDistance);
+        Assert.Equal((true, false), (covered.Draws, covered.TakesInput));
+        Run(12);
+        Assert.False(covered.Draws);
+        _popups.Close(slow);
+        Run(30);
+        Assert.Equal((true, true), (covered.Draws, covered.TakesInput));
+    }
+
+    [Fact]
+    public void Destroyed_popups_leave_nothing_behind_also_while_they_load()
+    {
+        Open<A>(Flags.ForceKeepOpen);
+        _popups.OpenHud<C>(null);
+        Run();
+        _popups.Open<B>(_ => _events.Add("never"));
+        _popups.DestroyPopups();
+        Run();
+        Assert.Equal(0, _popups.Transform.ChildCount);
+        Assert.Null(_popups.GetFromCache<A>());
+        Assert.DoesNotContain("never", _events);
+        Assert.Single(_world.Scenes);
+        Assert.False(Open<A>().ForceKeepOpen);
+    }
+
+    private static SceneObject Scene(PopupBase popup)
+    {
+        var root = new UiNode(popup.GetType().Name) { new UiNode("Canvas") { new Canvas { Mode = CanvasMode.Camera } } };
+        if (popup is Slow)
+        {
+            popup.HideLayers = 1 << Layers.Number("UI");
+            popup.CanvasDefs.Add(new() { Canvas = root.GetBelow<Canvas>(true), CameraHint = popup.HideLayers });
+        }
+
+        root.Add(popup);
+        return root;
+    }
+
+    private T Open<T>(Flags flags = Flags.Default) where T : PopupBase
+    {
+        T? opened = null;
+        _popups.Open<T>(flags, p => opened = p);
+        Run();
+        return opened!;
+    }
+
+    private void Run(int frames = 4)
+    {
+        for (int i = 0; i < frames; i++)
+            _world.Frame(0.05f);
+    }
+
+    private sealed class A : PopupBase;
+
+    private sealed class B : PopupBase;
+
+    private sealed class C : PopupBase;
+
+    private sealed class Slow : PopupBase
+    {
+        public override IEnumerator TransitionIn()
+        {
+            yield return Wait.Seconds(0.5);
+        }
+    }
+}
