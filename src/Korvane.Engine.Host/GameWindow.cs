@@ -21,6 +21,7 @@ public sealed unsafe class GameWindow : IDisposable
     private readonly SoundStream _sound;
     private readonly Device _device;
     private readonly Stopwatch _clock = Stopwatch.StartNew();
+    private SceneQuality? _quality;
     private double _lastFrame;
     private volatile bool _quit;
 
@@ -40,7 +41,9 @@ public sealed unsafe class GameWindow : IDisposable
         FitMonitor(settings);
 
         _input = new InputListener(world);
-        _renderer = new FrameRenderer(world) { SceneScale = settings.SceneScale > 0 ? settings.SceneScale : DrawsInSoftware ? 1 : 2 };
+        _renderer = new FrameRenderer(world) { SceneScale = settings.SceneScale > 0 ? settings.SceneScale : 2 };
+        if (DrawsInSoftware && settings.SceneScale <= 0)
+            _quality = new SceneQuality();
         _sound = new SoundStream(world);
         _device = world.Use<Device>();
         _device.GraphicsShaderLevel = 33;
@@ -72,10 +75,15 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>How long the last frame took to compute and draw, without waiting, in seconds.</summary>
     public double WorkTime { get; private set; }
 
+    /// <summary>See <see cref="WindowSettings.SceneScale"/>. Once set, it stays.</summary>
     public float SceneScale
     {
         get => _renderer.SceneScale;
-        set => _renderer.SceneScale = value;
+        set
+        {
+            _quality = null;
+            _renderer.SceneScale = value;
+        }
     }
 
     /// <summary>Runs until the player closes the window, the world asks to quit or the system ends the game.</summary>
@@ -98,6 +106,9 @@ public sealed unsafe class GameWindow : IDisposable
         _lastFrame = start;
 
         MeasureScreen();
+        // Films and comparisons have all the time they want.
+        if (_quality != null)
+            _renderer.SceneScale = FixedStep > 0 ? 2 : _quality.Scale;
         _world.SetFocused(Raylib.IsWindowFocused());
         _world.SetPaused(Raylib.IsWindowMinimized());
         _input.Listen();
@@ -105,6 +116,7 @@ public sealed unsafe class GameWindow : IDisposable
         _input.Listen();
         Raylib.SwapScreenBuffer();
         WorkTime = _clock.Elapsed.TotalSeconds - start;
+        _quality?.Learn(WorkTime);
         Wait(start);
         return !_quit && !Raylib.WindowShouldClose();
     }
