@@ -15,6 +15,7 @@ public static class Atmosphere
         light.Turn(time.Name == "Dusk" ? time.Light with { ToSun = new Vector3(-0.6f, 0.5f, -0.42f) } : time.Light, seconds);
         (light.FogStart, light.FogEnd, light.FogMost) = (9, 62, 0.97f);
         (light.AmbientScale, light.DiscPlace, light.DiscRadius) = (1.18f, new Vector2(4, 8), 6.6f);
+        light.SkyHeight = 30;
     }
 
     /// <summary>Wide air, and the sun on the horizon.</summary>
@@ -24,5 +25,7 @@ public static class Atmosphere
         light.Turn(time.Light, seconds);
         (light.FogStart, light.FogEnd, light.FogMost) = (150, 560, 0.84f);
         (light.AmbientScale, light.DiscPlace, light.DiscRadius) = (1, new Vector2(5, 0), 3);
+        // Little sky is seen over the map, and all its colours are in it.
+        light.SkyHeight = 5.5f;
     }
 }

@@ -85,6 +85,11 @@ public static class City
             place.AddPath(3, width + 1.8f, Lerp(time.Road, time.Ground, 0.55f), bends);
             place.AddPath(4, width, time.Road, bends);
         }
+
+        // Where the player stands, and how far an arm of this size reaches.
+        Color mark = time.Name is "Day" or "Dusk" ? Hex("#FFF8E6") : Hex("#BFE3D8");
+        place.AddRing(5, mark, 42, 0.55f, 120, gapEvery: 4);
+        place.AddRing(5, mark, 0, 2.6f, 24);
     }
 
     private static void AddBuilding(MeshBuilder mesh, Daylight time, Vector2 at, Random chance)

@@ -46,6 +46,20 @@ public sealed class Scenery(string name)
     public void AddRectangle(int layer, Color ink, float left, float near, float right, float far) =>
         Ground(layer).Ground(ink, 0, new(left, near), new(right, near), new(right, far), new(left, far));
 
+    /// <summary>A circle of dashes, or a whole one.</summary>
+    public void AddRing(int layer, Color ink, float radius, float width, int pieces, int gapEvery = int.MaxValue)
+    {
+        for (int i = 0; i < pieces; i++)
+        {
+            if (i % gapEvery == gapEvery - 1)
+                continue;
+            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / pieces);
+            (float nextSin, float nextCos) = MathF.SinCos((i + 1) * MathF.Tau / pieces);
+            Vector2 from = new(cos, sin), to = new(nextCos, nextSin);
+            Ground(layer).Ground(ink, 0, from * radius, to * radius, to * (radius + width), from * (radius + width));
+        }
+    }
+
     /// <summary>An uneven stain of mud, moss or water.</summary>
     public void AddPatch(int layer, Color ink, Vector2 middle, Vector2 size, Random chance)
     {

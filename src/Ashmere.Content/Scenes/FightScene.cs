@@ -1,7 +1,5 @@
 using Ashmere.Content.Environments;
 using Ashmere.Content.Figures;
-using Ashmere.Content.Figures.Motion;
-using Ashmere.Content.Weapons;
 using Ashmere.Model.Content;
 using Korvane.Engine;
 
@@ -33,11 +31,7 @@ public abstract class FightScene : DeveloperScene
         }
 
         Stage.Place(world, Cast.Hero("Ottilie"), new(-1.22f, 0, 3.6f), yaw: 11).Get<Animator>()!.SetBool("raiseWeapon", true);
-        SceneObject hands = world.Copy(Hands.Template, camera.Transform);
-        hands.Get<Animator>()!.Overrides = HandsMotion.Overrides(Weapon);
-        hands.Find(Weapon == WeaponClass.Bow ? "LeftWeapon" : "RightWeapon")!.AddChild(WeaponModel.Create(WeaponLooks.Of(Weapon)));
-        foreach (MeshView part in hands.GetAllBelow<MeshView>())
-            part.CastsShadow = false;
+        HandsScene.TakeUp(world, camera, Weapon);
     }
 
     protected abstract SceneObject Build(Daylight time);

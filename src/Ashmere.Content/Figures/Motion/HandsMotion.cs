@@ -133,7 +133,7 @@ public static class HandsMotion
         {
             WeaponLook look = WeaponLooks.Of(weapon);
             // Seen from this near, a glove lies beside the wood and not in it.
-            Vector3 support = look.Support - look.Grip + (weapon is WeaponClass.Bow or WeaponClass.Pistol ? Vector3.Zero : new Vector3(-0.035f, -0.03f, 0));
+            Vector3 support = look.Support - look.Grip + (weapon is WeaponClass.Bow or WeaponClass.Pistol ? Vector3.Zero : new Vector3(-0.03f, -0.04f, -0.07f));
             return weapon switch
             {
                 WeaponClass.Pistol => new(new(0.07f, 1.33f, 0.34f), new(-4, -7, 0), support) { Work = 0.6f },
@@ -142,7 +142,7 @@ public static class HandsMotion
                 WeaponClass.Melee => new(new(0.14f, 1.28f, 0.36f), new(-58, -16, 12), support) { Work = 0 },
                 WeaponClass.Throwable => new(new(0.16f, 1.3f, 0.36f), Vector3.Zero, support) { BothHands = false },
                 WeaponClass.LMG => new(new(0.15f, 1.22f, 0.26f), new(-7, -10, 3), support),
-                _ => new(new(0.15f, 1.24f, 0.24f), new(-7, -10, 3), support),
+                _ => new(new(0.16f, 1.21f, 0.25f), new(-7, -10, 3), support),
             };
         }
 
