@@ -1,0 +1,55 @@
+using Korvane.Engine;
+using Korvane.Sdk.UX.Globalization;
+
+namespace Ashmere.UX;
+
+/// <summary>Writes a text of the chosen language into the label on its object, anew whenever the language changes.</summary>
+public abstract class LocalizedBinding : ValueBinding<UiText>
+{
+    private object? _currentValue;
+
+    public sealed override void BindValue(object? item)
+    {
+        base.BindValue(item);
+        Localization.Instance.OnLanguageChanged -= OnLanguageChanged;
+        Localization.Instance.OnLanguageChanged += OnLanguageChanged;
+    }
+
+    protected sealed override void Show(UiText target, object? value)
+    {
+        _currentValue = value;
+        target.Text = Localization.Instance.Ready ? Localize(value) : "###" + TextOf(value);
+    }
+
+    protected abstract string Localize(object? value);
+
+    protected override void OnDestroy()
+    {
+        Localization.Instance.OnLanguageChanged -= OnLanguageChanged;
+        base.OnDestroy();
+    }
+
+    private void OnLanguageChanged(string language)
+    {
+        if (!IsDestroyed && _currentValue != null)
+            Changed(null, _currentValue);
+    }
+}
+
+/// <summary>The text whose key is made from the value.</summary>
+public sealed class MviLocalizedValue : LocalizedBinding
+{
+    /// <summary>Such as "Item.{0}.Name"; empty takes the value itself.</summary>
+    public string LocalizationKeyFormat { get; set; } = "";
+
+    protected override string Localize(object? value) =>
+        Localization.Instance.GetText(string.IsNullOrEmpty(LocalizationKeyFormat) ? TextOf(value) : string.Format(LocalizationKeyFormat, TextOf(value)));
+}
+
+/// <summary>A text with the value, or the elements of an array, in its places.</summary>
+public sealed class MviLocalizedTextWithValue : LocalizedBinding
+{
+    public string TextId { get; set; } = "";
+
+    protected override string Localize(object? value) => Localization.Instance.GetText(TextId, value as object[] ?? [value ?? ""]);
+}
