@@ -13,7 +13,7 @@ public sealed class FigureView : Drawable
     /// <summary>At most <see cref="MostBones"/>.</summary>
     public Transform[] Bones { get; set; } = [];
 
-    /// <summary>A coarser mesh with the same bones for shadows and for far away; the mesh itself if there is none.</summary>
+    /// <summary>A coarser mesh with the same bones, which throws the shadow; the mesh itself if there is none.</summary>
     public Mesh? FarMesh { get; set; }
 
     // Figures reach beyond their resting shape when they stretch and fall.
