@@ -18,7 +18,18 @@ public abstract class DeveloperScene
             .OrderBy(s => s.Name, StringComparer.Ordinal),
     ];
 
-    public static DeveloperScene? Find(string name) => All.FirstOrDefault(s => s.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+    /// <summary>What stood after the name on the command line.</summary>
+    public string[] Words { get; private set; } = [];
+
+    /// <summary>By name, and perhaps more words for the scene itself: "Map Night".</summary>
+    public static DeveloperScene? Find(string text)
+    {
+        string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        DeveloperScene? scene = All.FirstOrDefault(s => s.Name.Equals(words.FirstOrDefault(), StringComparison.OrdinalIgnoreCase));
+        if (scene != null)
+            scene.Words = words[1..];
+        return scene;
+    }
 
     /// <summary>Fills the world.</summary>
     public abstract void Open(World world);

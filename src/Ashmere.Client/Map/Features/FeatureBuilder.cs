@@ -3,14 +3,18 @@ using Korvane.Engine;
 
 namespace Ashmere.Map.Features;
 
-/// <summary>What a feature's object shows: one mesh for each material.</summary>
-public readonly record struct FeaturePart(Mesh Mesh, Material? Material);
+/// <summary>What a feature's object shows: one mesh for each material and layer of the ground.</summary>
+public readonly record struct FeaturePart(Mesh Mesh, Material? Material, int GroundOrder);
 
 /// <summary>Turns a feature and its style into meshes.</summary>
 public static class FeatureBuilder
 {
-    private const float ShoreWidth = 3;
-    private static readonly Color s_curb = new(0.78f, 0.78f, 0.72f), s_shore = new(0.86f, 0.94f, 0.9f);
+    private const float ShoreWidth = 3, CurbWidth = 0.9f;
+
+    // What lies flat is painted in this order. All curbs lie under all streets, so none cuts through a crossing.
+    private const int Region = 10, Shore = 20, Water = 21, Outline = 22, Path = 30, Curb = 40, Street = 41;
+
+    private static readonly Color s_curb = new(0.78f, 0.85f, 0.83f), s_shore = new(0.9f, 0.97f, 0.95f);
 
     public static FeaturePart[] Build(MapFeature feature, FeatureStyle style)
     {
@@ -18,33 +22,34 @@ public static class FeatureBuilder
         switch (style)
         {
             case ExtrudedStructureStyle building:
-                return [Part(shape, FeatureMesher.Building(shape, building), building.WallMaterial)];
+                return [Part(shape, FeatureMesher.Building(shape, building), building.WallMaterial, 0)];
             case LineWaterStyle water:
                 float width = shape.Width > 0 ? shape.Width : water.Width;
-                // The shore is a paler band under the water, as wide on both sides.
-                return [Part(shape, [.. FeatureMesher.Band(shape.Points, width + 2 * ShoreWidth, FeatureMesher.WaterLevel - 0.04f, s_shore),
-                    .. FeatureMesher.Band(shape.Points, width, FeatureMesher.WaterLevel)], water.Material)];
-            case SegmentStyle street when feature.Usage == (byte)SegmentUsage.Footpath:
-                return [Part(shape, FeatureMesher.Band(shape.Points, street.Width, FeatureMesher.PathLevel), street.Material)];
+                return
+                [
+                    Part(shape, FeatureMesher.Band(shape.Points, width + 2 * ShoreWidth, s_shore), water.Material, Shore),
+                    Part(shape, FeatureMesher.Band(shape.Points, width), water.Material, Water),
+                ];
+            case SegmentStyle path when feature.Usage is (byte)SegmentUsage.Footpath or (byte)SegmentUsage.Rail or (byte)SegmentUsage.Ferry:
+                return [Part(shape, FeatureMesher.Band(shape.Points, path.Width), path.Material, Path)];
             case SegmentStyle street:
-                return [Part(shape, FeatureMesher.Street(shape.Points, street.Width, s_curb), street.Material)];
+                return
+                [
+                    Part(shape, FeatureMesher.Band(shape.Points, street.Width + 2 * CurbWidth, s_curb), street.Material, Curb),
+                    Part(shape, FeatureMesher.Band(shape.Points, street.Width), street.Material, Street),
+                ];
             case RegionStyle region:
                 var parts = new List<FeaturePart>();
-                float level = feature.Kind == FeatureKind.AreaWater ? FeatureMesher.WaterLevel : FeatureMesher.RegionLevel;
                 if (region.Fill)
-                    parts.Add(Part(shape, FeatureMesher.Area(shape, level), region.FillMaterial));
+                    parts.Add(Part(shape, FeatureMesher.Area(shape), region.FillMaterial, feature.Kind == FeatureKind.AreaWater ? Water : Region));
                 if (region is { Outline: true, OutlineStyle: { } line })
-                {
-                    Vector2[] ring = [.. shape.Ring(0), shape.Points[0]];
-                    parts.Add(Part(shape, FeatureMesher.Band(ring, line.Width, level - 0.03f), line.Material));
-                }
-
+                    parts.Add(Part(shape, FeatureMesher.Band([.. shape.Ring(0), shape.Points[0]], line.Width), line.Material, Outline));
                 return [.. parts];
             default:
                 return [];
         }
     }
 
-    private static FeaturePart Part(FeatureRecord shape, MeshVertex[] vertices, Material? material) =>
-        new(new Mesh(shape.PlaceId, vertices), material);
+    private static FeaturePart Part(FeatureRecord shape, MeshVertex[] vertices, Material? material, int groundOrder) =>
+        new(new Mesh(shape.PlaceId, vertices), material, groundOrder);
 }

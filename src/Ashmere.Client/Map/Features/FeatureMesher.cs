@@ -8,10 +8,6 @@ namespace Ashmere.Map.Features;
 /// </summary>
 public static class FeatureMesher
 {
-    // Flat things lie on each other like sheets of paper, far enough apart for the eye that looks along the ground.
-    public const float RegionLevel = 0.06f, WaterLevel = 0.14f, PathLevel = 0.2f, CurbLevel = 0.26f, RoadLevel = 0.34f;
-
-    private const float CurbWidth = 0.9f;
     private static readonly uint s_white = Color.White.Packed;
 
     // Relative to the colour of the roofs, which the material holds: the time of day changes that alone.
@@ -46,29 +42,20 @@ public static class FeatureMesher
         return [.. mesh];
     }
 
-    public static MeshVertex[] Area(FeatureRecord record, float level)
+    public static MeshVertex[] Area(FeatureRecord record)
     {
         var triangles = new List<Vector2>();
         Triangulator.Fill(record, triangles);
         var mesh = new List<MeshVertex>(triangles.Count);
-        AddFlat(mesh, triangles, level, s_white);
+        AddFlat(mesh, triangles, 0, s_white);
         return [.. mesh];
     }
 
     /// <summary>A flat band with round ends, so that streets join cleanly whatever their angle.</summary>
-    public static MeshVertex[] Band(ReadOnlySpan<Vector2> line, float width, float level, Color? color = null)
+    public static MeshVertex[] Band(ReadOnlySpan<Vector2> line, float width, Color? color = null)
     {
         var mesh = new List<MeshVertex>();
-        AddBand(mesh, line, width, level, (color ?? Color.White).Packed);
-        return [.. mesh];
-    }
-
-    /// <summary>A street with a curb. All curbs lie under all streets, so none cuts through a crossing.</summary>
-    public static MeshVertex[] Street(ReadOnlySpan<Vector2> line, float width, Color curb)
-    {
-        var mesh = new List<MeshVertex>();
-        AddBand(mesh, line, width + 2 * CurbWidth, CurbLevel, curb.Packed);
-        AddBand(mesh, line, width, RoadLevel, s_white);
+        AddBand(mesh, line, width, (color ?? Color.White).Packed);
         return [.. mesh];
     }
 
@@ -116,7 +103,7 @@ public static class FeatureMesher
         }
     }
 
-    private static void AddBand(List<MeshVertex> mesh, ReadOnlySpan<Vector2> line, float width, float level, uint color)
+    private static void AddBand(List<MeshVertex> mesh, ReadOnlySpan<Vector2> line, float width, uint color)
     {
         float half = width / 2;
         var flat = new List<Vector2>();
@@ -136,7 +123,7 @@ public static class FeatureMesher
 
         AddEnd(flat, line[0], -Direction(line, 0), half);
         AddEnd(flat, line[^1], Direction(line, line.Length - 2), half);
-        AddFlat(mesh, flat, level, color);
+        AddFlat(mesh, flat, 0, color);
 
         static Vector2 Direction(ReadOnlySpan<Vector2> line, int piece)
         {

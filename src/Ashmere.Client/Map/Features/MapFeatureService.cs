@@ -236,7 +236,7 @@ public sealed class MapFeatureService : SceneComponent
         foreach (FeaturePart part in built.Parts)
         {
             SceneObject holder = map.Get<MeshView>() == null ? map : map.AddChild(new SceneObject("Part"));
-            holder.Add(new MeshView { Mesh = part.Mesh, Material = part.Material });
+            holder.Add(new MeshView { Mesh = part.Mesh, Material = part.Material, GroundOrder = part.GroundOrder, Still = true });
         }
 
         Owner.AddChild(map);
