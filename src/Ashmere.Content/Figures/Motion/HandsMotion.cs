@@ -140,7 +140,7 @@ public static class HandsMotion
                 WeaponClass.SMG => new(new(0.14f, 1.26f, 0.28f), new(-6, -9, 3), support),
                 WeaponClass.Bow => new(new(-0.12f, 1.28f, 0.58f), new(-3, 3, -30), support) { LeftHanded = true, Work = 0.5f },
                 WeaponClass.Melee => new(new(0.09f, 1.26f, 0.4f), new(-52, -24, 14), support) { Work = 0 },
-                WeaponClass.Throwable => new(new(0.16f, 1.3f, 0.36f), Vector3.Zero, support) { BothHands = false },
+                WeaponClass.Throwable => new(new(0.11f, 1.26f, 0.4f), Vector3.Zero, support) { BothHands = false },
                 WeaponClass.LMG => new(new(0.15f, 1.22f, 0.26f), new(-7, -10, 3), support),
                 _ => new(new(0.16f, 1.21f, 0.25f), new(-7, -10, 3), support),
             };
