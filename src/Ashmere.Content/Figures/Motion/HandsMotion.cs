@@ -86,7 +86,7 @@ public static class HandsMotion
     private static void Kick(Stance body, Grip grip, float time, IAnimationValues values)
     {
         float kick = MathF.Exp(-time * 5) * MathF.Min(time * 25, 1), aside = values.GetFloat("attackVariation") - 0.5f;
-        grip.Place(body, values, new(0.01f * aside * kick, 0.016f * kick, -0.09f * kick), new(-8 * kick, 5 * aside * kick, 6 * aside * kick));
+        grip.Place(body, values, new(0.01f * aside * kick, 0.02f * kick, -0.12f * kick), new(-11 * kick, 5 * aside * kick, 6 * aside * kick));
     }
 
     private static void Reload(Stance body, Grip grip, float time, IAnimationValues values)
