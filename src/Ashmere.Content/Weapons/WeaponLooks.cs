@@ -185,6 +185,7 @@ public static class WeaponLooks
     {
         Frame = Hex("#5E7A4C"),
         Accent = Inks.Lantern,
+        Grip = new(0.01f, -0.075f, -0.05f),
     };
 
     public static readonly IReadOnlyDictionary<string, WeaponLook> Named = new Dictionary<string, WeaponLook>

@@ -86,7 +86,7 @@ public static class HandsMotion
     private static void Kick(Stance body, Grip grip, float time, IAnimationValues values)
     {
         float kick = MathF.Exp(-time * 5) * MathF.Min(time * 25, 1), aside = values.GetFloat("attackVariation") - 0.5f;
-        grip.Place(body, values, new(0.01f * aside * kick, 0.016f * kick, -0.09f * kick), new(-8 * kick, 5 * aside * kick, 6 * aside * kick));
+        grip.Place(body, values, new(0.01f * aside * kick, 0.02f * kick, -0.12f * kick), new(-11 * kick, 5 * aside * kick, 6 * aside * kick));
     }
 
     private static void Reload(Stance body, Grip grip, float time, IAnimationValues values)
@@ -139,8 +139,8 @@ public static class HandsMotion
                 WeaponClass.Pistol => new(new(0.07f, 1.33f, 0.34f), new(-4, -7, 0), support) { Work = 0.6f },
                 WeaponClass.SMG => new(new(0.14f, 1.26f, 0.28f), new(-6, -9, 3), support),
                 WeaponClass.Bow => new(new(-0.12f, 1.28f, 0.58f), new(-3, 3, -30), support) { LeftHanded = true, Work = 0.5f },
-                WeaponClass.Melee => new(new(0.14f, 1.28f, 0.36f), new(-58, -16, 12), support) { Work = 0 },
-                WeaponClass.Throwable => new(new(0.16f, 1.3f, 0.36f), Vector3.Zero, support) { BothHands = false },
+                WeaponClass.Melee => new(new(0.09f, 1.26f, 0.4f), new(-52, -24, 14), support) { Work = 0 },
+                WeaponClass.Throwable => new(new(0.11f, 1.26f, 0.4f), Vector3.Zero, support) { BothHands = false },
                 WeaponClass.LMG => new(new(0.15f, 1.22f, 0.26f), new(-7, -10, 3), support),
                 _ => new(new(0.16f, 1.21f, 0.25f), new(-7, -10, 3), support),
             };
