@@ -42,13 +42,18 @@ public static class FightEffects
     public static SceneObject DustBurst { get; } = Effect("DustBurst", Puffs(s_dust, 7));
 
     /// <summary>An arm, a leg or a head comes off.</summary>
-    public static SceneObject LimbBurst { get; } = Effect("LimbBurst", Puffs(s_peat, 6), Bits(s_clod, s_moss, 16), Bits(s_chip, Hex("#D8CBA6"), 6), Bits(s_chip, s_peat, 10));
+    public static SceneObject LimbBurst { get; } = Effect(
+        "LimbBurst", Puffs(s_peat, 6), Bits(s_clod, s_moss, 16), Bits(s_chip, Hex("#D8CBA6"), 6), Bits(s_chip, s_peat, 10));
 
     public static SceneObject HeadshotFlash { get; } = Effect("HeadshotFlash",
         Disc(Hex("#FFF3C8").WithAlpha(0.9f), Inks.Lantern.WithAlpha(0), 1) with { Size = 0.25f, Speed = 0, Life = 0.14f, Growth = 3.2f },
         Disc(Inks.Lantern, Inks.Ember.WithAlpha(0), 10) with { Size = 0.05f, Speed = 3.4f, Life = 0.3f, Growth = 0.2f });
 
-    public static SceneObject Explosion { get; } = Effect("Explosion", [.. Blast(spread: 85), Puffs(s_dust, 22) with { Size = 0.4f, Speed = 5.5f, Life = 0.8f, Spread = 90, Gravity = 5 }, Bits(s_clod, s_peat, 18) with { Size = 0.13f, Speed = 7, Life = 1.3f }]);
+    public static SceneObject Explosion { get; } = Effect("Explosion",
+    [
+        .. Blast(spread: 85), Puffs(s_dust, 22) with { Size = 0.4f, Speed = 5.5f, Life = 0.8f, Spread = 90, Gravity = 5 },
+        Bits(s_clod, s_peat, 18) with { Size = 0.13f, Speed = 7, Life = 1.3f }
+    ]);
 
     public static SceneObject AirExplosion { get; } = Effect("AirExplosion", Blast(spread: 180));
 
@@ -80,7 +85,10 @@ public static class FightEffects
     /// <summary>Clouds are cut from the same blocks as everything else, and dwindle instead of fading.</summary>
     private static Emitter Puffs(Color ink, int burst) => new(ink, ink) { Burst = burst, Mesh = s_puff, Size = 0.13f, Speed = 1, Life = 0.55f, Spread = 60, Growth = 0 };
 
-    private static Emitter Bits(Mesh mesh, Color ink, int burst) => new(ink, ink) { Burst = burst, Mesh = mesh, Size = 0.045f, Speed = 3, Life = 0.7f, Spread = 55, Gravity = 9.8f, Growth = 0.6f };
+    private static Emitter Bits(Mesh mesh, Color ink, int burst) => new(ink, ink)
+    {
+        Burst = burst, Mesh = mesh, Size = 0.045f, Speed = 3, Life = 0.7f, Spread = 55, Gravity = 9.8f, Growth = 0.6f
+    };
     private static Emitter[] Blast(float spread) =>
     [
         Disc(Hex("#FFF3C8"), Inks.Lantern.WithAlpha(0), 1) with { Size = 2.4f, Speed = 0, Life = 0.12f, Growth = 1.8f },

@@ -44,7 +44,9 @@ public static class City
         {
             Vector2 at = new(-84 + chance.NextSingle() * 70, -14 + chance.NextSingle() * 66);
             if (Holds(s_park, at) && at.Length() > 14 && Array.TrueForAll(taken, t => Vector2.Distance(t, at) > 11))
-                place.Solids.Add(chance.NextSingle() < 0.4f ? Props.Fir(leaves) : Props.RoundTree(leaves, i), new(at.X, 0, at.Y), i * 47, scale: 1.7f * (0.8f + chance.NextSingle() * 0.5f));
+                place.Solids.Add(
+                    chance.NextSingle() < 0.4f ? Props.Fir(leaves) : Props.RoundTree(leaves, i), new(at.X, 0, at.Y), i * 47,
+                    scale: 1.7f * (0.8f + chance.NextSingle() * 0.5f));
         }
 
         SceneObject city = place.ToObject();

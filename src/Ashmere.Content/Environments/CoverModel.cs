@@ -19,7 +19,11 @@ public static class CoverModel
             new AnimatorLayer("Base",
                 new AnimatorState("Stand", new Clip("Stand", 1, static (pose, time, values) => Sink(pose, 1 - Math.Clamp(values.GetFloat("health"), 0, 1)), loops: true))
                 {
-                    Transitions = [new("Broken", "break") { Seconds = 0.05f }, new("Broken", new AnimatorCondition("health", Comparison.Below, 0.001f)) { Seconds = 0.05f }],
+                    Transitions =
+                    [
+                        new("Broken", "break") { Seconds = 0.05f },
+                        new("Broken", new AnimatorCondition("health", Comparison.Below, 0.001f)) { Seconds = 0.05f }
+                    ],
                 },
                 new AnimatorState("Broken", new Clip("Broken", 0.6f, static (pose, time, values) => Fall(pose, time)))),
         ],

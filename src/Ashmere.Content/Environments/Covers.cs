@@ -13,7 +13,9 @@ public static class Covers
         for (int row = 0; row < 4; row++)
         {
             for (int i = 0; i < 4 - row % 2; i++)
-                mesh.Ball(new(-0.66f + 0.44f * i + 0.22f * (row % 2), 0.14f + 0.26f * row, 0.03f * (i % 2)), new Vector3(0.26f, 0.16f, 0.2f), row % 2 == 0 ? Hex("#B8A67C") : Hex("#A6946C"), 6, 4);
+                mesh.Ball(
+                    new(-0.66f + 0.44f * i + 0.22f * (row % 2), 0.14f + 0.26f * row, 0.03f * (i % 2)), new Vector3(0.26f, 0.16f, 0.2f),
+                    row % 2 == 0 ? Hex("#B8A67C") : Hex("#A6946C"), 6, 4);
         }
 
         return mesh;
@@ -44,7 +46,9 @@ public static class Covers
         for (int i = 0; i < 3; i++)
         {
             var ink = i == 1 ? Hex("#C8553A") : Hex("#3E7C86");
-            MeshBuilder drum = mesh.Part().Loft(9, ink, new(0, 0.29f), new(0.34f, 0.29f) { Ink = ink.Dark(0.8f) }, new(0.4f, 0.305f), new(0.68f, 0.29f) { Ink = ink.Dark(0.8f) }, new(0.74f, 0.305f), new(1.02f, 0.29f));
+            MeshBuilder drum = mesh.Part().Loft(
+                9, ink, new(0, 0.29f), new(0.34f, 0.29f) { Ink = ink.Dark(0.8f) }, new(0.4f, 0.305f), new(0.68f, 0.29f) { Ink = ink.Dark(0.8f) },
+                new(0.74f, 0.305f), new(1.02f, 0.29f));
             mesh.Add(drum, new(-0.62f + 0.62f * i, 0, 0.08f * (i % 2)), yaw: 40 * i);
         }
 

@@ -27,7 +27,9 @@ public sealed record HouseLook(Color Wall, Color Roof)
         mesh.Box(new(0, Height / 2, 0), new(Width, Height, Depth), Wall);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            mesh.Sheet(Roof, new(side * (w + Eaves), Height - 0.1f, -d - Eaves), new(side * (w + Eaves), Height - 0.1f, d + Eaves), new(0, top, d + Eaves), new(0, top, -d - Eaves));
+            mesh.Sheet(
+                Roof, new(side * (w + Eaves), Height - 0.1f, -d - Eaves), new(side * (w + Eaves), Height - 0.1f, d + Eaves), new(0, top, d + Eaves),
+                new(0, top, -d - Eaves));
             mesh.Face(Vector3.Zero, Wall, new(-w, Height, side * d), new(w, Height, side * d), new(0, Height + RoofHeight * 0.93f, side * d));
             for (float z = -d + 1.4f; z < d - 0.8f; z += 2.1f)
                 AddWindow(mesh, chance, new(side * w, Height * 0.56f, z), yaw: side * 90);

@@ -54,7 +54,9 @@ public static class MapStructures
     {
         var mesh = new MeshBuilder();
         for (int i = 0; i < 6; i++)
-            mesh.Add(mesh.Part().Box(Vector3.Zero, new(1.4f, 2.6f, 0.4f), i % 2 == 0 ? Inks.Wood : Inks.Wood.Dark(0.8f)), new(-4.2f + 1.65f * i, 1.2f, -5 - 0.2f * (i % 2)), roll: i % 3 * 5 - 5);
+            mesh.Add(
+                mesh.Part().Box(Vector3.Zero, new(1.4f, 2.6f, 0.4f), i % 2 == 0 ? Inks.Wood : Inks.Wood.Dark(0.8f)),
+                new(-4.2f + 1.65f * i, 1.2f, -5 - 0.2f * (i % 2)), roll: i % 3 * 5 - 5);
         mesh.Box(new(0, 1.2f, -4.7f), new(10, 0.4f, 0.3f), Inks.Wood.Dark(0.7f));
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
@@ -71,6 +73,8 @@ public static class MapStructures
     {
         Vector3 top = foot + new Vector3(0, height, 0);
         mesh.Limb(foot, top, 0.25f, 0.2f, Inks.Wood, 5);
-        return mesh.Sheet(cloth, top, top + new Vector3(0.43f, -0.07f, 0) * height, top + new Vector3(0.43f, -0.285f, 0) * height, top + new Vector3(0, -0.285f, 0) * height);
+        return mesh.Sheet(
+            cloth, top, top + new Vector3(0.43f, -0.07f, 0) * height, top + new Vector3(0.43f, -0.285f, 0) * height,
+            top + new Vector3(0, -0.285f, 0) * height);
     }
 }

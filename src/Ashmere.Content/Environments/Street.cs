@@ -25,7 +25,10 @@ public static class Street
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             {
                 (Color wall, Color roof) = s_houses[(i * 2 + (side > 0 ? 1 : 0)) % 4];
-                var house = new HouseLook(wall, roof) { Width = 7, Depth = 8, Height = 3.6f + i % 2 * 1.6f, RoofHeight = 2.4f, Lit = dark ? 0.3f : 0, Seed = i * 3 + side + 9 };
+                var house = new HouseLook(wall, roof)
+                {
+                    Width = 7, Depth = 8, Height = 3.6f + i % 2 * 1.6f, RoofHeight = 2.4f, Lit = dark ? 0.3f : 0, Seed = i * 3 + side + 9
+                };
                 place.Solids.Add(house.Build(), new(side * (11.2f + i % 2), 0, 9 + i * 11.5f), yaw: side * -90);
             }
         }

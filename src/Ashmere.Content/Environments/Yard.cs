@@ -17,7 +17,9 @@ public static class Yard
         MeshBuilder solids = place.Solids;
 
         solids.Add(new HouseLook(Hex("#A2503A"), Hex("#4A4038")) { Width = 12, Depth = 9, Height = 5, RoofHeight = 4, Seed = 4 }.Build(), new(7, 0, 36), yaw: 196);
-        solids.Add(new HouseLook(Hex("#E2CFAE"), Hex("#3F6E70")) { Width = 7, Depth = 9, Height = 3.8f, RoofHeight = 2.8f, Lit = dark ? 0.6f : 0, Seed = 7 }.Build(), new(-13, 0, 23), yaw: 100);
+        solids.Add(
+            new HouseLook(Hex("#E2CFAE"), Hex("#3F6E70")) { Width = 7, Depth = 9, Height = 3.8f, RoofHeight = 2.8f, Lit = dark ? 0.6f : 0, Seed = 7 }.Build(),
+            new(-13, 0, 23), yaw: 100);
         solids.Add(new HouseLook(Hex("#9DB0A2"), Hex("#59493F")) { Width = 5, Depth = 6, Height = 2.8f, Seed = 11 }.Build(), new(14, 0, 14), yaw: -98);
         AddSilo(solids, new(-4.5f, 0, 39));
         AddWell(solids, new(-4.2f, 0, 12));
@@ -36,7 +38,9 @@ public static class Yard
         for (int i = 0; i < 12; i++)
         {
             Vector3 at = new((i % 2 == 0 ? 1 : -1) * (13 + chance.NextSingle() * 12), 0, 3 + i * 4.4f);
-            solids.Add(i % 4 == 3 ? Props.DeadTree(i) : Props.RoundTree(Lerp(time.Park, Hex("#C98D4A"), i % 3 * 0.25f), i), at, yaw: i * 50, scale: 1.3f + chance.NextSingle() * 0.7f);
+            solids.Add(
+                i % 4 == 3 ? Props.DeadTree(i) : Props.RoundTree(Lerp(time.Park, Hex("#C98D4A"), i % 3 * 0.25f), i), at, yaw: i * 50,
+                scale: 1.3f + chance.NextSingle() * 0.7f);
         }
 
         solids.Add(Props.Lamp(dark), new(-7.6f, 0, 17), yaw: 20);
@@ -56,7 +60,9 @@ public static class Yard
         place.AddPath(1, 15, Lerp(earth, meadow, 0.4f), new(0, -8), new(-1, 12), new(2, 30));
         place.AddPath(2, 12.5f, earth, new(0, -8), new(-1, 12), new(2, 29));
         for (int i = 0; i < 18; i++)
-            place.AddPatch(3, Lerp(earth, i % 3 == 0 ? time.Water : meadow, i % 3 == 0 ? 0.6f : 0.5f), new((chance.NextSingle() - 0.5f) * 11, 3 + chance.NextSingle() * 28), new(0.8f, 0.5f), chance);
+            place.AddPatch(
+                3, Lerp(earth, i % 3 == 0 ? time.Water : meadow, i % 3 == 0 ? 0.6f : 0.5f),
+                new((chance.NextSingle() - 0.5f) * 11, 3 + chance.NextSingle() * 28), new(0.8f, 0.5f), chance);
     }
 
     private static MeshBuilder HayBale()
@@ -84,5 +90,6 @@ public static class Yard
     }
 
     private static void AddSilo(MeshBuilder mesh, Vector3 at) =>
-        mesh.Add(mesh.Part().Loft(10, Hex("#B9B39F"), new(0, 2.2f), new(8.5f, 2.2f) { Ink = Hex("#8E4A3A") }, new(9.8f, 1.3f) { Ink = Hex("#8E4A3A") }, new(10.4f, 0.1f)), at);
+        mesh.Add(mesh.Part().Loft(
+            10, Hex("#B9B39F"), new(0, 2.2f), new(8.5f, 2.2f) { Ink = Hex("#8E4A3A") }, new(9.8f, 1.3f) { Ink = Hex("#8E4A3A") }, new(10.4f, 0.1f)), at);
 }

@@ -49,7 +49,11 @@ public static class Bike
     {
         var mesh = new MeshBuilder();
         Vector3 saddle = new(0, 0.84f, -0.16f), head = new(0, 0.88f, 0.4f);
-        foreach ((Vector3 from, Vector3 to) in (ReadOnlySpan<(Vector3, Vector3)>)[(s_crank, saddle), (s_crank, head), (saddle with { Y = 0.76f }, head), (s_crank, s_back), (saddle with { Y = 0.76f }, s_back), (head, s_front)])
+        foreach ((Vector3 from, Vector3 to) in (ReadOnlySpan<(Vector3, Vector3)>)
+        [
+            (s_crank, saddle), (s_crank, head), (saddle with { Y = 0.76f }, head), (s_crank, s_back), (saddle with { Y = 0.76f }, s_back),
+            (head, s_front)
+        ])
             mesh.Limb(from, to, 0.022f, 0.02f, paint, 5);
         mesh.Limb(head, head + new Vector3(0, 0.16f, 0.02f), 0.018f, 0.016f, Inks.Steel, 5);
         mesh.Tube(5, Inks.Gun, new(new(-0.28f, 1.04f, 0.42f), 0.018f), new(new(0, 1.04f, 0.44f), 0.016f), new(new(0.28f, 1.04f, 0.42f), 0.018f));

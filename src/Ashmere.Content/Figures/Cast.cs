@@ -20,7 +20,8 @@ public static class Cast
     public static SceneObject Hero(string name) => s_templates.GetOrAdd("Hero" + name, id => Armed(id, Heroes.All[name]));
 
     /// <summary>A hero with empty hands, who walks the map. Set "map" and "MoveSpeed".</summary>
-    public static SceneObject Walker(string name) => s_templates.GetOrAdd("Walker" + name, id => Person(id, Heroes.All[name].Look, HeroMotion.Of(Heroes.All[name].Weapon)));
+    public static SceneObject Walker(string name) => s_templates.GetOrAdd("Walker" + name, id => Person(
+        id, Heroes.All[name].Look, HeroMotion.Of(Heroes.All[name].Weapon)));
 
     public static SceneObject Raider(int index) => s_templates.GetOrAdd("Raider" + index, id => Armed(id, Strangers.Raiders[index]));
     public static SceneObject Survivor(int index) => s_templates.GetOrAdd("Survivor" + index, id => Person(id, Strangers.Survivors[index], SurvivorMotion.Controller));

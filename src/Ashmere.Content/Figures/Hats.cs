@@ -9,7 +9,9 @@ public static class Hats
 {
     public static void Beanie(MeshBuilder mesh, Color ink)
     {
-        mesh.Loft(8, ink, new(1.735f, 0.122f, 0.13f, -0.004f), new(1.765f, 0.124f, 0.132f, -0.004f), new(1.81f, 0.112f, 0.12f, -0.012f), new(1.875f, 0.055f, 0.06f, -0.02f));
+        mesh.Loft(
+            8, ink, new(1.735f, 0.122f, 0.13f, -0.004f), new(1.765f, 0.124f, 0.132f, -0.004f), new(1.81f, 0.112f, 0.12f, -0.012f),
+            new(1.875f, 0.055f, 0.06f, -0.02f));
         mesh.Loft(8, ink.Dark(0.8f), new(1.728f, 0.126f, 0.134f, -0.004f), new(1.765f, 0.127f, 0.135f, -0.004f));
     }
 
@@ -38,7 +40,9 @@ public static class Hats
     }
 
     public static void Hood(MeshBuilder mesh, Color ink) =>
-        mesh.Loft(8, ink, new(1.5f, 0.15f, 0.13f, -0.04f), new(1.6f, 0.14f, 0.13f, -0.05f), new(1.72f, 0.142f, 0.13f, -0.036f), new(1.82f, 0.12f, 0.14f, -0.016f), new(1.89f, 0.05f, 0.07f, -0.03f));
+        mesh.Loft(
+            8, ink, new(1.5f, 0.15f, 0.13f, -0.04f), new(1.6f, 0.14f, 0.13f, -0.05f), new(1.72f, 0.142f, 0.13f, -0.036f),
+            new(1.82f, 0.12f, 0.14f, -0.016f), new(1.89f, 0.05f, 0.07f, -0.03f));
 
     public static void Goggles(MeshBuilder mesh, Color ink)
     {
@@ -79,7 +83,9 @@ public static class Hats
 
     public static void Headphones(MeshBuilder mesh, Color ink)
     {
-        mesh.Tube(5, Inks.Gun, new(new(-0.125f, 1.69f, -0.01f), 0.012f), new(new(-0.118f, 1.83f, -0.01f), 0.014f), new(new(0, 1.892f, -0.01f), 0.016f), new(new(0.118f, 1.83f, -0.01f), 0.014f), new(new(0.125f, 1.69f, -0.01f), 0.012f));
+        mesh.Tube(
+            5, Inks.Gun, new(new(-0.125f, 1.69f, -0.01f), 0.012f), new(new(-0.118f, 1.83f, -0.01f), 0.014f), new(new(0, 1.892f, -0.01f), 0.016f),
+            new(new(0.118f, 1.83f, -0.01f), 0.014f), new(new(0.125f, 1.69f, -0.01f), 0.012f));
         mesh.Limb(new(-0.1f, 1.68f, -0.005f), new(-0.15f, 1.68f, -0.005f), 0.05f, 0.044f, ink, 7);
         mesh.Limb(new(0.1f, 1.68f, -0.005f), new(0.15f, 1.68f, -0.005f), 0.05f, 0.044f, ink, 7);
     }
@@ -111,8 +117,14 @@ public static class Hats
     /// <summary>A diver's copper helmet, its window open.</summary>
     public static void Diver(MeshBuilder mesh, Color ink)
     {
-        mesh.Loft(8, ink, new(1.5f, 0.17f, 0.16f, -0.03f), new(1.545f, 0.17f, 0.16f, -0.03f), new(1.56f, 0.14f, 0.13f, -0.05f), new(1.72f, 0.15f, 0.125f, -0.05f), new(1.84f, 0.135f, 0.15f, -0.02f), new(1.91f, 0.06f, 0.07f, -0.02f));
-        mesh.Tube(8, ink.Dark(0.75f), new(new(0, 1.825f, 0.09f), 0.02f), new(new(-0.105f, 1.76f, 0.1f), 0.018f), new(new(-0.125f, 1.65f, 0.1f), 0.018f), new(new(-0.08f, 1.55f, 0.11f), 0.02f));
-        mesh.Tube(8, ink.Dark(0.75f), new(new(0, 1.825f, 0.09f), 0.02f), new(new(0.105f, 1.76f, 0.1f), 0.018f), new(new(0.125f, 1.65f, 0.1f), 0.018f), new(new(0.08f, 1.55f, 0.11f), 0.02f));
+        mesh.Loft(
+            8, ink, new(1.5f, 0.17f, 0.16f, -0.03f), new(1.545f, 0.17f, 0.16f, -0.03f), new(1.56f, 0.14f, 0.13f, -0.05f),
+            new(1.72f, 0.15f, 0.125f, -0.05f), new(1.84f, 0.135f, 0.15f, -0.02f), new(1.91f, 0.06f, 0.07f, -0.02f));
+        mesh.Tube(
+            8, ink.Dark(0.75f), new(new(0, 1.825f, 0.09f), 0.02f), new(new(-0.105f, 1.76f, 0.1f), 0.018f), new(new(-0.125f, 1.65f, 0.1f), 0.018f),
+            new(new(-0.08f, 1.55f, 0.11f), 0.02f));
+        mesh.Tube(
+            8, ink.Dark(0.75f), new(new(0, 1.825f, 0.09f), 0.02f), new(new(0.105f, 1.76f, 0.1f), 0.018f), new(new(0.125f, 1.65f, 0.1f), 0.018f),
+            new(new(0.08f, 1.55f, 0.11f), 0.02f));
     }
 }

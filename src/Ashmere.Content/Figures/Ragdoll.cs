@@ -28,7 +28,9 @@ public static class Ragdoll
             AddBody(Bone.RightArm + side, 3, Box(shoulder, elbow, 0.05f), new BodyJoint { Axis = Vector3.Normalize(elbow - shoulder), Swing = 100, Twist = 40 });
             AddBody(Bone.RightForearm + side, 2, Box(elbow, wrist, 0.045f), new BodyJoint { HingeAxis = s_side, HingeLimits = new Vector2(-130, 10) });
             AddBody(Bone.RightThigh + side, 8, Box(hip, knee, 0.07f), new BodyJoint { Axis = Vector3.Normalize(knee - hip), Swing = 70, Twist = 25 });
-            AddBody(Bone.RightShin + side, 5, Box(knee, ankle - new Vector3(0, 0.05f, 0), 0.055f), new BodyJoint { HingeAxis = s_side, HingeLimits = new Vector2(-3, 135) });
+            AddBody(
+                Bone.RightShin + side, 5, Box(knee, ankle - new Vector3(0, 0.05f, 0), 0.055f),
+                new BodyJoint { HingeAxis = s_side, HingeLimits = new Vector2(-3, 135) });
         }
 
         void AddBody(Bone bone, float mass, Collider shape, BodyJoint? joint)

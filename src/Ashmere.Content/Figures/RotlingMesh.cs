@@ -132,13 +132,17 @@ public static class RotlingMesh
     {
         if (look.Hooded)
         {
-            head.Loft(8, look.Cloth, new(-0.2f, 0.2f, 0.2f, -0.03f), new(-0.06f, 0.16f, 0.16f, -0.02f), new(0.06f, 0.13f, 0.14f, -0.01f), new(0.15f, 0.07f, 0.08f, -0.02f), new(0.22f, 0.015f, 0.02f, -0.05f));
+            head.Loft(
+                8, look.Cloth, new(-0.2f, 0.2f, 0.2f, -0.03f), new(-0.06f, 0.16f, 0.16f, -0.02f), new(0.06f, 0.13f, 0.14f, -0.01f),
+                new(0.15f, 0.07f, 0.08f, -0.02f), new(0.22f, 0.015f, 0.02f, -0.05f));
             head.Loft(7, look.Skin, new(-0.08f, 0.07f, 0.04f, 0.12f), new(0, 0.085f, 0.05f, 0.115f), new(0.07f, 0.05f, 0.03f, 0.11f));
             head.Box(new(0, -0.045f, 0.165f), new(0.02f, 0.085f, 0.02f), look.Skin);
             return;
         }
 
-        head.Loft(7, look.Skin, new(-0.115f, 0.05f, 0.055f, 0.03f), new(-0.06f, 0.082f, 0.09f, 0.012f), new(0.02f, 0.1f, 0.112f), new(0.075f, 0.1f, 0.112f, -0.004f), new(0.13f, 0.07f, 0.08f, -0.012f));
+        head.Loft(
+            7, look.Skin, new(-0.115f, 0.05f, 0.055f, 0.03f), new(-0.06f, 0.082f, 0.09f, 0.012f), new(0.02f, 0.1f, 0.112f),
+            new(0.075f, 0.1f, 0.112f, -0.004f), new(0.13f, 0.07f, 0.08f, -0.012f));
         head.Box(new(0, -0.072f, 0.1f), new(0.07f, 0.05f, 0.03f), Color.Hex("#2A1E1C"));
         head.Box(new(0, -0.05f, 0.116f), new(0.06f, 0.012f, 0.012f), Inks.Bone);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])

@@ -59,7 +59,9 @@ public static class Rotlings
         for (int i = 0; i < 11; i++)
         {
             float aside = MathF.Sin((i / 11f - 0.5f) * 2.6f);
-            mesh.Limb(new(-aside * 0.14f, 1.1f + 0.055f * (i % 6), 0.08f), new(-aside * 0.42f, 1.24f + 0.09f * (i % 6), -0.16f + 0.08f * (i % 3)), 0.028f, 0.002f, Hex("#D8CBA6"), 4);
+            mesh.Limb(
+                new(-aside * 0.14f, 1.1f + 0.055f * (i % 6), 0.08f), new(-aside * 0.42f, 1.24f + 0.09f * (i % 6), -0.16f + 0.08f * (i % 3)), 0.028f,
+                0.002f, Hex("#D8CBA6"), 4);
         }
     }
 

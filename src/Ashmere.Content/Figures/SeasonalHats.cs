@@ -12,7 +12,9 @@ public static class SeasonalHats
     {
         var mesh = new MeshBuilder();
         mesh.Loft(8, Inks.Bone, new(-0.07f, 0.14f, 0.145f), new(-0.02f, 0.142f, 0.147f));
-        mesh.Tube(7, Inks.Rot, new(new(0, -0.03f, 0), 0.13f), new(new(0, 0.08f, -0.01f), 0.1f), new(new(0.05f, 0.15f, -0.05f), 0.055f), new(new(0.12f, 0.13f, -0.09f), 0.02f));
+        mesh.Tube(
+            7, Inks.Rot, new(new(0, -0.03f, 0), 0.13f), new(new(0, 0.08f, -0.01f), 0.1f), new(new(0.05f, 0.15f, -0.05f), 0.055f),
+            new(new(0.12f, 0.13f, -0.09f), 0.02f));
         return mesh.Ball(new(0.14f, 0.11f, -0.1f), 0.042f, Inks.Bone, 6, 4);
     }
 

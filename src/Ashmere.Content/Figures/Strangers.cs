@@ -10,18 +10,45 @@ public static class Strangers
     /// <summary>Raiders wear ash and rust, and never a clean coat.</summary>
     public static readonly IReadOnlyList<HeroLook> Raiders =
     [
-        new(WeaponClass.Rifle, new() { Hat = Hats.Mask, HatInk = Hex("#3A3438"), Coat = Hex("#4A4146"), Shirt = Hex("#8E4A3A"), Legs = Hex("#2C2A2C"), Gloves = Hex("#1E1A18") }),
-        new(WeaponClass.Shotgun, new() { Skin = Hex("#C08560"), Beard = Hex("#4A2E20"), Hat = Hats.Goggles, HatInk = Hex("#D13448"), Coat = Hex("#5E4A3C"), Shirt = Hex("#2C2A2C"), Legs = Hex("#35302E"), Bulk = 1.12f }),
-        new(WeaponClass.SMG, new() { Skin = Hex("#8E5E42"), Hair = Hex("#D13448"), HairStyle = HairStyles.Mohawk, Coat = Hex("#3C4248"), Shirt = Hex("#8E4A3A"), Legs = Hex("#2C2A2C"), Scarf = Hex("#6E3A34"), Bulk = 0.97f }),
-        new(WeaponClass.Melee, new() { Hat = Hats.Pot, HatInk = Hex("#6E5A50"), Beard = Hex("#2A1D17"), Coat = Hex("#6E4A3A"), Shirt = Hex("#3A3438"), Legs = Hex("#2E2C2A"), Gloves = Hex("#1E1A18"), Bulk = 1.2f }),
+        new(WeaponClass.Rifle, new()
+        {
+            Hat = Hats.Mask, HatInk = Hex("#3A3438"), Coat = Hex("#4A4146"), Shirt = Hex("#8E4A3A"), Legs = Hex("#2C2A2C"), Gloves = Hex("#1E1A18")
+        }),
+        new(WeaponClass.Shotgun, new()
+        {
+            Skin = Hex("#C08560"), Beard = Hex("#4A2E20"), Hat = Hats.Goggles, HatInk = Hex("#D13448"), Coat = Hex("#5E4A3C"), Shirt = Hex("#2C2A2C"),
+            Legs = Hex("#35302E"), Bulk = 1.12f
+        }),
+        new(WeaponClass.SMG, new()
+        {
+            Skin = Hex("#8E5E42"), Hair = Hex("#D13448"), HairStyle = HairStyles.Mohawk, Coat = Hex("#3C4248"), Shirt = Hex("#8E4A3A"),
+            Legs = Hex("#2C2A2C"), Scarf = Hex("#6E3A34"), Bulk = 0.97f
+        }),
+        new(WeaponClass.Melee, new()
+        {
+            Hat = Hats.Pot, HatInk = Hex("#6E5A50"), Beard = Hex("#2A1D17"), Coat = Hex("#6E4A3A"), Shirt = Hex("#3A3438"), Legs = Hex("#2E2C2A"),
+            Gloves = Hex("#1E1A18"), Bulk = 1.2f
+        }),
     ];
 
     /// <summary>Survivors carry nothing and wear what they had on.</summary>
     public static readonly IReadOnlyList<PersonLook> Survivors =
     [
-        new() { Skin = Hex("#E2B594"), Hair = Hex("#7A3E22"), HairStyle = HairStyles.Ponytail, Coat = Hex("#8FB0B8"), Shirt = Hex("#F3EBDA"), Legs = Hex("#6A5A4C"), Strap = false, Bulk = 0.92f },
+        new()
+        {
+            Skin = Hex("#E2B594"), Hair = Hex("#7A3E22"), HairStyle = HairStyles.Ponytail, Coat = Hex("#8FB0B8"), Shirt = Hex("#F3EBDA"),
+            Legs = Hex("#6A5A4C"), Strap = false, Bulk = 0.92f
+        },
         new() { Skin = Hex("#6B432F"), Hair = Hex("#8C8A84"), Coat = Hex("#9DB0A2"), Shirt = Hex("#E8DCC2"), Legs = Hex("#5B5148"), Strap = false },
-        new() { Skin = Hex("#C99270"), Hair = Hex("#2A1D17"), HairStyle = HairStyles.Curls, Coat = Hex("#B7A6C9"), Shirt = Hex("#F3EBDA"), Legs = Hex("#4A4E5C"), Strap = false, Bulk = 0.95f },
-        new() { Skin = Hex("#D8A27E"), Hair = Hex("#C9A15F"), Hat = Hats.Cap, HatInk = Hex("#C9B27C"), Coat = Hex("#C9C2AC"), Shirt = Hex("#7DB08A"), Legs = Hex("#6A5A4C"), Strap = false, Bulk = 1.08f },
+        new()
+        {
+            Skin = Hex("#C99270"), Hair = Hex("#2A1D17"), HairStyle = HairStyles.Curls, Coat = Hex("#B7A6C9"), Shirt = Hex("#F3EBDA"),
+            Legs = Hex("#4A4E5C"), Strap = false, Bulk = 0.95f
+        },
+        new()
+        {
+            Skin = Hex("#D8A27E"), Hair = Hex("#C9A15F"), Hat = Hats.Cap, HatInk = Hex("#C9B27C"), Coat = Hex("#C9C2AC"), Shirt = Hex("#7DB08A"),
+            Legs = Hex("#6A5A4C"), Strap = false, Bulk = 1.08f
+        },
     ];
 }

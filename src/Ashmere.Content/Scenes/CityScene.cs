@@ -31,7 +31,9 @@ public sealed class CityScene : DeveloperScene
         avatar.SetBool("map", true);
         avatar.SetFloat("MoveSpeed", 0.4f);
         for (int i = 0; i < 3; i++)
-            Stage.Place(world, Cast.Rotling(i == 1 ? RotlingType.Armored : RotlingType.Regular), new(21 + (i - 1) * 3.6f, 0, -10 - i % 2 * 3), yaw: 130 + i * 50, scale: 4.4f);
+            Stage.Place(
+                world, Cast.Rotling(i == 1 ? RotlingType.Armored : RotlingType.Regular), new(21 + (i - 1) * 3.6f, 0, -10 - i % 2 * 3),
+                yaw: 130 + i * 50, scale: 4.4f);
         Stage.Place(world, Cast.Raider(0), new(14, 0, 97), yaw: 200, scale: 4.6f);
         Stage.Place(world, Cast.Raider(1), new(20, 0, 97), yaw: 165, scale: 4.6f);
     }

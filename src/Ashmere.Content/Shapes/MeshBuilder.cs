@@ -29,8 +29,6 @@ public sealed class MeshBuilder
     /// <summary>The tint slot of the solids that follow: 0 keeps their colours, 1 to 3 are set by each figure.</summary>
     public byte Tint { get; set; }
 
-    public int TriangleCount => _vertices.Count / 3;
-
     public Mesh ToMesh(string name) => new(name, [.. _vertices]);
 
     public MeshVertex[] ToVertices() => [.. _vertices];

@@ -20,8 +20,12 @@ public static class ChestLook
         var mesh = new MeshBuilder();
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            mesh.Sheet(ink, new(-HalfWidth, 0, side * HalfDepth), new(HalfWidth, 0, side * HalfDepth), new(HalfWidth, Height, side * HalfDepth), new(-HalfWidth, Height, side * HalfDepth));
-            mesh.Sheet(ink, new(side * HalfWidth, 0, -HalfDepth), new(side * HalfWidth, 0, HalfDepth), new(side * HalfWidth, Height, HalfDepth), new(side * HalfWidth, Height, -HalfDepth));
+            mesh.Sheet(
+                ink, new(-HalfWidth, 0, side * HalfDepth), new(HalfWidth, 0, side * HalfDepth), new(HalfWidth, Height, side * HalfDepth),
+                new(-HalfWidth, Height, side * HalfDepth));
+            mesh.Sheet(
+                ink, new(side * HalfWidth, 0, -HalfDepth), new(side * HalfWidth, 0, HalfDepth), new(side * HalfWidth, Height, HalfDepth),
+                new(side * HalfWidth, Height, -HalfDepth));
             mesh.Box(new(side * Band, Height / 2, 0), new(0.12f, Height + 0.02f, Depth + 0.07f), Inks.Gun);
         }
 
@@ -49,7 +53,9 @@ public static class ChestLook
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             {
                 float band = side * Band;
-                mesh.Face(new(band, 0, HalfDepth), Inks.Gun, new(band - 0.06f, y + 0.025f, z), new(band + 0.06f, y + 0.025f, z), new(band + 0.06f, nextY + 0.025f, nextZ), new(band - 0.06f, nextY + 0.025f, nextZ));
+                mesh.Face(
+                    new(band, 0, HalfDepth), Inks.Gun, new(band - 0.06f, y + 0.025f, z), new(band + 0.06f, y + 0.025f, z),
+                    new(band + 0.06f, nextY + 0.025f, nextZ), new(band - 0.06f, nextY + 0.025f, nextZ));
                 mesh.Sheet(ink.Dark(0.85f), new(side * HalfWidth, 0, HalfDepth), new(side * HalfWidth, y, z), new(side * HalfWidth, nextY, nextZ));
             }
         }

@@ -38,7 +38,10 @@ public static class Goods
     public static MeshBuilder Gems()
     {
         var mesh = new MeshBuilder();
-        foreach ((Vector3 at, float size) in (ReadOnlySpan<(Vector3, float)>)[(new(0, 0.2f, 0), 0.15f), (new(0.17f, 0.1f, 0.06f), 0.09f), (new(-0.16f, 0.12f, 0.08f), 0.1f)])
+        foreach ((Vector3 at, float size) in (ReadOnlySpan<(Vector3, float)>)
+        [
+            (new(0, 0.2f, 0), 0.15f), (new(0.17f, 0.1f, 0.06f), 0.09f), (new(-0.16f, 0.12f, 0.08f), 0.1f)
+        ])
             mesh.Add(mesh.Part().Loft(6, Hex("#57C2B6"), new(-1.2f, 0.002f), new(0.2f, 0.72f), new(0.75f, 0.5f)), at, scale: size);
         return mesh;
     }

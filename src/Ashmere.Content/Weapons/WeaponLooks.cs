@@ -67,7 +67,8 @@ public static class WeaponLooks
         Support = new(0, -0.035f, 0.4f),
         Muzzle = new(0, 0.02f, 0.96f),
         EjectPort = new(0.03f, 0.02f, 0.02f),
-        Slide = static (mesh, look) => mesh.Tube(5, look.Metal, new(new(0.02f, 0.015f, -0.04f), 0.008f), new(new(0.055f, 0.005f, -0.05f), 0.008f), new(new(0.062f, 0, -0.052f), 0.014f)),
+        Slide = static (mesh, look) => mesh.Tube(
+            5, look.Metal, new(new(0.02f, 0.015f, -0.04f), 0.008f), new(new(0.055f, 0.005f, -0.05f), 0.008f), new(new(0.062f, 0, -0.052f), 0.014f)),
         Magazine = static (mesh, look) => mesh.Box(new(0, -0.1f, 0.08f), new(0.036f, 0.13f, 0.07f), look.Frame),
     };
 

@@ -32,10 +32,17 @@ public static class WeaponMotion
             new AnimatorLayer("Base",
                 new AnimatorState("Rest", rest)
                 {
-                    Transitions = [new("Fire", "fire") { Seconds = 0 }, new("Fire", "onRelease") { Seconds = 0 }, new("Fire", "slideRack") { Seconds = 0 }, new("Fire", "slideBack") { Seconds = 0 }, new("Reload", "reload") { Seconds = 0.05f }],
+                    Transitions =
+                    [
+                        new("Fire", "fire") { Seconds = 0 }, new("Fire", "onRelease") { Seconds = 0 }, new("Fire", "slideRack") { Seconds = 0 },
+                        new("Fire", "slideBack") { Seconds = 0 }, new("Reload", "reload") { Seconds = 0.05f }
+                    ],
                 },
                 new AnimatorState("Fire", fire) { Transitions = [new("Fire", "fire") { Seconds = 0, ExitTime = 0.3f }, new("Rest") { ExitTime = 1, Seconds = 0 }] },
-                new AnimatorState("Reload", reload) { Transitions = [new("Fire", "slideRack") { Seconds = 0.05f }, new("Rest", new AnimatorCondition("reload", Comparison.IsOff)) { Seconds = 0.15f }] }),
+                new AnimatorState("Reload", reload) { Transitions =
+                [
+                    new("Fire", "slideRack") { Seconds = 0.05f }, new("Rest", new AnimatorCondition("reload", Comparison.IsOff)) { Seconds = 0.15f }
+                ] }),
         ],
     };
 

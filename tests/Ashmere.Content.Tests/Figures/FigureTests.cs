@@ -17,7 +17,10 @@ public sealed class FigureTests
     {
         {
             "Rotling",
-            ["speedX", "speedY", "swayOffset", "idleOffset", "variation", "turning", "reach", "damageDirection", "lean", "melee", "tooClose", "struggle", "dodgeVariation", "attack", "damage", "stumble", "fall", "dodge", "struggleCritical"],
+            [
+                "speedX", "speedY", "swayOffset", "idleOffset", "variation", "turning", "reach", "damageDirection", "lean", "melee", "tooClose",
+                "struggle", "dodgeVariation", "attack", "damage", "stumble", "fall", "dodge", "struggleCritical"
+            ],
             ["FallOver", "Fallen", "Crawl", "StruggleLoop", "StruggleCritical"]
         },
         {

@@ -3,6 +3,7 @@ using System.Numerics;
 using Ashmere.Content.Weapons;
 using Ashmere.Model.Content;
 using Korvane.Engine;
+using static Ashmere.Content.Figures.Motion.Words;
 
 namespace Ashmere.Content.Figures.Motion;
 
@@ -22,36 +23,28 @@ public static class HandsMotion
     private static AnimatorController Create()
     {
         Dictionary<string, Clip> clips = Overrides(WeaponClass.Rifle);
+        AnimatorTransition fire = To("Fire", 0.03f, "fire"), reload = To("Reload", 0.25f, "reload");
         return new AnimatorController
         {
             Rig = Skeleton.Rig,
             Parameters =
             [
-                new("recoil"), new("variation"), new("attackVariation"), new("charge"), new("verticalAim", Start: 0.5f), new("Bolting"), new("LeftHandIKStrength", Start: 1),
-                new("intro", AnimatorParameterKind.Bool), new("reload", AnimatorParameterKind.Bool), new("charging", AnimatorParameterKind.Bool), new("fire", AnimatorParameterKind.Trigger),
+                .. Floats("recoil", "variation", "attackVariation", "charge", "Bolting"), new("verticalAim", Start: 0.5f), new("LeftHandIKStrength", Start: 1),
+                .. Bools("intro", "reload", "charging"), .. Triggers("fire"),
             ],
             Layers =
             [
                 new AnimatorLayer("Base",
-                    new AnimatorState("Hold", clips["Hold"])
-                    {
-                        Transitions = [new("Fire", "fire") { Seconds = 0.03f }, new("Reload", "reload") { Seconds = 0.25f }, new("Intro", "intro") { Seconds = 0 }],
-                    },
-                    new AnimatorState("Fire", clips["Fire"])
-                    {
-                        Transitions = [new("Fire", "fire") { Seconds = 0.03f }, new("Reload", "reload") { Seconds = 0.25f }, new("Hold") { ExitTime = 0.7f, Seconds = 0.12f }],
-                    },
+                    new AnimatorState("Hold", clips["Hold"]) { Transitions = [fire, reload, To("Intro", 0, "intro")] },
+                    new AnimatorState("Fire", clips["Fire"]) { Transitions = [fire, reload, After(0.7f, "Hold", 0.12f)] },
                     new AnimatorState("Reload", clips["Reload"])
                     {
                         // While the other hand works, nothing pulls it back to its place.
                         Entered = static animator => animator.SetFloat("LeftHandIKStrength", 0),
                         Exited = static animator => animator.SetFloat("LeftHandIKStrength", 1),
-                        Transitions = [new("Hold", new AnimatorCondition("reload", Comparison.IsOff)) { Seconds = 0.3f }],
+                        Transitions = [To("Hold", 0.3f, Off("reload"))],
                     },
-                    new AnimatorState("Intro", clips["Intro"])
-                    {
-                        Transitions = [new("Fire", "fire") { Seconds = 0.03f }, new("Hold", new AnimatorCondition("intro", Comparison.IsOff)) { Seconds = 0.25f }],
-                    }),
+                    new AnimatorState("Intro", clips["Intro"]) { Transitions = [fire, To("Hold", 0.25f, Off("intro"))] }),
             ],
         };
     }
@@ -59,21 +52,22 @@ public static class HandsMotion
     private static Clip[] Clips(WeaponClass weapon)
     {
         Grip grip = Grip.Of(weapon);
-        PoseFunction fire = weapon switch
+        bool gun = weapon is not (WeaponClass.Melee or WeaponClass.Throwable or WeaponClass.Bow);
+        Movement fire = weapon switch
         {
-            WeaponClass.Melee => (pose, time, values) => Swing(new Stance(pose), grip, time, values),
-            WeaponClass.Throwable => (pose, time, values) => Throw(new Stance(pose), grip, time, values),
-            _ => (pose, time, values) => Kick(new Stance(pose), grip, time, values),
+            WeaponClass.Melee => (body, time, values) => Swing(body, grip, time, values),
+            WeaponClass.Throwable => (body, time, values) => Throw(body, grip, time, values),
+            _ => (body, time, values) => Kick(body, grip, time, values),
         };
         return
         [
-            new("Hold", 3.4f, (pose, time, values) => Rest(new Stance(pose), grip, time, values), loops: true),
-            new("Fire", weapon is WeaponClass.Melee or WeaponClass.Throwable ? 0.5f : 0.28f, fire),
+            Loop("Hold", 3.4f, (body, time, values) => Rest(body, grip, time, values)).Clip!,
+            Once("Fire", weapon is WeaponClass.Melee or WeaponClass.Throwable ? 0.5f : 0.28f, fire).Clip!,
             new("Reload", 0.9f, (pose, time, values) => Reload(new Stance(pose), grip, time, values), loops: true)
             {
-                Events = weapon is WeaponClass.Melee or WeaponClass.Bow or WeaponClass.Throwable ? [] : [new(0.12f, "OnMagazineOut"), new(0.72f, "OnSlideRack")],
+                Events = gun ? [new(0.12f, "OnMagazineOut"), new(0.72f, "OnSlideRack")] : [],
             },
-            new("Intro", 1.3f, (pose, time, values) => Draw(new Stance(pose), grip, time, values)) { Events = [new(0.95f, "OnCombatIntro"), new(0.98f, "ToggleIntro")] },
+            Once("Intro", 1.3f, (body, time, values) => Draw(body, grip, time, values), [new(0.95f, "OnCombatIntro"), new(0.98f, "ToggleIntro")], []).Clip!,
         ];
     }
 
@@ -92,29 +86,33 @@ public static class HandsMotion
     private static void Reload(Stance body, Grip grip, float time, IAnimationValues values)
     {
         float work = MathF.Sin(time * MathF.PI), down = MathF.Sin(Math.Clamp(time * 1.6f, 0, 1) * MathF.PI);
-        grip.Place(body, values, new(-0.03f, -0.05f + 0.01f * work, -0.04f), new(-14 + 3 * work, 12, 24), new Vector3(0.02f, -0.1f - 0.24f * down, -0.16f * work) * grip.Work);
+        grip.Place(
+            body, values, new(-0.03f, -0.05f + 0.01f * work, -0.04f), new(-14 + 3 * work, 12, 24),
+            new Vector3(0.02f, -0.1f - 0.24f * down, -0.16f * work) * grip.Work);
     }
 
     private static void Draw(Stance body, Grip grip, float time, IAnimationValues values)
     {
-        float left = 1 - Ease(Math.Clamp(time / 0.7f, 0, 1));
+        float left = 1 - Ease(time / 0.7f);
         grip.Place(body, values, new(0.08f * left, -0.4f * left, -0.1f * left), new(40 * left, -30 * left, 20 * left));
     }
 
     private static void Swing(Stance body, Grip grip, float time, IAnimationValues values)
     {
-        float side = values.GetFloat("attackVariation") > 0.5f ? -1 : 1, back = Ease(Math.Clamp(time / 0.25f, 0, 1)), through = Ease(Math.Clamp((time - 0.25f) / 0.25f, 0, 1)), home = Ease(Math.Clamp((time - 0.6f) / 0.4f, 0, 1));
+        float side = values.GetFloat("attackVariation") > 0.5f ? -1 : 1, back = Ease(time / 0.25f), through = Ease((time - 0.25f) / 0.25f), home = Ease((time - 0.6f) / 0.4f);
         float swing = (back - 2 * through + home) * side, ahead = through * (1 - home);
-        grip.Place(body, values, new(0.2f * swing - 0.12f * ahead, 0.12f * back * (1 - through), 0.12f * ahead), new(-40 * back * (1 - through) + 62 * ahead, 55 * swing, 35 * swing));
+        grip.Place(
+            body, values, new(0.2f * swing - 0.12f * ahead, 0.12f * back * (1 - through), 0.12f * ahead),
+            new(-40 * back * (1 - through) + 62 * ahead, 55 * swing, 35 * swing));
     }
 
     private static void Throw(Stance body, Grip grip, float time, IAnimationValues values)
     {
-        float back = Ease(Math.Clamp(time / 0.35f, 0, 1)), ahead = Ease(Math.Clamp((time - 0.35f) / 0.2f, 0, 1)), home = Ease(Math.Clamp((time - 0.65f) / 0.35f, 0, 1));
-        grip.Place(body, values, new Vector3(0.06f, 0.24f, -0.3f) * back * (1 - ahead) + new Vector3(-0.1f, 0.2f, 0.2f) * ahead * (1 - home), new(-60 * back * (1 - ahead) + 50 * ahead * (1 - home), 0, 0));
+        float back = Ease(time / 0.35f), ahead = Ease((time - 0.35f) / 0.2f), home = Ease((time - 0.65f) / 0.35f);
+        grip.Place(
+            body, values, new Vector3(0.06f, 0.24f, -0.3f) * back * (1 - ahead) + new Vector3(-0.1f, 0.2f, 0.2f) * ahead * (1 - home),
+            new(-60 * back * (1 - ahead) + 50 * ahead * (1 - home), 0, 0));
     }
-
-    private static float Ease(float t) => t * t * (3 - 2 * t);
 
     /// <summary>Where a class of weapon is held before the eye.</summary>
     /// <param name="Rest">Of the hand that fires, on the body of a grown person.</param>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvane.Engine;
+using static Ashmere.Content.Figures.Motion.Words;
 
 namespace Ashmere.Content.Figures.Motion;
 
@@ -24,10 +25,12 @@ internal static class HeroClips
         hold.Place(body, 0);
     }
 
-    public static void Crouch(Stance body, Hold hold, float time, IAnimationValues values)
+    public static void Crouch(Stance body, Hold hold, float time, IAnimationValues values) => Kneel(body, hold, time, values.GetFloat("coverDirection") * 0.2f);
+
+    private static void Kneel(Stance body, Hold hold, float time, float yaw = 0)
     {
         float breath = Wave(time);
-        body.Hips(new(0, -0.42f + 0.006f * breath, -0.06f), 14, values.GetFloat("coverDirection") * 0.2f);
+        body.Hips(new(0, -0.42f + 0.006f * breath, -0.06f), 14, yaw);
         body.Turn(Bone.Spine, 12);
         body.Turn(Bone.Chest, 8 - breath);
         body.Turn(Bone.Head, -28 + breath * 2);
@@ -119,12 +122,14 @@ internal static class HeroClips
     public static void Strike(Stance body, Hold hold, float time, IAnimationValues values)
     {
         float side = values.GetFloat("meleeVariation") > 0.5f ? -1 : 1, low = values.GetBool("attackCrawling") ? 1 : 0;
-        float back = Ease(Math.Clamp(time / 0.3f, 0, 1)), through = Ease(Math.Clamp((time - 0.3f) / 0.22f, 0, 1)), home = Ease(Math.Clamp((time - 0.62f) / 0.38f, 0, 1));
+        float back = Ease(time / 0.3f), through = Ease((time - 0.3f) / 0.22f), home = Ease((time - 0.62f) / 0.38f);
         float swing = (back - 2 * through + home) * side;
         body.Turn(Bone.Spine, 4 + (10 + 22 * low) * through * (1 - home), 16 * swing);
         body.Turn(Bone.Chest, (14 + 20 * low) * through * (1 - home), 26 * swing);
         body.Turn(Bone.Head, -6 * through, -34 * swing);
-        Vector3 place = new Vector3(0.1f + 0.16f * swing, 1.24f + 0.26f * back * (1 - through) - (0.2f + 0.4f * low) * through * (1 - home), 0.3f + 0.18f * through * (1 - home));
+        Vector3 place = new Vector3(
+            0.1f + 0.16f * swing, 1.24f + 0.26f * back * (1 - through) - (0.2f + 0.4f * low) * through * (1 - home),
+            0.3f + 0.18f * through * (1 - home));
         Quaternion turn = Angles.ToRotation(-75 + 95 * through * (1 - home), 20 * swing, 30 * swing);
         body.Hand(0, place, turn);
         body.Hand(3, place + Vector3.Transform(hold.Support, turn), turn);
@@ -132,7 +137,7 @@ internal static class HeroClips
 
     public static void Sweep(Stance body, Hold hold, float time)
     {
-        float angle = 150 * Ease(Math.Clamp(time / 0.25f, 0, 1)) * 0.5f - 190 * Ease(Math.Clamp((time - 0.25f) / 0.3f, 0, 1)) + 115 * Ease(Math.Clamp((time - 0.65f) / 0.35f, 0, 1));
+        float angle = 150 * Ease(time / 0.25f) * 0.5f - 190 * Ease((time - 0.25f) / 0.3f) + 115 * Ease((time - 0.65f) / 0.35f);
         body.Turn(Bone.Spine, 8, angle * 0.25f);
         body.Turn(Bone.Chest, 6, angle * 0.35f);
         body.Turn(Bone.Head, 0, angle * -0.3f);
@@ -142,9 +147,8 @@ internal static class HeroClips
         body.Hand(3, place + Vector3.Transform(hold.Support, turn), turn);
     }
 
-    public static void Flinch(Pose pose, float time, IAnimationValues values)
+    public static void Flinch(Stance body, float time, IAnimationValues values)
     {
-        var body = new Stance(pose);
         float hit = MathF.Exp(-time * 4);
         body.Turn(Bone.Spine, -10 * hit, 6 * hit);
         body.Turn(Bone.Chest, -16 * hit, 10 * hit);
@@ -162,55 +166,55 @@ internal static class HeroClips
 
     public static void CheckWeapon(Stance body, Hold hold, float time)
     {
-        float raised = Ease(Math.Clamp(MathF.Sin(time * MathF.PI) * 1.6f, 0, 1));
+        float raised = Ease(MathF.Sin(time * MathF.PI) * 1.6f);
         Stand(body, hold, 0);
         body.Turn(Bone.Head, 14 * raised, -12 * raised);
         hold.Place(body, 0.35f * raised);
     }
 
+    /// <summary>The one of <see cref="Photos"/> that needs both hands free.</summary>
+    public const int EmptyHanded = 5;
+
     /// <summary>Seven ways to stand for a picture.</summary>
-    public static void Photo(Stance body, Hold hold, float time, int pose)
-    {
-        Stand(body, hold, time);
-        switch (pose)
+    public static readonly Action<Stance, Hold, float>[] Photos =
+    [
+        Stand,
+        static (body, hold, time) =>
         {
-            case 1:
-                body.Turn(Bone.Chest, -4, hold.Sideways);
-                body.Turn(Bone.Head, 0, -hold.Sideways);
-                hold.Place(body, 1);
-                break;
-            case 2:
-                Crouch(body, hold, time, Nothing.Instance);
-                break;
-            case 3:
-                body.Hand(3, new(-0.2f, 1.72f, 0.24f), Angles.ToRotation(-80, 0));
-                break;
-            case 4:
-                body.Turn(Bone.Head, -12, 14, 6);
-                body.Hand(3, new(-0.24f, 1.0f, 0.02f), Angles.ToRotation(0, 90));
-                break;
-            case 5:
-                body.Hand(3, new(-0.3f, 1.95f, 0.14f), Angles.ToRotation(-90, 0));
-                body.Turn(Bone.Head, -10, -8);
-                break;
-            case 6:
-                body.Hips(new(0, -0.06f, 0), yaw: 50);
-                body.Turn(Bone.Head, 0, -48);
-                body.Foot(0, new(0.06f, 0, -0.12f), yaw: 62);
-                body.Foot(3, new(-0.02f, 0, 0.14f), yaw: 40);
-                hold.Place(body, 0);
-                break;
-        }
-    }
-
-    private static float Wave(float rounds) => MathF.Sin(rounds * MathF.Tau);
-    private static float Ease(float t) => t * t * (3 - 2 * t);
-
-    private sealed class Nothing : IAnimationValues
-    {
-        public static readonly Nothing Instance = new();
-        public float GetFloat(string name) => 0;
-        public bool GetBool(string name) => false;
-        public int GetInteger(string name) => 0;
-    }
+            Stand(body, hold, time);
+            body.Turn(Bone.Chest, -4, hold.Sideways);
+            body.Turn(Bone.Head, 0, -hold.Sideways);
+            hold.Place(body, 1);
+        },
+        static (body, hold, time) => Kneel(body, hold, time),
+        static (body, hold, time) =>
+        {
+            // A salute.
+            Stand(body, hold, time);
+            body.Hand(3, new(-0.2f, 1.72f, 0.24f), Angles.ToRotation(-80, 0));
+        },
+        static (body, hold, time) =>
+        {
+            Stand(body, hold, time);
+            body.Turn(Bone.Head, -12, 14, 6);
+            body.Hand(3, new(-0.24f, 1, 0.02f), Angles.ToRotation(0, 90));
+        },
+        static (body, hold, time) =>
+        {
+            Stand(body, hold, time);
+            float wave = Wave(time * 4);
+            body.Turn(Bone.Head, -8, -8, 4 * wave);
+            body.Hand(0, new(0.34f, 0.9f, 0.05f), Quaternion.Identity);
+            body.Hand(3, new(-0.34f - 0.08f * wave, 1.9f, 0.14f), Angles.ToRotation(-90, 0, 20 * wave));
+        },
+        static (body, hold, time) =>
+        {
+            Stand(body, hold, time);
+            body.Hips(new(0, -0.06f, 0), yaw: 50);
+            body.Turn(Bone.Head, 0, -48);
+            body.Foot(0, new(0.06f, 0, -0.12f), yaw: 62);
+            body.Foot(3, new(-0.02f, 0, 0.14f), yaw: 40);
+            hold.Place(body, 0);
+        },
+    ];
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvane.Engine;
+using static Ashmere.Content.Figures.Motion.Words;
 
 namespace Ashmere.Content.Figures.Motion;
 
@@ -11,87 +12,42 @@ public static class RotlingMotion
 
     private static readonly AnimatorTransition[] s_interrupts =
     [
-        new("StruggleCritical", "struggleCritical") { Seconds = 0.12f },
-        new("StruggleLoop", "struggle") { Seconds = 0.2f },
-        new("FallOver", "fall", new("tooClose", Comparison.IsOff)) { Seconds = 0.12f },
-        new("Dodge", "dodge") { Seconds = 0.08f },
-        new("Stumble", "stumble") { Seconds = 0.12f },
+        To("StruggleCritical", 0.12f, "struggleCritical"), To("StruggleLoop", 0.2f, "struggle"), To("FallOver", 0.12f, "fall", Off("tooClose")),
+        To("Dodge", 0.08f, "dodge"), To("Stumble", 0.12f, "stumble"),
     ];
 
-    public static readonly AnimatorController Controller = Create();
-
-    private static AnimatorController Create() => new()
+    public static readonly AnimatorController Controller = new()
     {
         Rig = Skeleton.Rig,
         Parameters =
         [
-            .. Of(AnimatorParameterKind.Float, "speedX", "speedY", "swayOffset", "idleOffset", "variation", "turning", "reach", "damageDirection", "lean"),
-            .. Of(AnimatorParameterKind.Bool, "melee", "tooClose", "struggle", "Combat101"),
-            .. Of(AnimatorParameterKind.Trigger, "attack", "damage", "stumble", "fall", "dodge", "struggleCritical"),
+            .. Floats("speedX", "speedY", "swayOffset", "idleOffset", "variation", "turning", "reach", "damageDirection", "lean"),
+            .. Bools("melee", "tooClose", "struggle", "Combat101"),
+            .. Triggers("attack", "damage", "stumble", "fall", "dodge", "struggleCritical"),
             new("dodgeVariation", AnimatorParameterKind.Integer),
         ],
         Layers =
         [
             new AnimatorLayer("Base",
-                new("Idle", new Clip("Idle", 3.4f, (pose, time, values) => Stand(new Stance(pose), time, values), loops: true))
-                {
-                    Transitions =
-                    [
-                        .. s_interrupts,
-                        new("Walk", new AnimatorCondition("speedY", Comparison.Above, 0.04f)), new("Walk", new AnimatorCondition("speedY", Comparison.Below, -0.04f)),
-                        new("Walk", new AnimatorCondition("speedX", Comparison.Above, 0.04f)), new("Walk", new AnimatorCondition("speedX", Comparison.Below, -0.04f)),
-                        new("Walk", new AnimatorCondition("turning", Comparison.Above, 0.3f)), new("Walk", new AnimatorCondition("turning", Comparison.Below, -0.3f)),
-                    ],
-                },
-                new("Walk", new Clip("Walk", 1, (pose, time, values) => Shamble(new Stance(pose), time, values), loops: true) { Pace = Gait.Pace })
-                {
-                    Transitions =
-                    [
-                        .. s_interrupts,
-                        new("Idle",
-                            new("speedY", Comparison.Below, 0.03f), new("speedY", Comparison.Above, -0.03f), new("speedX", Comparison.Below, 0.03f), new("speedX", Comparison.Above, -0.03f),
-                            new("turning", Comparison.Below, 0.25f), new("turning", Comparison.Above, -0.25f)) { Seconds = 0.3f },
-                    ],
-                },
-                new("Stumble", new Clip("Stumble", 1.1f, (pose, time, values) => Trip(new Stance(pose), time, values)))
-                {
-                    Transitions = [new("FallOver", "fall", new("tooClose", Comparison.IsOff)), new("Walk") { ExitTime = 0.75f, Seconds = 0.3f }],
-                },
-                new("Dodge", new Clip("Dodge", 0.7f, (pose, time, values) => Duck(new Stance(pose), time, values)), tag: "Dodge")
-                {
-                    Transitions = [new("Walk") { ExitTime = 0.75f, Seconds = 0.18f }],
-                },
-                new("FallOver", new Clip("FallOver", 0.95f, (pose, time, values) => Topple(new Stance(pose), time)))
-                {
-                    Transitions = [new("Fallen") { ExitTime = 0.9f, Seconds = 0.1f }],
-                },
-                new("Fallen", new Clip("Fallen", 0.8f, (pose, time, values) => Drag(new Stance(pose), 0, 0)))
-                {
-                    Transitions = [new("Crawl") { ExitTime = 0.7f, Seconds = 0.3f }],
-                },
-                new("Crawl", new Clip("Crawl", 1, (pose, time, values) => Drag(new Stance(pose), time, 1), loops: true) { Pace = static values => MathF.Max(Gait.From(values).Speed / CrawlStride, 0.12f) }),
-                new("StruggleLoop", new Clip("StruggleLoop", 0.8f, (pose, time, values) => Grapple(new Stance(pose), time, 0), loops: true))
-                {
-                    Transitions = [new("StruggleCritical", "struggleCritical") { Seconds = 0.1f }, new("Idle", new AnimatorCondition("struggle", Comparison.IsOff)) { Seconds = 0.3f }],
-                },
-                new("StruggleCritical", new Clip("StruggleCritical", 0.9f, (pose, time, values) => Grapple(new Stance(pose), time, 1)))
-                {
-                    Transitions = [new("StruggleLoop", "struggle") { ExitTime = 0.8f, Seconds = 0.15f }, new("Idle") { ExitTime = 0.8f, Seconds = 0.25f }],
-                }),
+                Loop("Idle", 3.4f, Stand, [.. s_interrupts, .. WhenMoving("Walk")]),
+                Loop("Walk", Gait.Pace, Shamble, [.. s_interrupts, WhenStanding("Idle")]),
+                Once("Stumble", 1.1f, Trip, To("FallOver", 0.15f, "fall", Off("tooClose")), After(0.75f, "Walk", 0.3f)),
+                Once("Dodge", 0.7f, Duck, [], [After(0.75f, "Walk", 0.18f)], tag: "Dodge"),
+                Once("FallOver", 0.95f, Topple, After(0.9f, "Fallen", 0.1f)),
+                Once("Fallen", 0.8f, (body, _, _) => Drag(body, 0, 0), After(0.7f, "Crawl", 0.3f)),
+                Loop("Crawl", values => MathF.Max(Gait.From(values).Speed / CrawlStride, 0.12f), (body, time, _) => Drag(body, time, 1)),
+                Loop(
+                    "StruggleLoop", 0.8f, (body, time, _) => Grapple(body, time, 0), To("StruggleCritical", 0.1f, "struggleCritical"),
+                    To("Idle", 0.3f, Off("struggle"))),
+                Once("StruggleCritical", 0.9f, (body, time, _) => Grapple(body, time, 1), After(0.8f, "StruggleLoop", 0.15f, "struggle"), After(0.8f, "Idle", 0.25f))),
             new AnimatorLayer("Attack",
-                new AnimatorState("None") { Transitions = [new("Attack", "attack") { Seconds = 0.12f }] },
-                new AnimatorState("Attack", new Clip("Attack", 1, (pose, time, values) => Claw(new Stance(pose), time, values)) { Events = [new(0.46f, "AttackConnect")] })
-                {
-                    Transitions = [new("None") { ExitTime = 0.78f, Seconds = 0.22f }],
-                }) { Mask = Skeleton.Mask(Bone.Spine, Bone.LeftHand) },
+                Nothing("None", To("Attack", 0.12f, "attack")),
+                Once("Attack", 1, Claw, [new(0.46f, "AttackConnect")], [After(0.78f, "None", 0.22f)])) { Mask = Skeleton.Mask(Bone.Spine, Bone.LeftHand) },
             new AnimatorLayer("Reaction",
-                new AnimatorState("None") { Transitions = [new("Flinch", "damage") { Seconds = 0.04f }] },
-                new AnimatorState("Flinch", new Clip("Flinch", 0.6f, (pose, time, values) => Flinch(new Stance(pose), time, values)))
-                {
-                    Transitions = [new("Flinch", "damage") { Seconds = 0.04f, ExitTime = 0.15f }, new("None") { ExitTime = 0.6f, Seconds = 0.22f }],
-                }) { Mask = Skeleton.Mask(Bone.Spine, Bone.Head) },
-            new AnimatorLayer("Spine",
-                new AnimatorState("Lean", new Clip("Lean", 1, (pose, time, values) => Stoop(new Stance(pose), values)))) { Mask = Skeleton.Mask(Bone.Spine, Bone.Chest), Weight = 0 },
+                Nothing("None", To("Flinch", 0.04f, "damage")),
+                Once("Flinch", 0.6f, Flinch, After(0.15f, "Flinch", 0.04f, "damage"), After(0.6f, "None", 0.22f))) { Mask = Skeleton.Mask(Bone.Spine, Bone.Head) },
+            // Those who rot the most are bent for good; the game gives this layer its weight.
+            new AnimatorLayer("Spine", Loop("Lean", 1, Stoop)) { Mask = Skeleton.Mask(Bone.Spine, Bone.Chest), Weight = 0 },
         ],
     };
 
@@ -168,9 +124,9 @@ public static class RotlingMotion
         Arms(body, time, values, 1);
     }
 
-    private static void Topple(Stance body, float time)
+    private static void Topple(Stance body, float time, IAnimationValues values)
     {
-        float kneel = Ease(Math.Clamp(time * 2, 0, 1)), fall = Math.Clamp(time * 1.7f - 0.7f, 0, 1);
+        float kneel = Ease(time * 2), fall = Math.Clamp(time * 1.7f - 0.7f, 0, 1);
         fall *= fall;
         body.Hips(new(0, -0.42f * kneel - 0.34f * fall, 0.1f * fall), 16 * kneel + 66 * fall);
         body.Turn(Bone.Spine, 6 * kneel - 12 * fall);
@@ -180,7 +136,9 @@ public static class RotlingMotion
         {
             float outwards = side == 0 ? 1 : -1;
             body.Foot(side, new(0.02f * outwards, 0.08f * kneel - 0.02f * fall, -0.34f * kneel - 0.46f * fall), 70 * kneel + 90 * fall);
-            body.Hand(side, Vector3.Lerp(new(outwards * 0.3f, 1.05f - 0.2f * kneel, 0.55f), new(outwards * 0.26f, 0.05f, 1.12f), fall), Angles.ToRotation(30 * (1 - fall), 0));
+            body.Hand(
+                side, Vector3.Lerp(new(outwards * 0.3f, 1.05f - 0.2f * kneel, 0.55f), new(outwards * 0.26f, 0.05f, 1.12f), fall),
+                Angles.ToRotation(30 * (1 - fall), 0));
         }
     }
 
@@ -217,7 +175,8 @@ public static class RotlingMotion
         foreach (byte side in Skeleton.Sides)
         {
             float outwards = side == 0 ? 1 : -1;
-            (Vector3 hand, Quaternion turn) = body.OnChest(new(outwards * (0.17f - 0.05f * bite), 1.34f + 0.03f * shake, 0.64f - 0.05f * push - 0.12f * bite), Angles.ToRotation(-10, -outwards * 14));
+            (Vector3 hand, Quaternion turn) = body.OnChest(new(
+                outwards * (0.17f - 0.05f * bite), 1.34f + 0.03f * shake, 0.64f - 0.05f * push - 0.12f * bite), Angles.ToRotation(-10, -outwards * 14));
             body.Hand(side, hand, turn);
         }
     }
@@ -225,7 +184,7 @@ public static class RotlingMotion
     /// <summary>Up over the head, then both hands come down.</summary>
     private static void Claw(Stance body, float time, IAnimationValues values)
     {
-        float back = Ease(Math.Clamp(time / 0.34f, 0, 1)), strike = Ease(Math.Clamp((time - 0.34f) / 0.16f, 0, 1)), home = Ease(Math.Clamp((time - 0.6f) / 0.4f, 0, 1));
+        float back = Ease(time / 0.34f), strike = Ease((time - 0.34f) / 0.16f), home = Ease((time - 0.6f) / 0.4f);
         float side = values.GetFloat("variation") > 0.5f ? 1 : -1, down = strike * (1 - home), up = back * (1 - strike);
         body.Turn(Bone.Spine, -8 * up + 7 * down, side * (10 * up - 8 * down));
         body.Turn(Bone.Chest, -12 * up + 9 * down, side * (16 * up - 14 * down));
@@ -249,14 +208,10 @@ public static class RotlingMotion
         body.Turn(Bone.Head, -26 * late * ahead, -14 * late, 20 * late * aside);
     }
 
-    private static void Stoop(Stance body, IAnimationValues values)
+    private static void Stoop(Stance body, float time, IAnimationValues values)
     {
         float lean = values.GetFloat("lean") * 90;
         body.Turn(Bone.Spine, 10 + lean * 0.5f, 0, 8);
         body.Turn(Bone.Chest, 8 + lean * 0.5f, 0, 6);
     }
-
-    private static float Wave(float rounds) => MathF.Sin(rounds * MathF.Tau);
-    private static float Ease(float t) => t * t * (3 - 2 * t);
-    private static IEnumerable<AnimatorParameter> Of(AnimatorParameterKind kind, params string[] names) => names.Select(name => new AnimatorParameter(name, kind));
 }

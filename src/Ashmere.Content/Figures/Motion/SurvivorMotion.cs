@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvane.Engine;
+using static Ashmere.Content.Figures.Motion.Words;
 
 namespace Ashmere.Content.Figures.Motion;
 
@@ -9,36 +10,14 @@ public static class SurvivorMotion
     public static readonly AnimatorController Controller = new()
     {
         Rig = Skeleton.Rig,
-        Parameters = [new("speedX"), new("speedY"), new("turning"), new("health", Start: 0.75f), new("MoveSpeed"), new("struggle", AnimatorParameterKind.Bool)],
+        Parameters = [.. Floats("speedX", "speedY", "turning", "MoveSpeed"), new("health", Start: 0.75f), .. Bools("struggle")],
         Layers =
         [
             new AnimatorLayer("Base",
-                new("Wait", new Clip("Wait", 2.8f, (pose, time, values) => Wait(new Stance(pose), time, values), loops: true))
-                {
-                    Transitions =
-                    [
-                        new("Struggle", "struggle") { Seconds = 0.2f },
-                        new("Move", new AnimatorCondition("speedY", Comparison.Below, -0.05f)), new("Move", new AnimatorCondition("speedY", Comparison.Above, 0.05f)),
-                        new("Move", new AnimatorCondition("turning", Comparison.Above, 0.3f)), new("Move", new AnimatorCondition("turning", Comparison.Below, -0.3f)),
-                        new("Follow", new AnimatorCondition("MoveSpeed", Comparison.Above, 0.02f)) { Seconds = 0.25f },
-                    ],
-                },
-                new("Move", new Clip("Move", 1, (pose, time, values) => Shuffle(new Stance(pose), time, Gait.From(values)), loops: true) { Pace = Gait.Pace })
-                {
-                    Transitions =
-                    [
-                        new("Struggle", "struggle") { Seconds = 0.2f },
-                        new("Wait", new("speedY", Comparison.Above, -0.04f), new("speedY", Comparison.Below, 0.04f), new("turning", Comparison.Above, -0.25f), new("turning", Comparison.Below, 0.25f)) { Seconds = 0.25f },
-                    ],
-                },
-                new("Follow", new Clip("Follow", 1, (pose, time, values) => Walking.OnMap(new Stance(pose), time, values), loops: true) { Pace = Walking.MapPace })
-                {
-                    Transitions = [new("Wait", new AnimatorCondition("MoveSpeed", Comparison.Below, 0.01f)) { Seconds = 0.3f }],
-                },
-                new("Struggle", new Clip("Struggle", 0.8f, (pose, time, values) => Struggle(new Stance(pose), time, values), loops: true))
-                {
-                    Transitions = [new("Wait", new AnimatorCondition("struggle", Comparison.IsOff)) { Seconds = 0.3f }],
-                }),
+                Loop("Wait", 2.8f, Wait, [To("Struggle", 0.2f, "struggle"), .. WhenMoving("Move"), To("Follow", 0.25f, Above("MoveSpeed", 0.02f))]),
+                Loop("Move", Gait.Pace, Shuffle, To("Struggle", 0.2f, "struggle"), WhenStanding("Wait")),
+                Loop("Follow", Walking.MapPace, Walking.OnMap, To("Wait", 0.3f, Below("MoveSpeed", 0.01f))),
+                Loop("Struggle", 0.8f, Struggle, To("Wait", 0.3f, Off("struggle")))),
         ],
     };
 
@@ -59,9 +38,9 @@ public static class SurvivorMotion
         }
     }
 
-    private static void Shuffle(Stance body, float time, Gait gait)
+    private static void Shuffle(Stance body, float time, IAnimationValues values)
     {
-        Walking.Stride(body, gait, time);
+        Walking.Stride(body, Gait.From(values), time);
         Walking.SwingArms(body, time, 0.6f, 0);
     }
 

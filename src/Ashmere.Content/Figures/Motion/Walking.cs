@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvane.Engine;
+using static Ashmere.Content.Figures.Motion.Words;
 
 namespace Ashmere.Content.Figures.Motion;
 
@@ -43,7 +44,9 @@ public static class Walking
         // Walkers are highest above the standing foot, runners between two steps.
         float bob = Wave(time * 2 - 0.35f) * (0.016f + 0.02f * run) * (run > 0.5f ? -1 : 1) * pace;
         float step = Wave(time + 0.02f);
-        body.Hips(new(0.014f * Wave(time - 0.2f) * pace, -0.03f * pace - 0.03f * run + bob, 0), (3 + 6 * run) * gait.Heading.Y * pace, 6 * step * pace, 2.5f * Wave(time - 0.25f) * pace);
+        body.Hips(
+            new(0.014f * Wave(time - 0.2f) * pace, -0.03f * pace - 0.03f * run + bob, 0), (3 + 6 * run) * gait.Heading.Y * pace, 6 * step * pace,
+            2.5f * Wave(time - 0.25f) * pace);
         body.Turn(Bone.Spine, 2 * run, -4 * step * pace);
         body.Turn(Bone.Chest, 3 * run, -7 * step * pace, -2 * Wave(time - 0.25f) * pace);
         body.Turn(Bone.Head, -3 - 8 * run, 5 * step * pace);
@@ -61,6 +64,4 @@ public static class Walking
             body.Hand(side, place, turn);
         }
     }
-
-    private static float Wave(float rounds) => MathF.Sin(rounds * MathF.Tau);
 }
