@@ -37,7 +37,7 @@ public static class Ragdoll
         {
             SceneObject owner = bones[(int)bone].Owner;
             owner.Add(shape);
-            owner.Add(new Body { Mass = mass * girth, Kinematic = true, Group = Figures });
+            owner.Add(new Body { Mass = mass * girth, Kinematic = true, Pushes = false, Group = Figures });
             if (joint != null)
                 owner.Add(joint);
         }

@@ -16,6 +16,12 @@ public sealed class Body : SceneComponent
     /// <summary>Bodies of one group pass through each other, as the parts of one figure do. 0 is no group.</summary>
     public int Group { get; set; }
 
+    /// <summary>
+    /// Whether others bump into it while it is kinematic. Off for what only follows an animation, which then costs nothing
+    /// until it is released.
+    /// </summary>
+    public bool Pushes { get; set; } = true;
+
     public bool Kinematic
     {
         get;
@@ -83,7 +89,13 @@ public sealed class Body : SceneComponent
     internal void Apply()
     {
         if (Solid == null)
+        {
+            // Whoever releases a body may push it in the same moment.
+            if (!Kinematic && !Pushes && AtWork)
+                World.Use<PhysicsService>().Enter(this);
             return;
+        }
+
         Solid.MotionType = Kinematic ? MotionType.Kinematic : MotionType.Dynamic;
         Solid.AffectedByGravity = UsesGravity;
         if (!Kinematic)

@@ -25,9 +25,30 @@ public sealed partial class PhysicsService
 
     internal void Add(Body body) => Bodies.Add(body);
 
+    /// <summary>Takes the body into the simulation now, not in the next step.</summary>
+    internal void Enter(Body body)
+    {
+        _solver ??= CreateSolver();
+        Place(body);
+    }
+
     internal void Remove(Body body)
     {
         Bodies.Remove(body);
+        Leave(body);
+    }
+
+    private static Solver CreateSolver() => new()
+    {
+        SolveMode = SolveMode.Deterministic,
+        SubstepCount = 2,
+        SolverIterations = (6, 3),
+        Gravity = new JVector(0, -9.81f, 0),
+        BroadPhaseFilter = new GroupFilter(),
+    };
+
+    private void Leave(Body body)
+    {
         if (body.Solid == null)
             return;
         foreach (BodyJoint joint in Joints)
@@ -50,14 +71,7 @@ public sealed partial class PhysicsService
     {
         if (!Simulates || Bodies.Count == 0)
             return;
-        _solver ??= new Solver
-        {
-            SolveMode = SolveMode.Deterministic,
-            SubstepCount = 2,
-            SolverIterations = (6, 3),
-            Gravity = new JVector(0, -9.81f, 0),
-            BroadPhaseFilter = new GroupFilter(),
-        };
+        _solver ??= CreateSolver();
         PlaceStill();
         foreach (Body body in Bodies)
             Place(body);
@@ -105,7 +119,11 @@ public sealed partial class PhysicsService
 
     private void Place(Body body)
     {
-        if (body.Solid == null)
+        if (body.Kinematic && !body.Pushes)
+        {
+            Leave(body);
+        }
+        else if (body.Solid == null)
         {
             RigidBody solid = _solver!.CreateRigidBody();
             body.Solid = solid;

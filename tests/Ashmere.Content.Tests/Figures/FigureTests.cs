@@ -144,6 +144,25 @@ public sealed class FigureTests
     }
 
     [Fact]
+    public void A_released_figure_flies_and_comes_to_lie()
+    {
+        _world.ActiveScene.Add("Floor").Add(new BoxCollider { Center = new Vector3(0, -1, 0), Size = new Vector3(100, 2, 100) });
+        SceneObject figure = _world.Copy(Cast.Rotling(RotlingType.Regular));
+        Run(0.5f);
+        figure.Get<Animator>()!.Enabled = false;
+        foreach (Body body in figure.GetAllBelow<Body>())
+            body.Kinematic = false;
+        figure.Find("Chest")!.Get<Body>()!.AddImpulse(new Vector3(0, 0, -150));
+        Run(3);
+        foreach (string bone in new[] { "Bind_Hips", "Chest", "Bind_Head" })
+        {
+            Vector3 place = figure.Find(bone)!.Transform.Position;
+            Assert.InRange(place.Y, 0, 0.5f);
+            Assert.InRange(place.Z, -8, -0.3f);
+        }
+    }
+
+    [Fact]
     public void Everybody_is_whole_and_light_enough()
     {
         IEnumerable<SceneObject> all =
