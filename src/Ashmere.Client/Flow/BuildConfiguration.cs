@@ -1,3 +1,4 @@
+using Ashmere.Client.Services;
 using Korvane.Sdk.Logging;
 
 namespace Ashmere.States;
@@ -88,6 +89,9 @@ public sealed class BuildConfiguration
     public bool HSEnableInboxPolling;
     public bool HSEnableLogging;
     public int HSscreenOrientation;
+
+    /// <summary>Where a page tells that the backend is down. Empty for none.</summary>
+    public string EmergencyHost = "";
 
     /// <summary>The one of this build.</summary>
     public static BuildConfiguration Active => BuildConfigurationManager.Instance.ActiveConfiguration

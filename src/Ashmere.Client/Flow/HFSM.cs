@@ -22,6 +22,8 @@ public sealed class HFSM(SceneComponent owner)
 
     public bool IsTransitionRoutineRunning { get; private set; }
 
+    public StateBase? Current => _stateStack.TryPeek(out var top) ? top : null;
+
     internal SceneComponent Owner { get; } = owner;
 
     public void RegisterParent<TChild, TParent>() where TChild : StateBase, new() where TParent : StateBase, new() =>
@@ -65,10 +67,10 @@ public sealed class HFSM(SceneComponent owner)
         yield return Wait.EndOfFrame;
         while (_transitionQueue.TryDequeue(out var name))
         {
-            var current = _stateStack.Peek().GetType();
+            var current = Current?.GetType();
             if (FindTarget(name) is not { } target)
             {
-                s_log.Warn(() => $"No transition \"{name}\" from state {current.Name} or its parent");
+                s_log.Warn(() => $"No transition \"{name}\" from state {current?.Name} or its parent");
                 continue;
             }
 

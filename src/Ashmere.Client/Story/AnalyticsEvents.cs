@@ -8,7 +8,7 @@ namespace Ashmere.StoryEngine;
 /// <summary>Sends the game's own events over the session. Nothing in the game depends on them, so nothing here fails.</summary>
 public static class AnalyticsEvents
 {
-    private static readonly ILog s_log = LogManager.GetLogger(typeof(AnalyticsEvents));
+    private static readonly ILog s_log = LogManager.GetLogger(typeof(AnalyticsEvents).FullName!);
     private static bool s_debugLogEnabled;
     private static CommandPipeline? s_commandPipeline;
     private static LocationService? s_locationService;

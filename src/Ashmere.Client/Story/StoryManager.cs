@@ -115,7 +115,7 @@ public sealed partial class StoryManager : SingletonComponent<StoryManager>
     }
 
     /// <summary>The newest one, since a reload makes new ones.</summary>
-    public T? Get<T>() where T : StoryChapter => _availableChapters.OfType<T>().LastOrDefault();
+    public new T? Get<T>() where T : StoryChapter => _availableChapters.OfType<T>().LastOrDefault();
 
     public bool IsRunningChapter<T>() where T : StoryChapter => Player?.StoryProgress.ChapterId == typeof(T).Name;
 

@@ -8,7 +8,6 @@ using Korvane.Sdk.Math;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Popup;
 using Vexo.Sdk.Communication;
-using Localization = Korvane.Sdk.UX.Globalization.Localization;
 
 namespace Ashmere.States;
 

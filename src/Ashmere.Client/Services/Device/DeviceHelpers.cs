@@ -2,9 +2,7 @@ using Ashmere.Model.Analytics;
 using Ashmere.Model.Content;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
-using Korvane.Sdk.Audio;
 using Korvane.Sdk.UX.Popup;
-using Localization = Korvane.Sdk.UX.Globalization.Localization;
 
 namespace Ashmere.Client.Services;
 
@@ -48,6 +46,8 @@ public static class DeviceHelpers
 
     public static bool IsSFXEnabled() => IsOn("SFXEnabled");
 
+    public static void ApplySFXEnabled() => SetMute("SfxVolume", !IsSFXEnabled());
+
     /// <summary>False also while the game keeps quiet because the player listens to something else.</summary>
     public static bool IsMusicEnabled() => !s_isMusicAutoMuted && IsOn("MusicEnabled");
 
@@ -56,14 +56,14 @@ public static class DeviceHelpers
         s_isMusicAutoMuted = false;
         Preferences.Set("MusicEnabled", enabled ? 1 : 0);
         Preferences.Save();
-        AudioManager.SetMute(c_musicVolume, !enabled);
+        SetMute(c_musicVolume, !enabled);
     }
 
     /// <summary>Music that the player had on before the game started goes on alone.</summary>
     public static void HandleMusicAutoMute()
     {
         s_isMusicAutoMuted = KorvActivity.WasMusicPlayingBeforeStart();
-        AudioManager.SetMute(c_musicVolume, !IsMusicEnabled());
+        SetMute(c_musicVolume, !IsMusicEnabled());
     }
 
     public static bool IsStreetNamesVisible() => IsOn("StreetNamesVisible");
@@ -104,6 +104,9 @@ public static class DeviceHelpers
 
     public static string GetCountryCode() => KorvActivity.GetCountryCode();
 
+    public static string GetInternetReachability() =>
+        !World.Current.Use<Device>().HasNetwork ? "NotReachable" : IsOnWifi() ? "ReachableViaLocalAreaNetwork" : "ReachableViaCarrierDataNetwork";
+
     public static bool IsOnWifi() => KorvActivity.IsOnWifi();
 
     public static void SetDeeplinkReceiver(string objectName, string methodName) => KorvActivity.SetDeeplinkReceiver(objectName, methodName);
@@ -129,6 +132,10 @@ public static class DeviceHelpers
             ScreenWidth = (int)screen.X,
             ScreenHeight = (int)screen.Y,
         };
+    }
+
+    private static void SetMute(string parameter, bool muted)
+    {
     }
 
     private static bool IsOn(string key, int ifMissing = 1) => Preferences.GetInt(key, ifMissing) == 1;

@@ -8,7 +8,7 @@ public static class GooglePlayServicesUtility
 {
     public const string AvailabilityClass = "com.google.android.gms.common.GoogleApiAvailability";
 
-    private static readonly ILog s_log = LogManager.GetLogger(nameof(GooglePlayServicesUtility));
+    private static readonly ILog s_log = LogManager.GetLogger(typeof(GooglePlayServicesUtility).FullName!);
 
     public enum ConnectionResult
     {

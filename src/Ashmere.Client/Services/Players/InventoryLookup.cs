@@ -117,7 +117,7 @@ public sealed class InventoryLookup
     private static bool IsGuildReward(ItemModel item) => Ged.Instance.Find<GuildReward>(item.Id) != null;
 
     private static bool IsTournamentTicket(ItemModel item) =>
-        Ged.Instance.TournamentLookup.Tournaments.Any(tournament => tournament.RequiresTickets && tournament.TicketItemId == item.Id);
+        Ged.Instance.TournamentLookup.Tournaments.Values.Any(tournament => tournament.RequiresTickets && tournament.TicketItemId == item.Id);
 
     private void OnItemAdded(ItemModel itemModel)
     {

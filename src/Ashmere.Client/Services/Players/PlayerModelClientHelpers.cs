@@ -1,7 +1,6 @@
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.States;
-using Korvane.Sdk.Audio;
 using Korvane.Sdk.ModelFramework;
 
 namespace Ashmere.Client.Services;
@@ -39,7 +38,6 @@ public static class PlayerModelClientHelpers
             return;
 
         pipeline.ExecuteCommand(new HealSingleHeroCommand(player, healItemId, heroId));
-        AudioEventManager.PlayEvent("UI/Heal");
     }
 
     public static void ChooseTeamMember(PlayerModel player, CommandPipeline pipeline, string memberId, int index)

@@ -2,6 +2,7 @@ using Ashmere.Map;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Korvane.Sdk.Logging;
+using Korvane.Sdk.Math;
 
 namespace Ashmere.Client.Services;
 
@@ -72,7 +73,7 @@ public sealed class PlayerSpeedController
     /// </summary>
     public bool IsVisible(string missionPointId, MissionType missionType) =>
         !s_missionThrottlingEnabled
-        || RandomModel.GetValue(missionPointId.GetFnv1aHashCode(), 100) < (int)(GetShowPercentage(missionType) * 100);
+        || Model.RandomModel.GetValue(missionPointId.GetFnv1aHashCode(), 100) < (int)(GetShowPercentage(missionType) * 100);
 
     public float GetShowPercentage(MissionType missionType) =>
         _missionTypeVisibilityDict.TryGetValue(missionType, out var placement) ? placement.ShowPercentage : 1;
