@@ -12,4 +12,10 @@ public sealed class Screen : WorldService
     public Vector4 Borders { get; set; }
 
     public float DotsPerInch { get; set; } = 160;
+
+    /// <summary>The largest picture that the device can draw fluently; without one, <see cref="Size"/>.</summary>
+    public Vector2? Limit { get; set; }
+
+    /// <summary>Set while the player has to watch without touching anything.</summary>
+    public bool NeverSleeps { get; set; }
 }

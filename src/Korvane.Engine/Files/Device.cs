@@ -1,3 +1,4 @@
+using System.Net.NetworkInformation;
 using System.Reflection;
 using System.Runtime.InteropServices;
 
@@ -35,6 +36,13 @@ public sealed class Device : WorldService
     public int GraphicsShaderLevel { get; set; }
 
     public int SystemMemory { get; set; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+
+    /// <summary>Whether the machine has a way to any network. A test sets it.</summary>
+    public bool HasNetwork
+    {
+        get => field && NetworkInterface.GetIsNetworkAvailable();
+        set;
+    } = true;
 
     /// <summary>How many frames a second the game wants at most; 0 leaves it to the host.</summary>
     public int FrameRate { get; set; }

@@ -50,6 +50,9 @@ public sealed class InputService : WorldService
     /// <summary>Steps of the wheel in this frame, wherever the mouse is.</summary>
     public float Wheel { get; private set; }
 
+    /// <summary>True while a finger, a mouse button or a key is down, and in the frame of even the shortest press.</summary>
+    public bool IsBusy { get; private set; }
+
     public bool IsDown(Key key) => _down.Contains(key);
 
     /// <summary>True in the frame in which the key was pressed.</summary>
@@ -96,13 +99,18 @@ public sealed class InputService : WorldService
     private void Advance()
     {
         Wheel = 0;
+        IsBusy = false;
         _wentDown.Clear();
         for (int i = 0; i < _reports.Count; i++)
             Take(_reports[i]);
         _reports.Clear();
+        IsBusy |= _down.Count > 0 || _wentDown.Count > 0 || Wheel != 0;
         // What lies under a resting mouse may have moved away.
         for (int i = 0; i < _pointers.Count; i++)
+        {
+            IsBusy |= _pointers[i].IsDown;
             Hover(_pointers[i]);
+        }
     }
 
     private void Take(Report report)
@@ -176,7 +184,7 @@ public sealed class InputService : WorldService
 
     private void Press(Pointer pointer)
     {
-        pointer.IsDown = pointer.Clicks = true;
+        pointer.IsDown = pointer.Clicks = IsBusy = true;
         pointer.Start = pointer.Position;
         if (Focus is { } field && pointer.Under?.Transform.IsBelow(field.Transform) != true)
             Focus = null;

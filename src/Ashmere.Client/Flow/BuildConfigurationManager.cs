@@ -1,0 +1,56 @@
+using Korvane.Sdk.Core;
+using Korvane.Sdk.Logging;
+
+namespace Ashmere.States;
+
+/// <summary>Finds this build's configuration among the designers' ones.</summary>
+public sealed class BuildConfigurationManager
+{
+    private static readonly ILog s_log = LogManager.GetLogger<BuildConfigurationManager>();
+    private static BuildConfigurationManager? s_instance;
+
+    private BuildConfigurationData? _buildConfigurationData;
+
+    private BuildConfigurationManager()
+    {
+    }
+
+    public static BuildConfigurationManager Instance => s_instance ??= new BuildConfigurationManager();
+
+    public string? BuildId => _buildConfigurationData?.BuildId;
+
+    public string? VersionNumber => _buildConfigurationData?.VersionNumber;
+
+    /// <summary>Null in a build that came without any, which can't run.</summary>
+    public BuildConfiguration? ActiveConfiguration
+    {
+        get
+        {
+            if (_buildConfigurationData == null)
+                Load();
+
+            if (_buildConfigurationData == null)
+            {
+                s_log.Error(() => "No build configuration");
+                return null;
+            }
+
+            if (_buildConfigurationData.BuildConfigurations.Count == 0)
+            {
+                s_log.Error(() => "No build configurations");
+                return null;
+            }
+
+            return _buildConfigurationData.BuildConfigurations.First(build => build.Branch == _buildConfigurationData.ActiveBranch);
+        }
+    }
+
+    public void Load()
+    {
+        _buildConfigurationData = (BuildConfigurationData?)AssetHolder.Resources(nameof(BuildConfigurationData));
+        if (_buildConfigurationData is { BuildConfigurations: { } builds })
+            s_log.Info(() => $"{builds.Count} build configurations loaded: {string.Join(", ", builds.Select(build => build.Branch))}");
+        else
+            s_log.Info(() => "No build configuration loaded???");
+    }
+}

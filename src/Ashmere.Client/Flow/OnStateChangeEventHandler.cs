@@ -1,0 +1,3 @@
+namespace Ashmere.States;
+
+public delegate void OnStateChangeEventHandler(string stateName);

@@ -1,0 +1,64 @@
+using System.Collections;
+using Korvane.Engine;
+
+namespace Ashmere.States;
+
+/// <summary>
+/// Switches between the game's scenes. The map, the fight and the dialogue may stay loaded side by side, so that going
+/// back and forth between them is fast.
+/// </summary>
+public static class SceneManager
+{
+    private static readonly Dictionary<string, SceneSnapshot> s_sceneSnapshots = [];
+
+    /// <summary>The scenes that always stand alone.</summary>
+    private static readonly string[] s_singleScenes = [nameof(SceneInfo.Photobooth), nameof(SceneInfo.Loading), nameof(SceneInfo.Error)];
+
+    public static SceneTransitionType GetTransitionType(string currentSceneName, string nextSceneName, bool forceSingle)
+    {
+        if (currentSceneName == nextSceneName)
+            return SceneTransitionType.None;
+
+        var toSingle = forceSingle || s_singleScenes.Contains(nextSceneName);
+        return s_singleScenes.Contains(currentSceneName)
+            ? toSingle ? SceneTransitionType.SingleToSingle : SceneTransitionType.SingleToAdditive
+            : toSingle ? SceneTransitionType.AdditiveToSingle : SceneTransitionType.AdditiveToAdditive;
+    }
+
+    /// <summary>Makes this the active scene. The routine ends when it is.</summary>
+    public static IEnumerator TransitionTo(string nextSceneName, bool forceSingle)
+    {
+        var world = World.Current;
+        var current = world.ActiveScene;
+        var type = GetTransitionType(current.Name, nextSceneName, forceSingle);
+        if (type == SceneTransitionType.None)
+            yield break;
+
+        if (type != SceneTransitionType.AdditiveToAdditive)
+        {
+            s_sceneSnapshots.Clear();
+            var loading = world.LoadScene(nextSceneName);
+            yield return loading;
+            if (type == SceneTransitionType.SingleToAdditive && loading.Scene != null)
+                s_sceneSnapshots[nextSceneName] = new SceneSnapshot(loading.Scene);
+
+            yield break;
+        }
+
+        // Snapshots of a former world mean nothing in this one.
+        if (!s_sceneSnapshots.TryGetValue(current.Name, out var left) || left.Scene != current)
+            s_sceneSnapshots[current.Name] = left = new SceneSnapshot(current);
+
+        if (!s_sceneSnapshots.TryGetValue(nextSceneName, out var next) || !next.Scene.Loaded || next.Scene.World != world)
+        {
+            var loading = world.LoadScene(nextSceneName, additive: true);
+            yield return loading;
+            s_sceneSnapshots[nextSceneName] = next = new SceneSnapshot(loading.Scene
+                ?? throw new InvalidOperationException($"The scene {nextSceneName} can't be loaded."));
+        }
+
+        yield return null;
+        left.OnExit();
+        next.OnEnter();
+    }
+}

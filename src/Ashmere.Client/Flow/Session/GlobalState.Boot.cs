@@ -1,0 +1,344 @@
+using System.Buffers.Binary;
+using System.Collections;
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+using Ashmere.Client.Services;
+using Ashmere.Map;
+using Ashmere.Model;
+using Ashmere.Model.Analytics;
+using Ashmere.Model.Content;
+using Ashmere.Model.Map;
+using Ashmere.StoryEngine;
+using Korvane.Engine;
+using Korvane.Sdk.Analytics.Client;
+using Korvane.Sdk.Math;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Globalization;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.States;
+
+/// <summary>The road from a fresh command pipeline to a session in which the player can play.</summary>
+public sealed partial class GlobalState
+{
+    private const double c_timeoutSeconds = 45;
+    private const double c_pollSeconds = 0.1;
+    private const int c_waitEventSeconds = 5;
+    private const string c_mainData = "BinaryMultipartGameDataMain";
+    private const string c_shopData = "BinaryMultipartGameDataShop";
+    private const string c_questsData = "BinaryMultipartGameDataQuests";
+    private const string c_sendAnalyticsKey = "SendOptionalClientAnalytics";
+
+    private static readonly string[] s_firstContents = [c_shopData, c_questsData, "ShopSection", "BinaryMultipartGameDataTutorial"];
+
+    private static readonly List<string> s_supportedLanguages =
+        ["en-US", "zh-CN", "zh-TW", "de-DE", "es-ES", "es-XL", "fr-FR", "it-IT", "ja-JP", "pt-BR", "ru-RU", "ko-KR"];
+
+    /// <summary>The one request for the emergency page that is under way.</summary>
+    private static Download? s_emergencyRequest;
+
+    /// <summary>When the waits of the start run out of time, in real seconds.</summary>
+    private double _deadline;
+    private byte[]? _deviceToken;
+    private CommandLocationInfo? _lastLocationCommandInfo;
+
+    private static double Now => World.Current.Clock.RealTime;
+
+    /// <summary>Opaque to all but the backend, which tells installations of one player apart by it.</summary>
+    private long InstallationId => BinaryPrimitives.ReadInt64LittleEndian(SHA256.HashData(Encoding.UTF8.GetBytes(_deviceInfo.DeviceId ?? "")));
+
+    private IEnumerator coLoadGame()
+    {
+        yield return AskWhichToken();
+        OpenSession();
+        yield return WaitFor(() => Player != null, ClientStatus.LoadTimeoutModel, () => "Timeout while loading model");
+        if (_status != Status.Loading)
+            yield break;
+
+        GameFeatureManager.Instance.Init(Player!);
+        var featuresLoaded = false;
+        Pipeline.LoadContent<FeatureAccessibilityConfig[]>(nameof(FeatureAccessibilityConfig), _ => featuresLoaded = true);
+        while (!featuresLoaded)
+            yield return null;
+
+        yield return LoadGameData();
+        if (_status != Status.Loading)
+            yield break;
+
+        yield return WaitFor(() => Player!.Info != null, ClientStatus.LoadTimeoutPlayerInfo, () => "Timeout while while waiting for player info");
+        if (_status != Status.Loading)
+            yield break;
+
+        // Asset bundles are waited for here, and then the bundle with the language's font, which starts the time anew.
+        _deadline = Now + c_timeoutSeconds;
+        Localization.Instance.ChangeLanguage(_language);
+        yield return WaitFor(() => Localization.Instance.Ready, ClientStatus.LoadTimeoutLocalization, () => "Timeout while loading Localization");
+        if (_status != Status.Loading)
+            yield break;
+
+        CreateFirstControllers();
+        yield return AskToAcceptTerms();
+        yield return LoadStartUpDownloads();
+        if (_debugStartupScreen != null)
+        {
+            _debugStartupScreen.ApplyAllPendingCheats();
+            while (!_debugStartupScreen.ReadyToContinueGame)
+                yield return null;
+
+            _debugStartupScreen.Close();
+            _debugStartupScreen = null;
+        }
+
+        CreateSecondControllers();
+        OnLoadGameCompleted();
+    }
+
+    private void LoadAppPackageLocalizationData()
+    {
+        var provider = (ContentLocalizationProvider)Localization.Instance;
+        provider.SetSupportedLanguages(s_supportedLanguages);
+        _language = DeviceHelpers.GetSelectedLanguage();
+        if (!s_supportedLanguages.Contains(_language))
+        {
+            _language = Localization.DefaultLanguage;
+            s_log.Info(() => $"Selected language not found, defaulting to {_language}");
+        }
+
+        provider.Initialize(Pipeline, _language);
+    }
+
+    /// <summary>
+    /// Polls until the condition holds. When the time is up, or the session has failed meanwhile, the status is no longer
+    /// <see cref="Status.Loading"/>, and the start is over.
+    /// </summary>
+    private IEnumerator WaitFor(Func<bool> condition, ClientStatus ifLate, Func<string> describe, Action? onPoll = null)
+    {
+        while (_status == Status.Loading && !condition())
+        {
+            if (Now > _deadline)
+            {
+                ErrorState.ClientStatus = ifLate;
+                ErrorState.PushDebugMessageFormat("{0}", describe());
+                Fail(ifLate);
+                yield break;
+            }
+
+            onPoll?.Invoke();
+            yield return Wait.RealSeconds(c_pollSeconds);
+        }
+    }
+
+    private void OpenSession()
+    {
+        var preferences = World.Current.Use<Preferences>();
+        var secrets = World.Current.Use<SecureStore>();
+        if (secrets.Get(DeviceTokenKey).Length == 0 && preferences.Has(DeviceTokenKey))
+        {
+            // Earlier versions kept it where anybody could read it.
+            secrets.Set(DeviceTokenKey, preferences.GetText(DeviceTokenKey));
+            preferences.Delete(DeviceTokenKey);
+            preferences.Save();
+        }
+
+        var token = secrets.Get(DeviceTokenKey);
+        _deviceToken = token.Length == 0 ? null : Convert.FromBase64String(token);
+        if (s_clientAnalyticsManager != null)
+            s_clientAnalyticsManager.EnableAnalyticsEvents = preferences.GetInt(c_sendAnalyticsKey, 1) == 1;
+
+        _deadline = Now + c_timeoutSeconds;
+        Pipeline.CreateSession(_deviceToken);
+        var build = BuildConfiguration.Active;
+        if (!build.IsDebugMenuEnabled && !build.OfflineMode)
+            CheckEmergencyPage(build.EmergencyHost);
+    }
+
+    /// <summary>A page outside the backend tells when the backend itself can't.</summary>
+    private void CheckEmergencyPage(string host)
+    {
+        s_emergencyRequest?.Abort();
+        if (!Uri.TryCreate($"https://{host}/g03/status.txt?r={Guid.NewGuid()}", UriKind.Absolute, out var address))
+            return;
+
+        var request = s_emergencyRequest = World.Current.Use<Downloads>().Fetch(address);
+        request.Completed += _ =>
+        {
+            s_emergencyRequest = null;
+            var answer = request.Data == null ? "" : Encoding.UTF8.GetString(request.Data);
+            if (!answer.StartsWith("http", StringComparison.Ordinal))
+                return;
+
+            ErrorState.PushDebugMessageFormat("CheckEmergencyPage {0}", answer);
+            Fail(ClientStatus.ConnectionError);
+            World.Current.Use<Device>().Open(answer.Trim());
+        };
+    }
+
+    private IEnumerator LoadGameData()
+    {
+        Pipeline.LoadContent<MapDatasetManifest[]>(nameof(MapDatasetManifest), OnMapDatasetManifests);
+        Pipeline.LoadContent<MissionPointBlacklist[]>(nameof(MissionPointBlacklist), OnMissionPointBlacklists);
+        Pipeline.ExecuteCommand(new DeviceInfoAnalyticsCommand(_deviceInfo, World.Current.Use<Device>().AppVersion));
+        SendLoadEvent("start");
+
+        var start = Now;
+        var nextEvent = c_waitEventSeconds;
+        var outstanding = s_firstContents.Length;
+        foreach (var content in s_firstContents)
+            Pipeline.LoadContent(content, content, _ => outstanding--);
+
+        yield return WaitFor(() => outstanding == 0, ClientStatus.LoadTimeoutGameDataParts, () => "Timeout while loading game data parts",
+            () => ReportWait("GameDataShop, GameDataQuests, ShopSections"));
+        if (_status != Status.Loading)
+            yield break;
+
+        // It is merged with the parts, so it comes after them.
+        Pipeline.LoadContent(c_mainData, c_mainData, content => OnGameDataLoaded((Ged)content!));
+        // The asset-bundle collection starts to load here beside it, unless the build has none.
+        yield return WaitFor(() => Ged.Instance != null, ClientStatus.LoadTimeoutGed, () => $"Timeout while loading GED, Ged loaded: {Ged.Instance != null}",
+            () => ReportWait("GameDataMain"));
+
+        void ReportWait(string what)
+        {
+            if (Now - start <= nextEvent)
+                return;
+
+            Report("game_data_load_wait", new()
+            {
+                ["seconds"] = ToText(nextEvent),
+                ["ged_name"] = what,
+                ["new_player"] = (Player!.Level == 0).ToString(),
+            });
+            nextEvent += c_waitEventSeconds;
+        }
+    }
+
+    private void OnMapDatasetManifests(MapDatasetManifest[] manifests)
+    {
+        var newest = manifests.Where(manifest => manifest.Status == "Completed").MaxBy(manifest => manifest.CompletedTimestamp)
+            ?? throw new InvalidOperationException("Unable to find map dataset manifest. Check that there is one published with status 'Completed'.");
+        s_log.Info(() => $"Map dataset: {newest}");
+        MapSessionState.DatasetManifest = newest;
+    }
+
+    private void OnMissionPointBlacklists(MissionPointBlacklist[] blacklists)
+    {
+        var merged = MissionPointBlacklist.Merge(blacklists);
+        s_log.Info(() => merged == null ? "No mission point blacklist" : $"Mission point blacklist: {merged}");
+        MapSessionState.MissionPointBlacklist = merged;
+    }
+
+    private void OnGameDataLoaded(Ged ged)
+    {
+        var player = Player!;
+        Ged.Instance = ged;
+        HelpshiftErrorFaqAssetHolder.Instance.Init(ged);
+        s_log.Info(() => GedExtensions.WriteInfo(ged, c_mainData));
+        PlayerInfoController = new PlayerInfoController(player, Pipeline);
+        if (player.Level > 0)
+            Pipeline.ExecuteCommand(new RefreshPlayerCommand(player, InstallationId));
+        else
+            SetUpNewPlayer(player);
+
+        if (player.Info != null)
+            PlayerInfoController.CacheOwnInfo(player.Info);
+
+        s_clientAnalyticsManager?.BlackListString = ged.Find<Configuration>("ClientAnalyticsManagerConfig")?.StringValue;
+        ChooseWhetherToSendAnalytics(ged);
+        // The player's shop loads here, and campaigns and offers are brought up to date.
+        Report("ged_hashes", new()
+        {
+            ["GedType"] = "Main;Shop;Quest",
+            ["GedHash"] = string.Join(';', new[] { c_mainData, c_shopData, c_questsData }.Select(GetHash)),
+            ["GedTimestamp"] = ged.DeserializationInfos.ByType(c_mainData)?.Timestamp.ToString(CultureInfo.InvariantCulture) ?? "",
+        });
+    }
+
+    private void SetUpNewPlayer(PlayerModel player)
+    {
+        s_log.Info(() => "New player, setting up defaults");
+        var info = PlayerInfoController!.CreateDefaultPlayerInfoDiscovery();
+        info.PlayerId = Pipeline.PublicId;
+        info.InboxId = player.InboxId;
+        info.PlayerName = NameGenerationHelpers.GenerateDefaultPlayerName(Pipeline.PublicId);
+        Pipeline.ExecuteCommand(new SetupNewPlayerCommand(player, info, DeviceHelpers.GetCountryCode(), InstallationId));
+    }
+
+    /// <summary>A share of all devices, always the same ones, sends more telemetry than what is needed.</summary>
+    private void ChooseWhetherToSendAnalytics(Ged ged)
+    {
+        if (_deviceToken == null)
+            return;
+
+        var bucket = _deviceToken.Length < sizeof(int) ? 0 : int.Abs(BinaryPrimitives.ReadInt32LittleEndian(_deviceToken) % 100);
+        var sends = bucket < ged.GetConfig<int>("SendOptionalClientAnalyticsPercentage");
+        World.Current.Use<Preferences>().Set(c_sendAnalyticsKey, sends ? 1 : 0);
+        SendClientAnalytics(ClientAnalyticsEventType.DeviceFullData, new() { [ClientAnalyticsProperty.Status] = sends });
+    }
+
+    /// <summary>The order matters: later ones use the earlier ones. Those of features to come belong in their places here.</summary>
+    private void CreateFirstControllers()
+    {
+        // Inbox, shared regions.
+        PlayerController = new PlayerController(Player!);
+        GeneralExpirationController.Instance.Initialize(Pipeline, Player!, null);
+        // Guild, guild quests, deep links, video adverts, purchases.
+        LoadPopupBorderSettings();
+        SendLoadEvent("end");
+    }
+
+    /// <summary>What the player needs at once and this device doesn't have yet.</summary>
+    private static IEnumerator LoadStartUpDownloads()
+    {
+        yield break;
+    }
+
+    /// <summary>Like <see cref="CreateFirstControllers"/>, for what needs a player who has accepted the terms.</summary>
+    private void CreateSecondControllers()
+    {
+        PreHeatPopups();
+        StoryManager.Instance.Init(this, Pipeline, PlayerController);
+        // Social sign-in, mission icons, downloadable images, shop.
+        StoryManager.Instance.ResumeFTUEFromCheckpoint();
+        FeatureAccessibilityController.Initialize(Player!, Pipeline);
+        // Quests and battle pass, tournaments.
+    }
+
+    private void OnLoadGameCompleted()
+    {
+        // From now on the player is told of a failure before anything starts anew.
+        ErrorState.SetAutoReloadLimit(0);
+        ErrorState.ResetAutoReloads();
+        LocationService.OnLocationChanged += (_, fix) => _lastLocationCommandInfo = new CommandLocationInfo
+        {
+            Altitude = (FixedPoint)fix.altitude,
+            Longitude = (FixedPoint)fix.longitude,
+            Latitude = (FixedPoint)fix.latitude,
+            HorizontalAccuracy = (FixedPoint)fix.horizontalAccuracy,
+            VerticalAccuracy = (FixedPoint)fix.verticalAccuracy,
+            TimestampUtc = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(),
+        };
+        PopupManager.Instance.PopupOpened += OnPopupOpened;
+        PopupManager.Instance.PopupClosed += OnPopupClosed;
+        SpeedController.Initialize(LocationService);
+        // News, promotions, pictures of shop products.
+        CommandLocationInfo.ProvideLocation = () => _lastLocationCommandInfo;
+        World.Current.Use<Screen>().NeverSleeps = false;
+        s_log.Info(() => "Load completed. ");
+        _status = Status.Loaded;
+    }
+
+    private static string GetHash(string content) =>
+        ClientContentService.Instance.GetLoadedChecksums(content, content) is [var first, ..] ? Convert.ToHexString(first) : "";
+
+    private static string ToText(int value) => value.ToString(CultureInfo.InvariantCulture);
+
+    private void SendLoadEvent(string stage) => Report("load_event", new()
+    {
+        ["stage"] = stage,
+        [StartupTime.StartupTimeMode.ToString()] = ToText((int)MathF.Round(StartupTime.StartupTimeSeconds)),
+    });
+
+    private void Report(string eventName, Dictionary<string, string> content) =>
+        Pipeline.ExecuteCommand(new UniversalAnalyticsCommand(eventName, content));
+}

@@ -1,0 +1,134 @@
+using System.Globalization;
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.StoryEngine;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using Korvane.Sdk.Analytics.Client;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Popup;
+using Vexo.Sdk;
+using Vexo.Sdk.Communication;
+
+namespace Ashmere.States;
+
+/// <summary>How the session answers what the backend, the device and the player's other screens tell it.</summary>
+public sealed partial class GlobalState
+{
+    private const int c_toleratedClockChangeMs = 10000;
+
+    /// <summary>In the debug menu.</summary>
+    public static void DebugSetDeviceToken(string token)
+    {
+        var preferences = World.Current.Use<Preferences>();
+        World.Current.Use<SecureStore>().Set(DeviceTokenKey, token);
+        preferences.Set(DebugTimeKey, "0");
+        preferences.Save();
+        s_log.Info(() => "Player loaded");
+        StateManager.Instance.ApplyStateTransition("restartGame");
+    }
+
+    /// <summary>In the debug menu.</summary>
+    public static void DebugGoToErrorState()
+    {
+        ErrorState.ClientStatus = ClientStatus.DummyErrorForDevelopment;
+        StateManager.Instance.ApplyStateTransition("error");
+    }
+
+    private static ClientStatus GetClientErrorFromSdkTransportError(SdkTransportError error)
+    {
+        if (error != SdkTransportError.Connection)
+            return ClientStatus.UnknownError;
+
+        return World.Current.Use<Device>().HasNetwork ? ClientStatus.ConnectionError : ClientStatus.NoInternet;
+    }
+
+    private void OnLogin(IPrimaryModel primaryModel, string serverApplicationVersion)
+    {
+        Player = (PlayerModel)primaryModel;
+        ServerApplicationVersion = serverApplicationVersion;
+        s_log.Info(() => $"Login succeeded - Player Level: {Player.Level}, ServerApplicationVersion: {serverApplicationVersion}");
+        // Support commands that need a new start, and checks for desync, listen to the executed commands here once they exist.
+        if (BuildConfiguration.Active.IsDebugMenuEnabled)
+            CheckRollback();
+    }
+
+    /// <summary>Tells developers when the backend lost what their device has already seen.</summary>
+    private void CheckRollback()
+    {
+        var preferences = World.Current.Use<Preferences>();
+        var seen = long.Parse(preferences.GetText(DebugTimeKey, "0"), CultureInfo.InvariantCulture);
+        if (seen > 0 && Player!.DebugTime < seen)
+            OnPipelineError(SdkTransportError.Unknown, $"Possible rollback {(seen - Player.DebugTime) / 1000} secs");
+        else
+            Pipeline.ExecuteCommand(new SetDebugTimeCommand(Player!));
+
+        preferences.Set(DebugTimeKey, Player!.DebugTime.ToString(CultureInfo.InvariantCulture));
+        preferences.Save();
+    }
+
+    private void OnPipelineError(SdkTransportError errorType, string error)
+    {
+        _status = Status.Error;
+        Pipeline.Logout();
+        if (errorType == SdkTransportError.ForcedDisconnect)
+        {
+            s_log.Info(() => $"Received Forced Disconnect. Restarting game... {error}");
+            StateManager.Instance.ApplyStateTransition("restartGame");
+            return;
+        }
+
+        ErrorState.PushDebugMessageFormat("Pipeline error: {0} ({1})", error, errorType);
+        Fail(GetClientErrorFromSdkTransportError(errorType));
+    }
+
+    private void OnServerStatus(ServerStatus status)
+    {
+        switch (status.Severity)
+        {
+            case ServerStatusSeverity.Warning:
+                PopupManager.Instance.Open<WarningPopup>(popup => popup.Initialize(
+                    Localization.Instance.GetText($"WarningPopup.Title.{status.Type}"),
+                    Localization.Instance.GetText($"WarningPopup.Message.{status.Type}", status.RelativeTime / 60000),
+                    true));
+                break;
+            case ServerStatusSeverity.Error:
+                _status = Status.Error;
+                ErrorState.SetAutoReloadLimit(0);
+                ErrorState.ServerStatus = status;
+                StateManager.Instance.ApplyStateTransition("error");
+                break;
+        }
+    }
+
+    private void OnDeviceTimeEarlierThanPreviousCommand(long milliseconds, string message)
+    {
+        SendClientAnalytics(ClientAnalyticsEventType.AnomalyDetection, new()
+        {
+            [ClientAnalyticsProperty.Subtype] = "TimeTravel",
+            [ClientAnalyticsProperty.Message] = message,
+            [ClientAnalyticsProperty.TimeTravelTimestampDiff] = milliseconds,
+        });
+        var difference = long.Abs(milliseconds);
+        if (difference <= c_toleratedClockChangeMs)
+            return;
+
+        _status = Status.Error;
+        Pipeline.Logout();
+        s_log.Error(() => $"Restarting the game since the device time was tampered. Details: {message} ({difference}ms)");
+        StateManager.Instance.ApplyStateTransition("restartGame");
+    }
+
+    private void OnTokenCreated(byte[] token) => World.Current.Use<SecureStore>().Set(DeviceTokenKey, Convert.ToBase64String(token));
+
+    private void OnApplicationPaused(bool paused)
+    {
+        SendBootSequenceAnalyticEvent(paused ? "ApplicationPaused" : "ApplicationResumed");
+        if (!paused && IsLoaded)
+            StoryManager.Instance.Event(GameEvent.OnApplicationPaused, false);
+    }
+
+    private void OnPopupOpened(PopupBase popup) => StoryManager.Instance.Event(GameEvent.PopupOpened, popup);
+
+    private void OnPopupClosed(PopupBase popup) => StoryManager.Instance.Event(GameEvent.PopUpClosed, popup);
+}

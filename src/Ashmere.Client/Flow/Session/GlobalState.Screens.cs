@@ -1,0 +1,165 @@
+using System.Collections;
+using System.Globalization;
+using System.Numerics;
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.UX;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Mvi;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.States;
+
+/// <summary>What a session does for all its screens, and what it asks the player before the first one.</summary>
+public sealed partial class GlobalState
+{
+    private const PopupManager.OpenFlags c_onTop = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
+    private const string c_knownTokenKey = "KnownDeviceToken";
+
+    private PopupBorderSetting? _popupBorderSettings;
+    private DebugStartupScreen? _debugStartupScreen;
+
+    private static string GetText(string id) => Localization.Instance.GetText(id);
+
+    private static void LoadAudioSettings()
+    {
+        DeviceHelpers.ApplySFXEnabled();
+        DeviceHelpers.HandleMusicAutoMute();
+    }
+
+    /// <summary>Some commands come so often, and change so little to see, that screens needn't look at their models after them.</summary>
+    private static void RegisterMviFilteredCommands() => MviController.CommandExecuteFilter = command => command is not IIgnoreMviUpdates;
+
+    /// <summary>Loads, hidden, what has to open without delay. Popups to come belong in their places here.</summary>
+    private void PreHeatPopups()
+    {
+        // Collection, shop, mission sheets, team selection, card details, guild widget, tournament.
+        PopupManager.Instance.OpenHud<TransitionHUD>(PopupManager.OpenFlags.OpenHidden, curtain => curtain.Init(0, 0, 0, 2.5f));
+        // Stash.
+        OpenMainHUDAsHidden(Player!);
+    }
+
+    private void OpenMainHUDAsHidden(PlayerModel player) => PopupManager.Instance.OpenHud<MainHUD>(hud =>
+    {
+        hud.Initialize(player, PlayerInfoController!, Pipeline);
+        hud.ToggleTopHUD(false, false, false);
+    });
+
+    private static void CloseMainHUD() => PopupManager.Instance.CloseHud<MainHUD>(null);
+
+    private void OnPopupCreated(PopupBase popup) => popup.AdjustBorders(_popupBorderSettings, false);
+
+    /// <summary>Keeps popups away from the screen's edges, as far as the game data says for this device.</summary>
+    private void LoadPopupBorderSettings()
+    {
+        if (!FeatureUnlock.IsEnabled(Player, Ged.Instance, GameFeature.PopupBorder))
+        {
+            _popupBorderSettings = null;
+            return;
+        }
+
+        var screen = World.Current.Use<Screen>();
+        var row = Ged.Instance.Find<PopupBorder>(World.Current.Use<Device>().Model)
+            ?? Ged.Instance.Get<PopupBorder>(screen.Borders == Vector4.Zero ? "Generic" : "GenericNotched");
+        _popupBorderSettings = CreateBorderSetting(row, screen);
+    }
+
+    internal static PopupBorderSetting CreateBorderSetting(PopupBorder row, Screen screen)
+    {
+        // Left, bottom, right, top.
+        var safe = row.UseSafeArea ? screen.Borders : Vector4.Zero;
+        var area = screen.Size - new Vector2(safe.X + safe.Z, safe.Y + safe.W);
+        var unit = row.UsePercentage ? new Vector4(area, area.X, area.Y) : Vector4.One;
+        var pixels = safe + new Vector4((float)row.Left, (float)row.Bottom, (float)row.Right, (float)row.Top) * unit;
+        var borders = pixels / float.Min(screen.Size.X / Canvas.ReferenceSize.X, screen.Size.Y / Canvas.ReferenceSize.Y);
+        return new PopupBorderSetting
+        {
+            IsActive = true,
+            Left = borders.X,
+            Bottom = borders.Y,
+            Right = borders.Z,
+            Top = borders.W,
+            Devices = [new PopupBorderSetting.DeviceCheck { Check = PopupBorderSetting.CheckType.Contains, ModelSearch = "" }],
+        };
+    }
+
+    /// <summary>Goes on once the player has accepted the current terms of use and privacy policy.</summary>
+    private IEnumerator AskToAcceptTerms()
+    {
+        var player = Player!;
+        var termsVersion = Ged.Instance.GetConfig<long>("TermsOfServiceUpdatedTimestamp");
+        var privacyVersion = Ged.Instance.GetConfig<long>("PrivacyPolicyUpdatedTimestamp");
+        var termsAccepted = termsVersion < player.TermsOfServiceAcceptedTimestamp;
+        var privacyAccepted = privacyVersion < player.PrivacyPolicyAcceptedTimestamp;
+        if (termsAccepted && privacyAccepted)
+            yield break;
+
+        var done = false;
+        if (player.TermsOfServiceAcceptedTimestamp == 0 && player.PrivacyPolicyAcceptedTimestamp == 0)
+            PopupManager.Instance.Open<AcceptTermsPopup>(c_onTop, popup => popup.Init(Accept));
+        else if (Ged.Instance.GetConfig<bool>("ShowPrivacyPolicyOnlyToEnglishSpeakingPlayers") && Localization.Instance.CurrentLanguage != "en-US")
+            yield break;
+        else
+            PopupManager.Instance.Open<TermsChangedPopup>(c_onTop, popup =>
+            {
+                popup.Initialize(GetText("TermsOfService.Changed.Title"), GetText("TermsOfService.Changed.Message"),
+                    GetText("TermsOfService.Changed.Accept"), Accept, null, null, true, null);
+                popup.SetCloseOnClick(true);
+            });
+
+        while (!done)
+            yield return null;
+
+        void Accept()
+        {
+            if (!termsAccepted)
+            {
+                Pipeline.ExecuteCommand(new AcceptTermsOfServiceCommand(player));
+                ReportAcceptance("terms_of_use_accepted", termsVersion);
+            }
+
+            if (!privacyAccepted)
+            {
+                Pipeline.ExecuteCommand(new AcceptPrivacyPolicyCommand(player));
+                ReportAcceptance("privacy_policy_accepted", privacyVersion);
+            }
+
+            termsAccepted = privacyAccepted = done = true;
+        }
+    }
+
+    private void ReportAcceptance(string eventName, long version) => Report(eventName, new()
+    {
+        ["player_agreement_service"] = "GooglePlay",
+        ["player_agreement_version"] = version.ToString(CultureInfo.InvariantCulture),
+        ["player_agreement_timestamp"] = Pipeline.Time.ToString(CultureInfo.InvariantCulture),
+        ["player_agreement_deviceId"] = _deviceInfo.DeviceId ?? "",
+    });
+
+    /// <summary>
+    /// Developers install the game often: they may go on with the player that an earlier installation left in the secure
+    /// store, or begin anew.
+    /// </summary>
+    private static IEnumerator AskWhichToken()
+    {
+        var secrets = World.Current.Use<SecureStore>();
+        var preferences = World.Current.Use<Preferences>();
+        if (!BuildConfiguration.Active.IsDebugMenuEnabled || secrets.Get(DeviceTokenKey).Length == 0 || preferences.Has(c_knownTokenKey))
+            yield break;
+
+        var waitingForTokenChoice = true;
+        PopupManager.Instance.Open<MessagePopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.ForceKeepOpen, popup => popup.Initialize(
+            "Device Token Found", "Do you want to use your old token or create a new one?", "Old Token", () => waitingForTokenChoice = false, "New Token", () =>
+            {
+                secrets.Set(DeviceTokenKey, "");
+                waitingForTokenChoice = false;
+            }, true, null));
+        while (waitingForTokenChoice)
+            yield return null;
+
+        preferences.Set(c_knownTokenKey, 1);
+        preferences.Save();
+    }
+}

@@ -1,0 +1,40 @@
+using Korvane.Engine;
+
+namespace Ashmere.States;
+
+/// <summary>The clock that analytics report against: it starts anew with each restart and reload.</summary>
+public static class StartupTime
+{
+    private static float s_reloadRealTimeSeconds;
+    private static float s_resumeRealTimeSeconds;
+
+    public enum Mode
+    {
+        RealtimeSinceStartup = 0,
+        RealtimeSinceResume = 1,
+        RealtimeSinceReload = 2,
+    }
+
+    public static Mode StartupTimeMode { get; set; }
+
+    public static float StartupTimeSeconds => Now - StartupTimeMode switch
+    {
+        Mode.RealtimeSinceReload => s_reloadRealTimeSeconds,
+        Mode.RealtimeSinceResume => s_resumeRealTimeSeconds,
+        _ => 0,
+    };
+
+    private static float Now => (float)World.Current.Clock.RealTime;
+
+    public static void RecordReloadTime()
+    {
+        StartupTimeMode = Mode.RealtimeSinceReload;
+        s_reloadRealTimeSeconds = Now;
+    }
+
+    public static void RecordResumeTime()
+    {
+        StartupTimeMode = Mode.RealtimeSinceResume;
+        s_resumeRealTimeSeconds = Now;
+    }
+}

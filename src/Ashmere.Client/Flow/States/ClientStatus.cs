@@ -1,0 +1,36 @@
+namespace Ashmere.States;
+
+/// <summary>Why the game can't go on. Players read the number to support.</summary>
+public enum ClientStatus
+{
+    OK = 0,
+    UnknownError = 1,
+
+    NoInternet = 100,
+    ConnectionError = 101,
+    LoadTimeoutModel = 102,
+    LoadTimeoutAssetBundle = 103,
+    LoadTimeoutPlayerInfo = 104,
+    LoadTimeoutGed = 105,
+    LoadTimeoutLocalization = 106,
+    LoadTimeoutShopSections = 107,
+    LoadTimeoutGameDataParts = 108,
+    LoadFailedAssetBundle = 109,
+
+    LocationFailure = 200,
+    LocationRetrievalFailure = 201,
+    NoLocationPermission = 202,
+    NeedLocationSettingsChange = 203,
+    LocationNotAuthorized = 204,
+
+    ContentDownloadRequired = 300,
+    ContentDownloadFailed = 301,
+
+    GooglePlayServicesUnavailable = 400,
+
+    /// <summary>An error ended a transition in the middle.</summary>
+    SoftLockDetected = 401,
+
+    PhotoboothFileOperation = 500,
+    DummyErrorForDevelopment = 9999,
+}

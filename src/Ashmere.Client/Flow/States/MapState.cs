@@ -1,0 +1,307 @@
+using System.Collections;
+using System.Numerics;
+using Ashmere.Client.Services;
+using Ashmere.Map;
+using Ashmere.Model;
+using Ashmere.Model.Analytics;
+using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
+using Ashmere.UX;
+using Ashmere.UX.UserInput;
+using Korvane.Engine;
+using Korvane.Sdk.Logging;
+using Korvane.Sdk.Math;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.States;
+
+/// <summary>
+/// The map's scene, with the player on it. It stays built while the player looks at one of the full screens above it, and
+/// is torn down when he leaves for a fight.
+/// </summary>
+public sealed partial class MapState : SceneStateBase<SceneInfo.Map>
+{
+    private static readonly ILog s_log = LogManager.GetLogger<MapState>();
+
+    private GlobalState _globalState = null!;
+    private LocationService _locationService = null!;
+    private PlayerModel _player = null!;
+    private CommandPipeline _pipeline = null!;
+    private MapView? _mapView;
+    private MapMarkerManager _mapMarkerManager = null!;
+    private MapViewRoot _mapViewRoot = null!;
+    private MapCamera _mapCamera = null!;
+    private MapControls _mapControls = null!;
+    private FrameRoutine? _disableMapRoutine;
+    private float _missionLoadStartTimestamp;
+    private float _sharedLoadStartTimestamp;
+
+    /// <summary>Whether everything on the map is there. It stays ready until the map is entered anew.</summary>
+    public static SubsystemInfo MasterMapState { get; } = new(SubsystemState.Undefined);
+
+    /// <summary>Whether the player's place is known.</summary>
+    public SubsystemInfo MapLocationState { get; } = new(SubsystemState.Undefined);
+
+    public GeoCoordinates GameLocation { get; set; }
+
+    public GlobalState GlobalState => _globalState;
+
+    public MapController? Controller { get; private set; }
+
+    /// <summary>False while the map still has news to tell; purchases wait for it.</summary>
+    public bool CanShowIAPPopUps { get; set; }
+
+    public bool HasPendingToShowIAP { get; private set; }
+
+    public bool HasFinishedInitalization { get; private set; }
+
+    private static float Now => (float)World.Current.Clock.RealTime;
+
+    public void ValidateMapMarkerManager() => _mapMarkerManager.ValidateLoadingReady();
+
+    /// <summary>Shows the map in three dimensions again.</summary>
+    public void EnableMap()
+    {
+        CancelDisableMapDelayed();
+        StoryManager.Instance.Event(GameEvent.OnEnableMap, null);
+        _mapViewRoot.Owner.Active = true;
+        _mapViewRoot.AvatarContainer.Active = true;
+        _mapView = MapView.EnsureInstance();
+        _mapCamera.SwitchCamera(true);
+        _mapView.StartUp(_mapViewRoot.Center.Transform, _mapCamera.GetCamera());
+        _mapMarkerManager.Owner.Active = true;
+        PopupManager.Instance.GetFromCache<MapHUD>()?.EnableMap();
+        PopupManager.Instance.Get<MainHUD>(hud => hud.ToggleTopHUD(true, true, false));
+        if (StoryManager.Instance.IsAnyCheckpointPassed([Checkpoint.FirstTimeLocation, Checkpoint.TutorialIntroCompleted]) || _player.Level > 1)
+            _locationService.StartWaitForValidLocation();
+    }
+
+    /// <summary>Hides it while a full screen covers it.</summary>
+    public void DisableMap()
+    {
+        Controller?.CloseMapPopups();
+        _mapView?.ShutDown();
+        _mapCamera.SwitchCamera(false);
+        _mapMarkerManager.InvalidateMapStates();
+        _mapMarkerManager.Owner.Active = false;
+        _mapViewRoot.Owner.Active = false;
+        _mapViewRoot.AvatarContainer.Active = false;
+        PopupManager.Instance.Get<MapHUD>(hud => hud.DisableMap());
+        _locationService.StopWaitForValidLocation();
+        CancelDisableMapDelayed();
+    }
+
+    /// <summary>Gives the next screen two frames to want the map after all.</summary>
+    public void DisableMapDelayed()
+    {
+        CancelDisableMapDelayed();
+        _disableMapRoutine = StateManager.Instance.StartRoutine(DisableMapLater());
+    }
+
+    protected override IEnumerator OnSceneEnter()
+    {
+        _globalState = GetParent<GlobalState>();
+        _player = _globalState.Player!;
+        _pipeline = _globalState.Pipeline;
+        var world = World.Current;
+        _mapViewRoot = world.Find<MapViewRoot>(includeInactive: true)!;
+        _mapMarkerManager = world.Find<MapMarkerManager>(includeInactive: true)!;
+        _mapCamera = world.Find<MapCamera>(includeInactive: true)!;
+        _mapControls = world.Find<MapControls>(includeInactive: true)!;
+        // Templates that only the map needs load here first, once they come in bundles.
+        _locationService = InitLocationService();
+        _mapCamera.Init(_locationService, _player);
+        DesktopLocationPlugin.LookDirection = _mapCamera.GetHeading;
+        var session = _globalState.MapSessionState;
+        Controller = new MapController(
+            _globalState.PlayerController, _pipeline, this, session, _mapViewRoot, _mapCamera, _globalState.PlayerInfoController!);
+        _mapControls.Init(Controller);
+        _mapControls.RegisterServices(_locationService);
+        MapLocationState.OnStateChange += OnSubsystemStateChange;
+        _mapMarkerManager.MapMissionLoadState.OnStateChange += OnSubsystemStateChange;
+        _mapMarkerManager.SharedRegionLoadState.OnStateChange += OnSubsystemStateChange;
+        _mapMarkerManager.Init(Controller, session);
+        StoryManager.Instance.MapController = Controller;
+        EnableMap();
+        _mapMarkerManager.CoordinatesToWorldSpace = place => _mapView!.CoordinatesToWorldSpace(place);
+        _mapMarkerManager.WorldSpaceToCoordinates = point => _mapView!.WorldSpaceToCoordinates(point);
+        OpenMapHUD();
+        MasterMapState.State = SubsystemState.Working;
+        StoryManager.Instance.Event(GameEvent.EnterMap, this);
+        PlacePlayer();
+        session.IsEnteredFromLoadingState = false;
+        _pipeline.OnCommandExecuted += OnCommandExecuted;
+        HasFinishedInitalization = true;
+        yield break;
+    }
+
+    protected override IEnumerator OnSceneExit()
+    {
+        HasFinishedInitalization = false;
+        MapLocationState.OnStateChange -= OnSubsystemStateChange;
+        _mapMarkerManager.SharedRegionLoadState.OnStateChange -= OnSubsystemStateChange;
+        _mapMarkerManager.MapMissionLoadState.OnStateChange -= OnSubsystemStateChange;
+        _locationService.Stop();
+        _locationService.OnLocationChanged -= OnLocationChanged;
+        _locationService.OnFakeLocationStateChanged -= OnFakeLocationStateChanged;
+        _locationService.OnInterpolatedLocationChanged -= OnInterpolatedLocationChanged;
+        StateManager.Instance.ApplicationStateEvents.ApplicationPaused -= _locationService.OnPause;
+        _pipeline.OnCommandExecuted -= OnCommandExecuted;
+        CloseMapHUD();
+        Controller?.Clear();
+        Controller = null;
+        yield break;
+    }
+
+    private LocationService InitLocationService()
+    {
+        var service = _globalState.LocationService;
+        service.SetLocationInaccurateTreshold(Ged.Instance.GetConfig<int>("Map.Location.AccurateInMeters"));
+        service.OnLocationChanged += OnLocationChanged;
+        service.OnFakeLocationStateChanged += OnFakeLocationStateChanged;
+        service.OnInterpolatedLocationChanged += OnInterpolatedLocationChanged;
+        StateManager.Instance.ApplicationStateEvents.ApplicationPaused += service.OnPause;
+        if (!StoryManager.Instance.IsRigged(RiggedFeature.ManualLocationServiceStartup))
+            _globalState.StartLocationServices();
+
+        return service;
+    }
+
+    private void OpenMapHUD()
+    {
+        PopupManager.Instance.Get<MainHUD>(hud => hud.ToggleTopHUD(true, true, false));
+        PopupManager.Instance.OpenHud<MapHUD>(hud =>
+        {
+            if (!_globalState.IsLoaded || Controller == null)
+                return;
+
+            hud.Initialize(Controller);
+            _locationService.OnLocationChanged += hud.OnLocationChanged;
+        });
+    }
+
+    private void CloseMapHUD()
+    {
+        PopupManager.Instance.Get<MainHUD>(hud => hud.ToggleTopHUD(false, false, false));
+        PopupManager.Instance.CloseHud<MapHUD>(hud => _locationService.OnLocationChanged -= ((MapHUD)hud).OnLocationChanged);
+    }
+
+    /// <summary>Where the story wants the player, where he roams, or where he was last. The first fix corrects it.</summary>
+    private void PlacePlayer()
+    {
+        if (StoryManager.Instance.GetRigParameter(RiggedFeature.MapViewCustomLocation) is GeoCoordinates rigged)
+        {
+            UpdateGameLocation(LocationServiceStatus.LocationRigged, rigged);
+        }
+        else if (_player.IsFreeRoaming && GameFeatureManager.Instance.IsEnabled(GameFeature.FreeRoamMode, true)
+            && PlayerModelHelpers.IsFreeRoamTimeValid(_player, _pipeline.Time))
+        {
+            IdleFramerateThrottle.Disabled = true;
+            _locationService.ReturnToFreeRoamLastLocation(
+                new GeoCoordinates((double)_player.FreeRoamLastLongitude, (double)_player.FreeRoamLastLatitude));
+            if (PlayerModelHelpers.IsFreeRoamMovementAllowed(_player, _pipeline.Time) && !_mapControls.IsUsingFreeRoamInput)
+                _mapControls.SwitchFreeRoamInput(true);
+        }
+        else if (_locationService.TryToGetLastLocation(out _, out var last))
+        {
+            UpdateGameLocation(LocationServiceStatus.LocationCached, last);
+        }
+    }
+
+    /// <summary>The first usable fix places the player; from then on he follows the smoothed places.</summary>
+    private void OnLocationChanged(LocationServiceStatus status, LocationInfo fix)
+    {
+        if (status == LocationServiceStatus.LocationUnavailable || !fix.IsValid() || MapLocationState)
+            return;
+
+        MapLocationState.State = SubsystemState.Ready;
+        _pipeline.ExecuteCommand(new UniversalAnalyticsCommand("location_status", new()
+        {
+            ["state"] = "location_available",
+            [StartupTime.StartupTimeMode.ToString()] = ((int)MathF.Round(StartupTime.StartupTimeSeconds)).ToString(),
+        }));
+        UpdateGameLocation(status, LocationService.ConvertToGeoCoordinates(fix));
+    }
+
+    private void OnInterpolatedLocationChanged(LocationServiceStatus status, GeoCoordinates position)
+    {
+        if (GameFeatureManager.Instance.IsEnabled(GameFeature.MapMovement, true))
+            UpdateGameLocation(status, position);
+    }
+
+    private void OnFakeLocationStateChanged(string? fakeLocationId) => MapLocationState.State = SubsystemState.Undefined;
+
+    private void UpdateGameLocation(LocationServiceStatus status, GeoCoordinates position)
+    {
+        GameLocation = position;
+        Controller?.OnPlayerLocationChanged(status, position);
+        _mapView?.OnLocationChanged(status, position, GetFloatingObjects);
+        _mapMarkerManager.OnLocationChanged(status, position);
+    }
+
+    /// <summary>What isn't part of the map's tiles and still has to move with the world's origin.</summary>
+    private List<SceneObject> GetFloatingObjects() => [_mapViewRoot.TextureFloatingOrigin];
+
+    private void OnSubsystemStateChange(SubsystemInfo changed)
+    {
+        if (!_mapViewRoot.Owner.Active)
+            return;
+
+        LogLoadingPerformance(changed);
+        if (MasterMapState || !MapLocationState || !_mapMarkerManager.MapMissionLoadState)
+            return;
+
+        // The first visit doesn't wait for the regions that players share.
+        if (_globalState.MapSessionState.SharedRegionsCached && !_mapMarkerManager.SharedRegionLoadState)
+            return;
+
+        MasterMapState.State = SubsystemState.Ready;
+        Controller?.OnMapReady();
+        _mapViewRoot.StartRoutine(_mapViewRoot.RunFramerateMeasurement(average => _pipeline.ExecuteCommand(
+            new UniversalAnalyticsCommand("map_fps", new() { ["average_fps"] = ((int)MathF.Round(average)).ToString() }))));
+    }
+
+    private void LogLoadingPerformance(SubsystemInfo changed)
+    {
+        if (changed == _mapMarkerManager.MapMissionLoadState)
+            LogTime("map_mission_load", changed, ref _missionLoadStartTimestamp);
+        else if (changed == _mapMarkerManager.SharedRegionLoadState)
+            LogTime("map_shared_load", changed, ref _sharedLoadStartTimestamp);
+    }
+
+    private void LogTime(string analyticsKey, SubsystemInfo changed, ref float start)
+    {
+        if (changed.State == SubsystemState.Working)
+            start = Now;
+
+        if (changed.State != SubsystemState.Ready)
+            return;
+
+        var seconds = FormattableString.Invariant($"{(start == 0 ? 0 : Now - start):0.00}");
+        s_log.Trace(() => $"[LOGTIME] {analyticsKey}, SecondsElapsed={seconds}");
+        _pipeline.ExecuteCommand(new UniversalAnalyticsCommand(analyticsKey, new() { ["SecondsElapsed"] = seconds }));
+    }
+
+    /// <summary>Rewards of purchases and of the shop show here once their popups exist.</summary>
+    private void OnCommandExecuted(IModelCommand command)
+    {
+        if (command is ConsumeAshmerePurchaseCommand)
+            HasPendingToShowIAP = true;
+    }
+
+    private void CancelDisableMapDelayed()
+    {
+        _disableMapRoutine?.Stop();
+        _disableMapRoutine = null;
+    }
+
+    private IEnumerator DisableMapLater()
+    {
+        yield return null;
+        yield return null;
+        _disableMapRoutine = null;
+        if (Controller != null)
+            DisableMap();
+    }
+}

@@ -1,0 +1,80 @@
+using System.Collections;
+using Ashmere.Client.Services;
+using Ashmere.Map;
+using Ashmere.StoryEngine;
+using Korvane.Engine;
+using Korvane.Sdk.Core;
+
+namespace Ashmere.States;
+
+/// <summary>
+/// The map without a full screen over it. What the player has to hear on arriving is told one after the other; until then
+/// nothing on the map can be touched.
+/// </summary>
+public sealed partial class MapViewState : StateBase
+{
+    private MapState _mapState = null!;
+    private GlobalState _globalState = null!;
+    private FrameRoutine? _coAnnouncementsSequence;
+
+    /// <summary>The next screen lets the map shine through, or switches it off itself.</summary>
+    public static bool KeepMapVisibleOnExit { get; set; }
+
+    /// <summary>Whether the player looks at the map itself. Who covers it takes a lock.</summary>
+    public static SubsystemInfo FocusedView { get; set; } = new(SubsystemState.Ready);
+
+    protected internal override IEnumerator OnEnter()
+    {
+        KeepMapVisibleOnExit = true;
+        _mapState = GetParent<MapState>();
+        _globalState = GetParent<GlobalState>();
+        _mapState.EnableMap();
+        _coAnnouncementsSequence = FrameRoutineRunner.Instance.StartRoutine(coMapAnnouncementsSequence());
+        yield break;
+    }
+
+    protected internal override IEnumerator OnExit()
+    {
+        AbortSequences();
+        if (!KeepMapVisibleOnExit)
+            _mapState.DisableMapDelayed();
+
+        StoryManager.Instance.Event(GameEvent.ExitMap, null);
+        yield break;
+    }
+
+    private IEnumerator coMapAnnouncementsSequence()
+    {
+        _mapState.CanShowIAPPopUps = false;
+        _mapState.Controller!.LockInteraction();
+        while (!LocationEventHandler.Instance.HasReceivedLocationUpdate && !LocationEventHandler.Instance.FakeLocation)
+            yield return null;
+
+        // In this order, each only when it has something to say: the warning before the first walk, purchases and rewards
+        // left over, a new level with its gifts, guilds, names that can't stay.
+        _globalState.MapSessionState.ShowInitialWarningPopup = false;
+        yield return WaitForMapState();
+        _mapState.CanShowIAPPopUps = true;
+    }
+
+    private IEnumerator WaitForMapState()
+    {
+        while (!MapState.MasterMapState)
+            yield return null;
+
+        _coAnnouncementsSequence = null;
+        _mapState.Controller!.UnlockInteraction();
+        _mapState.ValidateMapMarkerManager();
+        _mapState.Controller.OnMapInteractive();
+    }
+
+    private void AbortSequences()
+    {
+        if (_coAnnouncementsSequence == null)
+            return;
+
+        _coAnnouncementsSequence.Stop();
+        _coAnnouncementsSequence = null;
+        _mapState.Controller?.UnlockInteraction();
+    }
+}

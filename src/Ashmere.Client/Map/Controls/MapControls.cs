@@ -1,0 +1,230 @@
+using System.Numerics;
+using Ashmere.Client.Services;
+using Ashmere.Map;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.States;
+using Ashmere.StoryEngine;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Input;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.UserInput;
+
+/// <summary>
+/// What fingers do on the map: one taps a marker or turns the map about the avatar, two zoom, and one that is held walks
+/// in free roam.
+/// </summary>
+public sealed partial class MapControls : ControlBase
+{
+    private const float FarthestTouch = 4000;
+    private const float LongTapSeconds = 0.35f;
+
+    private MapController _controller = null!;
+    private LocationService _locationService = null!;
+    private Gesture _gesture;
+
+    /// <summary>Between two fingers in the last frame, in pixels; 0 while there aren't two.</summary>
+    private float _prevDistance;
+    private bool _backButtonEnabled;
+    private bool _isFreeRoamLongTapAllowed;
+    private float _freeRoamLongTapTimer;
+    private float _freeRoamBaseMoveSpeedKilometersPerHour = 10;
+
+    private enum Gesture
+    {
+        None,
+        Orbit,
+    }
+
+    /// <summary>What the map turns about.</summary>
+    public SceneObject AvatarPos { get; set; } = null!;
+
+    public UXConfig UXConfig { get; set; } = null!;
+
+    public bool IsUsingFreeRoamInput { get; private set; }
+
+    public bool IsUsingFreeRoamAutoMove { get; private set; }
+
+    public bool IsInMapStateWithNoPopups => PopupManager.Instance.GetOpenPopupCount() == 0 && MapState.MasterMapState;
+
+    public void Init(MapController controller)
+    {
+        _controller = controller;
+        _backButtonEnabled = Ged.Instance.Find<Configuration>("BackButton.Enabled.Android")?.Active ?? false;
+        _freeRoamBaseMoveSpeedKilometersPerHour = Ged.Instance.GetConfig<float>("FreeRoam.Movement.BaseSpeedKilometersPerHour");
+    }
+
+    public void RegisterServices(LocationService locationService) => _locationService = locationService;
+
+    public void SwitchFreeRoamInput(bool enable)
+    {
+        IsUsingFreeRoamInput = enable;
+        if (enable)
+        {
+            _isFreeRoamLongTapAllowed = FeatureUnlock.IsEnabled(_controller.Player, Ged.Instance, GameFeature.FreeRoamLongTapInput);
+            return;
+        }
+
+        IsUsingFreeRoamAutoMove = false;
+        _locationService.UpdateFreeRoamSpeed(0);
+        StoryManager.Instance.Event(GameEvent.OnFreeRoamAutoMoveUpdated, null);
+    }
+
+    public void SwitchFreeRoamAutoMove(bool enable)
+    {
+        if (!IsUsingFreeRoamInput || enable == IsUsingFreeRoamAutoMove)
+            return;
+
+        if (!enable)
+            _locationService.UpdateFreeRoamSpeed(0);
+
+        IsUsingFreeRoamAutoMove = enable;
+        StoryManager.Instance.Event(GameEvent.OnFreeRoamAutoMoveUpdated, null);
+    }
+
+    protected override void ControlUpdate()
+    {
+        if (_controller == null)
+            return;
+
+        var points = GetPresses();
+        if (points.Count == 1)
+            UpdateOneFinger(points[0]);
+        else if (points.Count == 0)
+            EndGesture();
+
+        if (IsUsingFreeRoamInput)
+            UpdateFreeRoam(points.Count);
+
+        if (IsEnabled(GameFeature.AllowPinch))
+            HandleZoomGesture(points);
+
+        if (World.Use<InputService>().WentDown(Key.Escape))
+            OnAndroidBackButton();
+    }
+
+    private static bool IsEnabled(GameFeature feature) => GameFeatureManager.Instance.IsEnabled(feature, true);
+
+    private void UpdateOneFinger(PointerData finger)
+    {
+        if (finger.CurrentPhase == PointerData.Phase.Started)
+            _controller.ManipulateZoomPan(0, 0);
+
+        if (_gesture == Gesture.None && finger.CurrentPhase == PointerData.Phase.Ended)
+            BackgroundClick();
+
+        if (!IsEnabled(GameFeature.MapLookAround))
+            return;
+
+        if (_gesture == Gesture.None && Vector2.Distance(finger.StartPos, finger.Pos) >= UXConfig.GetPixelDragThreshold())
+        {
+            HidePopups();
+            _gesture = Gesture.Orbit;
+            finger.StartPos = finger.Pos;
+        }
+
+        if (_gesture == Gesture.Orbit && finger.CurrentPhase == PointerData.Phase.Moving)
+            Orbit(finger);
+    }
+
+    private void EndGesture()
+    {
+        _freeRoamLongTapTimer = 0;
+        if (_gesture == Gesture.None)
+            return;
+
+        _controller.EndCameraZoomPan();
+        _gesture = Gesture.None;
+    }
+
+    /// <summary>Markers take taps here as they come.</summary>
+    private void BackgroundClick()
+    {
+        if (!IsEnabled(GameFeature.MapBackgroundClick))
+            return;
+
+        StoryManager.Instance.Event(GameEvent.BackgroundClick, null);
+        HidePopups();
+    }
+
+    private bool HidePopups()
+    {
+        var closed = _controller.CloseMapPopups();
+        if (closed)
+            StoryManager.Instance.Event(GameEvent.AdvanceSequence, null);
+
+        _controller.GetCamera().ResetMove();
+        return closed;
+    }
+
+    /// <summary>The ground stays under the finger while the map turns.</summary>
+    private void Orbit(PointerData finger)
+    {
+        var middle = AvatarPos.Transform.Position with { Y = 0 };
+        var from = GetTouchWorldPos(finger.LastPos) - middle;
+        var to = GetTouchWorldPos(finger.Pos) - middle;
+        var angle = Angles.Difference(YawOf(to), YawOf(from));
+        _controller.ManipulateZoomPan(0, angle);
+        if (float.Abs(angle) > 1)
+            StoryManager.Instance.Event(GameEvent.CameraPanned, null);
+
+        static float YawOf(Vector3 way) => float.RadiansToDegrees(float.Atan2(way.X, way.Z));
+    }
+
+    /// <summary>The ground under a finger; towards the horizon, the ground below a far point.</summary>
+    private Vector3 GetTouchWorldPos(Vector2 screenPos)
+    {
+        var ray = _controller.GetCamera().GetCamera().RayThrough(screenPos);
+        var distance = ray.Direction.Y < 0 ? -ray.Origin.Y / ray.Direction.Y : float.PositiveInfinity;
+        return (ray.Origin + ray.Direction * float.Min(distance, FarthestTouch)) with { Y = 0 };
+    }
+
+    private void HandleZoomGesture(List<PointerData> points)
+    {
+        if (points.Count != 2)
+        {
+            _prevDistance = 0;
+            return;
+        }
+
+        var distance = Vector2.Distance(points[0].Pos, points[1].Pos);
+        if (_prevDistance > 0)
+            _controller.ManipulateZoomPan((distance - _prevDistance) / World.Use<Screen>().Size.X, 0);
+
+        _prevDistance = distance;
+    }
+
+    private void UpdateFreeRoam(int fingers)
+    {
+        if (fingers == 1 && _isFreeRoamLongTapAllowed)
+            _freeRoamLongTapTimer += World.Clock.Delta;
+
+        if (_freeRoamLongTapTimer > LongTapSeconds || IsUsingFreeRoamAutoMove)
+            ApplyFreeRoamMovement();
+    }
+
+    private void ApplyFreeRoamMovement()
+    {
+        var speed = StoryManager.Instance.IsRigged(RiggedFeature.FreeRoamMovement) ? 0 : _freeRoamBaseMoveSpeedKilometersPerHour / 3.6f;
+        var (east, north) = float.SinCos(float.DegreesToRadians(_controller.GetHeading()));
+        var step = speed * World.Clock.Delta;
+        _locationService.ApplyFreeRoamMovement(east * step, north * step, speed);
+    }
+
+    /// <summary>Escape, where there is no back button.</summary>
+    private void OnAndroidBackButton()
+    {
+        if (!_backButtonEnabled || IsInMapStateWithNoPopups)
+            return;
+
+        if (!IsEnabled(GameFeature.AndroidBackButton))
+        {
+            StoryManager.Instance.Event(GameEvent.AbortContextTutorial, null);
+            return;
+        }
+
+        _controller.CloseMapPopups();
+        PopupManager.Instance.CloseTop();
+    }
+}

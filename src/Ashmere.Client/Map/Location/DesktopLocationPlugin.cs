@@ -1,0 +1,137 @@
+using System.Numerics;
+using Ashmere.Model;
+using Korvane.Engine;
+
+namespace Ashmere.Map;
+
+/// <summary>
+/// Stands in for the location plug-in where nobody carries the game through the streets: the player walks with the arrow
+/// keys or W, A, S and D, and runs with Shift. It answers the plug-in's calls and reports as a real device does.
+/// </summary>
+public sealed class DesktopLocationPlugin : IAndroidObject
+{
+    public const string LatitudeKey = "DesktopLocation.Latitude";
+    public const string LongitudeKey = "DesktopLocation.Longitude";
+
+    private const float WalkingSpeed = 1.6f;
+    private const float RunningSpeed = 4.5f;
+
+    /// <summary>Steps on a keyboard should be seen at once, so while the player moves, fixes come more often.</summary>
+    private const double MovingInterval = 0.25;
+    private const double RestingInterval = 1;
+
+    private const int NothingNew = 0;
+    private const int LocationUpdated = 1;
+    private const int HeadingUpdated = 9;
+
+    private static readonly object s_nothing = NothingNew;
+    private static readonly string[] s_noLines = [];
+
+    private readonly World _world;
+    private readonly Queue<object> _events = new([HeadingUpdated]);
+    private GeoCoordinates _place;
+    private float _speed;
+    private float _bearing;
+    private bool _paused;
+    private int _lastFrame;
+    private double _nextFix;
+
+    public DesktopLocationPlugin(World world)
+    {
+        _world = world;
+        _lastFrame = world.Clock.Frame;
+        var preferences = world.Use<Preferences>();
+        _place = new GeoCoordinates(preferences.GetFloat(LongitudeKey, 24.94792f), preferences.GetFloat(LatitudeKey, 60.17816f));
+    }
+
+    /// <summary>The degrees from north into which the player looks: that is where "up" leads.</summary>
+    public static Func<float> LookDirection { get; set; } = () => 0;
+
+    public object? Call(string method, params object?[] arguments)
+    {
+        switch (method)
+        {
+            case "ProcessLocationEvents":
+                Advance();
+                return _events.TryDequeue(out var next) ? next : s_nothing;
+            case "GetLocation":
+                return new Fix(_place, _speed, _bearing);
+            case "GetHeading":
+                // Nobody turns a desk: its compass points north.
+                return 0.0;
+            case "OnPause":
+                _paused = arguments[0] is true;
+                return null;
+            case "GetInfoMessages" or "GetErrorMessages":
+                return s_noLines;
+            case "HasLocationPermissions" or "AreLocationSettingsValid":
+                return true;
+            case "IsLocationSettingsChangeAvailable":
+                return false;
+            case "GetLocationPermissionStatus":
+                return "LocationPermissionStatus.ALLOWED";
+            case "GetLocationMode":
+                return "LocationMode.LOCATION_MODE_HIGH_ACCURACY";
+            case "GetWifiMode":
+                return "WifiMode.UNKNOWN";
+            case "GetWifiScanMode":
+                return "WifiScanMode.UNKNOWN";
+            default:
+                return null;
+        }
+    }
+
+    /// <summary>Once a frame, however often the game asks.</summary>
+    private void Advance()
+    {
+        var clock = _world.Clock;
+        if (_paused || clock.Frame == _lastFrame)
+            return;
+
+        _lastFrame = clock.Frame;
+        var wasMoving = _speed > 0;
+        Walk(clock.UnscaledDelta);
+        if (clock.RealTime < _nextFix && _speed > 0 == wasMoving)
+            return;
+
+        _nextFix = clock.RealTime + (_speed > 0 ? MovingInterval : RestingInterval);
+        _events.Enqueue(LocationUpdated);
+    }
+
+    private void Walk(float seconds)
+    {
+        var input = _world.Use<InputService>();
+        var step = new Vector2(Pull(input, Key.Right, Key.D) - Pull(input, Key.Left, Key.A), Pull(input, Key.Up, Key.W) - Pull(input, Key.Down, Key.S));
+        if (step == Vector2.Zero || input.Focus != null)
+        {
+            _speed = 0;
+            return;
+        }
+
+        _speed = input.IsDown(Key.Shift) ? RunningSpeed : WalkingSpeed;
+        _bearing = (float.RadiansToDegrees(float.Atan2(step.X, step.Y)) + LookDirection() + 360) % 360;
+        var (east, north) = float.SinCos(float.DegreesToRadians(_bearing));
+        _place = _place.AddMeters(east * _speed * seconds, north * _speed * seconds);
+    }
+
+    private static int Pull(InputService input, Key arrow, Key letter) => input.IsDown(arrow) || input.IsDown(letter) ? 1 : 0;
+
+    private sealed class Fix(GeoCoordinates place, float speed, float bearing) : IAndroidObject
+    {
+        private const float AccuracyMeters = 5;
+
+        private readonly long _time = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+
+        public object? Call(string method, params object?[] arguments) => method switch
+        {
+            "getAltitude" => 10.0,
+            "getAccuracy" => AccuracyMeters,
+            "getLatitude" => place.Latitude,
+            "getLongitude" => place.Longitude,
+            "getTime" => _time,
+            "getSpeed" => speed,
+            "getBearing" => bearing,
+            _ => null,
+        };
+    }
+}

@@ -1,0 +1,41 @@
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Korvane.Engine;
+
+namespace Ashmere.Map;
+
+public sealed partial class MapController
+{
+    private SceneObject? _avatar;
+
+    /// <summary>Shows the player as the hero whom he chose for himself.</summary>
+    public void SpawnAvatar()
+    {
+        ReleaseAvatar();
+        var heroId = PlayerInfoController.GetOwnDiscoveryInfo()?.HeroId;
+        InstantiateAvatar(string.IsNullOrEmpty(heroId) ? PlayerInfoController.DefaultAvatarHero : heroId);
+    }
+
+    private void InstantiateAvatar(string id)
+    {
+        _viewRoot.AvatarContainer.Active = true;
+        _avatar = World.Current.Copy(MapAssetHolder.Instance.GetAvatar(id), _viewRoot.AvatarContainer.Transform);
+        foreach (var collider in _avatar.GetAllBelow<Collider>(includeInactive: true))
+            collider.Destroy();
+
+        if (_avatar.GetBelow<Animator>() is { } animator)
+            animator.Owner.Add<MapAvatarView>();
+    }
+
+    private void ReleaseAvatar()
+    {
+        _avatar?.Destroy();
+        _avatar = null;
+    }
+
+    private void OnPlayerInfoChanged(PlayerInfoDiscovery info)
+    {
+        if (!string.IsNullOrEmpty(info.HeroId))
+            SpawnAvatar();
+    }
+}

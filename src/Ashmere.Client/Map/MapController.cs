@@ -1,0 +1,115 @@
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Analytics;
+using Ashmere.States;
+using Ashmere.StoryEngine;
+using Korvane.Engine;
+using Korvane.Sdk.Logging;
+using Korvane.Sdk.ModelFramework;
+
+namespace Ashmere.Map;
+
+/// <summary>
+/// The way to everything on the map: the avatar, the camera and, as they come, its markers. The map's state makes one for
+/// each visit.
+/// </summary>
+public sealed partial class MapController
+{
+    private static readonly ILog s_log = LogManager.GetLogger<MapController>();
+
+    private readonly PlayerController _playerController;
+    private readonly MapViewRoot _viewRoot;
+    private readonly MapCamera _mapCamera;
+    private GeoCoordinates _playerLocation;
+
+    public MapController(PlayerController playerController, CommandPipeline pipeline, MapState mapState, MapSessionState sessionState,
+        MapViewRoot viewRoot, MapCamera camera, PlayerInfoController playerInfoController)
+    {
+        _playerController = playerController;
+        _viewRoot = viewRoot;
+        _mapCamera = camera;
+        Pipeline = pipeline;
+        MapState = mapState;
+        SessionState = sessionState;
+        PlayerInfoController = playerInfoController;
+        playerInfoController.PlayerInfoChanged += OnPlayerInfoChanged;
+        EquipLoadout();
+        SpawnAvatar();
+    }
+
+    /// <summary>Taps on the map count only while nobody holds a lock.</summary>
+    public SubsystemInfo MapInteractive { get; private set; } = new(SubsystemState.Undefined);
+
+    public MapState MapState { get; }
+
+    public MapSessionState SessionState { get; }
+
+    public PlayerModel Player => _playerController.Player;
+
+    public CommandPipeline Pipeline { get; }
+
+    public PlayerInfoController PlayerInfoController { get; }
+
+    public void LockInteraction() => MapInteractive++;
+
+    public void UnlockInteraction() => MapInteractive--;
+
+    public void Clear()
+    {
+        PlayerInfoController.PlayerInfoChanged -= OnPlayerInfoChanged;
+        ReleaseAvatar();
+    }
+
+    public void OnPlayerLocationChanged(LocationServiceStatus status, GeoCoordinates location) => _playerLocation = location;
+
+    public GeoCoordinates GetPlayerLocation() => _playerLocation;
+
+    /// <summary>The player's place and all that is around it are there.</summary>
+    public void OnMapReady()
+    {
+        var seconds = (int)MathF.Round(StartupTime.StartupTimeSeconds);
+        Pipeline.ExecuteCommand(new UniversalAnalyticsCommand("map_ready", new() { [StartupTime.StartupTimeMode.ToString()] = seconds.ToString() }));
+        s_log.Info(() => $"Map ready. Recorded startup time: {seconds} seconds ({StartupTime.StartupTimeMode})");
+        StoryManager.Instance.Event(GameEvent.MapReady, null);
+    }
+
+    public void OnMapInteractive() => StoryManager.Instance.Event(GameEvent.MapInteractive, this);
+
+    /// <summary>Closes the sheets of markers. True when one was open.</summary>
+    public bool CloseMapPopups() => false;
+
+    public float GetHeading() => _mapCamera.GetHeading();
+
+    public MapCamera GetCamera() => _mapCamera;
+
+    public void SetRealWorldHeadingMode() => _mapCamera.SetHeadingMode(MapHeadingMode.RealWorldHeading);
+
+    /// <summary>What a gesture does to the camera. It ends the compass mode.</summary>
+    public void ManipulateZoomPan(float deltaZoom, float deltaHeading)
+    {
+        if (deltaZoom != 0 || deltaHeading != 0)
+            _mapCamera.SetHeadingMode(MapHeadingMode.LookAround);
+
+        _mapCamera.ZoomPan(deltaZoom, deltaHeading);
+    }
+
+    public void EndCameraZoomPan()
+    {
+        _mapCamera.EndZoomPan();
+        StoryManager.Instance.Event(GameEvent.CameraGestureEnd, null);
+    }
+
+    /// <summary>A player always has a companion and a weapon.</summary>
+    private void EquipLoadout()
+    {
+        if (string.IsNullOrEmpty(Player.CurrentCompanionId))
+            PlayerModelClientHelpers.ChooseRandomCompanion(Player, Pipeline);
+        else
+            PlayerModelClientHelpers.ChooseCompanion(Player, Pipeline, Player.CurrentCompanionId);
+
+        if (string.IsNullOrEmpty(Player.CurrentWeaponId))
+            PlayerModelClientHelpers.ChooseRandomWeapon(Player, Pipeline);
+        else
+            PlayerModelClientHelpers.ChooseWeapon(Player, Pipeline, Player.CurrentWeaponId);
+    }
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Korvane.Engine;
+
+namespace Ashmere.Map;
+
+/// <summary>Owns every marker on the map, and tells when those around the player are there.</summary>
+public sealed partial class MapMarkerManager : SceneComponent
+{
+    private MapSessionState _sessionState = null!;
+
+    public SubsystemInfo MapMissionLoadState { get; } = new(SubsystemState.Undefined);
+
+    public SubsystemInfo SharedRegionLoadState { get; } = new(SubsystemState.Undefined);
+
+    public Func<GeoCoordinates, Vector3>? CoordinatesToWorldSpace { get; set; }
+
+    public Func<Vector3, GeoCoordinates>? WorldSpaceToCoordinates { get; set; }
+
+    public MapController Controller { get; private set; } = null!;
+
+    public void Init(MapController controller, MapSessionState mapSessionState)
+    {
+        Controller = controller;
+        _sessionState = mapSessionState;
+        InvalidateMapStates();
+    }
+
+    public void OnLocationChanged(LocationServiceStatus status, GeoCoordinates location) => DetermineLoadingReady();
+
+    public void ValidateLoadingReady() => DetermineLoadingReady();
+
+    public void InvalidateMapStates()
+    {
+        MapMissionLoadState.State = SubsystemState.Undefined;
+        SharedRegionLoadState.State = SubsystemState.Undefined;
+    }
+
+    /// <summary>Whatever was asked for has arrived. Regions and their missions will be asked for in <see cref="OnLocationChanged"/>.</summary>
+    private void DetermineLoadingReady()
+    {
+        MapMissionLoadState.State = SubsystemState.Ready;
+        _sessionState.SharedRegionsCached = true;
+        SharedRegionLoadState.State = SubsystemState.Ready;
+    }
+}

@@ -1,0 +1,31 @@
+using Ashmere.Model.Map;
+
+namespace Ashmere.Map;
+
+/// <summary>What the map remembers while the player is elsewhere. It lasts as long as the session.</summary>
+public sealed partial class MapSessionState
+{
+    /// <summary>Once: show on the map what a fight brought.</summary>
+    public bool ShowReturnFromCombatActivitiesOnMap;
+
+    /// <summary>Once: turn the camera to a mission.</summary>
+    public bool SuggestMissionOnMapEntry = true;
+
+    /// <summary>Once: warn before the first walk.</summary>
+    public bool ShowInitialWarningPopup = true;
+
+    public bool ShowWalkingReminder = true;
+
+    /// <summary>The newest complete set of map regions.</summary>
+    public MapDatasetManifest? DatasetManifest;
+
+    public MissionPointBlacklist? MissionPointBlacklist;
+    public bool ShowPromoAfterCombat;
+    public bool SocialFeatureDisabledPopupShown;
+    public bool IsEnteredFromLoadingState;
+    public bool LeaveRescueesExecutePending;
+    public bool UpgradeSafehouseExecutePending;
+
+    /// <summary>The regions that players share were loaded once.</summary>
+    public bool SharedRegionsCached;
+}

@@ -1,0 +1,448 @@
+using System.Numerics;
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
+using Ashmere.UX;
+using Korvane.Engine;
+using Korvane.Sdk.Math;
+
+namespace Ashmere.Map;
+
+/// <summary>
+/// Looks at the avatar from a distance that the player chooses, and turns the map to the player's or the device's heading.
+/// It flies to a marker and back. Its object hangs below a pivot that goes with the avatar.
+/// </summary>
+public sealed partial class MapCamera : SceneComponent
+{
+    private const float _forceZoomSpeed = 4;
+    private const float _zoomEventThreshold = 0.09f;
+    private const float FlightDistance = 60;
+    private const float FlightHeight = 40;
+    private const string ZoomKey = "MapCamera.Zoom";
+
+    private static float s_currentHeading;
+    private static float s_realWorldHeading;
+    private static float s_userTargetHeading;
+    private static float s_startingHeading;
+    private static MapHeadingMode s_mapHeadingMode;
+
+    private readonly float[] _distance = new float[32];
+    private Camera _camera = null!;
+    private ZoomValues _currentMinZoom = new();
+    private ZoomValues _currentMaxZoom = new();
+    private float _lastZoomLevel;
+    private float _zoomContinousDelta;
+
+    private bool _zoomLocked;
+    private float _zoomBeforeLock;
+    private float _forceZoomTarget = -1;
+
+    private bool _animateHeading;
+    private float _easedRotationProgress;
+    private bool _isManipulated;
+
+    /// <summary>Degrees a frame.</summary>
+    private float _deltaHeading;
+
+    private float _scanDuration;
+    private bool _isScanSpinActivated;
+    private AnimatedFloat? _circler;
+
+    private AnimatedVector3? _mover;
+    private AnimatedQuaternion? _turner;
+    private Transform? _moveTarget;
+    private Vector3 _moveTargetPos;
+    private Vector3 _zoomDirection;
+    private Vector3 _cameraLockedPosition;
+    private Quaternion _originalLook;
+
+    private bool _transitionToFreeRoamCameraMode;
+    private bool _transitionToNormalCameraMode;
+    private float _currentTransitionDuration;
+    private float _appliedRoadLabels;
+
+    /// <summary>How far away street names are still drawn; -1 for not at all.</summary>
+    public static float ActiveRoadLabelCullDistance { get; set; }
+
+    public static float ActiveMapDecorCullDistance { get; set; }
+
+    /// <summary>From 0, zoomed out, to 1. Kept between starts.</summary>
+    public static float Zoom { get; set; } = 1;
+
+    /// <summary>While set, the camera circles the player once: the map is being searched anew.</summary>
+    public static Func<bool> IsScanActive { get; set; } = () => false;
+
+    public UXConfig UXConfig { get; set; } = null!;
+
+    public SceneObject? UiCameras { get; set; }
+
+    public ZoomValues MinZoom { get; set; } = new();
+
+    public ZoomValues MaxZoom { get; set; } = new();
+
+    public ZoomValues MinFreeRoamZoom { get; set; } = new();
+
+    public ZoomValues MaxFreeRoamZoom { get; set; } = new();
+
+    public float FreeRoamTransitionDuration { get; set; } = 1;
+
+    public float EasedRotationDuration { get; set; } = 1;
+
+    /// <summary>Seconds of a flight to a marker.</summary>
+    public float TransitionSpeed { get; set; } = 0.9f;
+
+    // The time of day sets these.
+    public float MinFogEndDistance { get; set; } = 800;
+
+    public float MaxFogEndDistance { get; set; } = 5000;
+
+    public float MinFogStartDistance { get; set; } = 300;
+
+    public float MaxFogStartDistance { get; set; } = 300;
+
+    public LocationService? LocationService { get; private set; }
+
+    /// <summary>How far the flight to a marker has come, from 0 to 1.</summary>
+    public float ZoomToTarget { get; private set; }
+
+    private Transform Pivot => Transform.Parent ?? Transform;
+
+    private Clock Clock => World.Clock;
+
+    public void Init(LocationService locationService, PlayerModel player)
+    {
+        LocationService = locationService;
+        locationService.OnHeadingChanged += OnHeadingChanged;
+        _scanDuration = Ged.Instance.GetConfig<float>("FarhavenMap.CameraSpinDuration");
+        _currentMinZoom = new ZoomValues(player.IsFreeRoaming ? MinFreeRoamZoom : MinZoom);
+        _currentMaxZoom = new ZoomValues(player.IsFreeRoaming ? MaxFreeRoamZoom : MaxZoom);
+        SwitchUICameras(true);
+    }
+
+    public Camera GetCamera() => _camera ??= Get<Camera>()!;
+
+    public void SwitchCamera(bool on) => GetCamera().Enabled = on;
+
+    public void SwitchUICameras(bool on) => UiCameras?.Active = on;
+
+    /// <summary>What a pinch and a twist do.</summary>
+    public void ZoomPan(float deltaZoom, float deltaHeading)
+    {
+        if (_zoomLocked)
+            return;
+
+        _animateHeading = false;
+        _deltaHeading = deltaHeading;
+        _isManipulated = true;
+        s_userTargetHeading = (s_userTargetHeading + deltaHeading + 360) % 360;
+        Zoom = float.Clamp(Zoom + deltaZoom, 0, 1);
+    }
+
+    /// <summary>The fingers let go: a fast spin goes on for a while.</summary>
+    public void EndZoomPan()
+    {
+        _isManipulated = false;
+        if (float.Abs(_deltaHeading) / 30 < UXConfig.InertiaTresholdDegPerTick * Clock.UnscaledDelta)
+            _deltaHeading = 0;
+    }
+
+    /// <summary>The degrees from north to which the map is turned now.</summary>
+    public float GetHeading() => s_currentHeading;
+
+    public float GetTargetHeading() => s_mapHeadingMode == MapHeadingMode.RealWorldHeading ? s_realWorldHeading : s_userTargetHeading;
+
+    public void SetTargetHeading(float heading, bool animate)
+    {
+        if (s_mapHeadingMode == MapHeadingMode.LookAround && animate)
+        {
+            s_startingHeading = s_currentHeading;
+            _easedRotationProgress = 0;
+        }
+
+        s_userTargetHeading = heading;
+        _animateHeading = animate;
+    }
+
+    public void SetHeadingMode(MapHeadingMode mode)
+    {
+        if (s_mapHeadingMode == mode)
+            return;
+
+        s_mapHeadingMode = mode;
+        s_userTargetHeading = s_currentHeading;
+        _animateHeading = true;
+    }
+
+    public MapHeadingMode GetHeadingMode() => s_mapHeadingMode;
+
+    /// <summary>Flies to an object and stays there until <see cref="ResetMove"/>.</summary>
+    public void MoveToTarget(Transform target)
+    {
+        _moveTarget = target;
+        _originalLook = Transform.Rotation;
+        _zoomDirection = Vector3.Normalize(Transform.Position - target.Position);
+        _moveTargetPos = GetMoveTargetPos(target);
+        Fly(_moveTargetPos, Angles.Look(target.Position - _moveTargetPos));
+    }
+
+    public void ResetMove()
+    {
+        if (_moveTarget == null)
+            return;
+
+        Fly(Pivot.ToWorld(GetLocalPositionCameraPos()), _originalLook);
+        Transform.Rotation = _originalLook;
+        _moveTarget = null;
+    }
+
+    public void ForceZoomOut()
+    {
+        _zoomLocked = true;
+        _zoomBeforeLock = Zoom;
+        _forceZoomTarget = 0;
+    }
+
+    public void ResetToBeforeForceZoom()
+    {
+        _zoomLocked = true;
+        _forceZoomTarget = _zoomBeforeLock;
+        _zoomBeforeLock = 0;
+    }
+
+    public void EnterFreeRoamCameraMode() => ChangeMode(MinZoom, MaxZoom, toFreeRoam: true);
+
+    public void ExitFreeRoamCameraMode() => ChangeMode(MinFreeRoamZoom, MaxFreeRoamZoom, toFreeRoam: false);
+
+    public void SetActiveCullDistances(float roadLabels, float decor)
+    {
+        ActiveRoadLabelCullDistance = _appliedRoadLabels = roadLabels;
+        ActiveMapDecorCullDistance = decor;
+        _distance[Layers.Number("RoadLabels")] = roadLabels;
+        _distance[Layers.Number("MapDecor")] = decor;
+        GetCamera().LayerDistances = _distance;
+    }
+
+    protected override void OnCreate()
+    {
+        _currentMinZoom = new ZoomValues(MinZoom);
+        _currentMaxZoom = new ZoomValues(MaxZoom);
+        _camera = Get<Camera>()!;
+        Zoom = World.Use<Preferences>().GetFloat(ZoomKey, Zoom);
+        _lastZoomLevel = Zoom;
+    }
+
+    protected override void OnStart() => SetActiveCullDistances(DeviceHelpers.IsStreetNamesVisible() ? 250 : -1, 200);
+
+    protected override void OnDestroy()
+    {
+        if (LocationService != null)
+            LocationService.OnHeadingChanged -= OnHeadingChanged;
+
+        World.Use<Preferences>().Set(ZoomKey, Zoom);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!_camera.Enabled)
+            return;
+
+        FollowTargetThatJumped();
+        ReportZoom();
+        UpdateScanSpin();
+        if (ActiveRoadLabelCullDistance != _appliedRoadLabels)
+            SetActiveCullDistances(ActiveRoadLabelCullDistance, ActiveMapDecorCullDistance);
+
+        UpdateZoom();
+        UpdateHeading();
+        if (!_isManipulated)
+        {
+            _deltaHeading *= float.Pow(0.93f, Clock.UnscaledDelta * 60);
+            s_userTargetHeading = (s_userTargetHeading + _deltaHeading + 360) % 360;
+        }
+
+        if (_moveTarget != null || _mover != null)
+            UpdateFlight();
+        else
+            UpdatePlace();
+
+        UpdateMode();
+    }
+
+    private static void OnHeadingChanged(float heading) => s_realWorldHeading = heading;
+
+    private static bool IsEnabled(GameFeature feature) => GameFeatureManager.Instance.IsEnabled(feature, true);
+
+    private Vector3 GetMoveTargetPos(Transform target)
+    {
+        var position = target.Position + _zoomDirection * FlightDistance;
+        return position with { Y = FlightHeight };
+    }
+
+    private Vector3 GetLocalPositionCameraPos()
+    {
+        var distance = float.Lerp(_currentMinZoom.Distance, _currentMaxZoom.Distance, Zoom);
+        var (sin, cos) = float.SinCos(float.DegreesToRadians(float.Lerp(_currentMinZoom.Pitch, _currentMaxZoom.Pitch, Zoom)));
+        return new Vector3(0, sin * distance, -cos * distance + float.Lerp(_currentMinZoom.Offset, _currentMaxZoom.Offset, Zoom));
+    }
+
+    private Vector3 GetCameraTarget() =>
+        Vector3.Lerp((_currentMinZoom.Target ?? Pivot).Position, (_currentMaxZoom.Target ?? Pivot).Position, Zoom);
+
+    private void Fly(Vector3 position, Quaternion rotation)
+    {
+        _mover = new AnimatedVector3(Transform.Position, position, TransitionSpeed);
+        _turner = new AnimatedQuaternion(Transform.Rotation, rotation, TransitionSpeed);
+    }
+
+    private void ChangeMode(ZoomValues min, ZoomValues max, bool toFreeRoam)
+    {
+        _currentMinZoom = new ZoomValues(min);
+        _currentMaxZoom = new ZoomValues(max);
+        _currentTransitionDuration = 0;
+        _transitionToFreeRoamCameraMode = toFreeRoam;
+        _transitionToNormalCameraMode = !toFreeRoam;
+    }
+
+    /// <summary>The whole world moves when the player has gone far.</summary>
+    private void FollowTargetThatJumped()
+    {
+        if (_moveTarget != null && Vector3.Distance(_moveTargetPos, GetMoveTargetPos(_moveTarget)) > 500)
+            _cameraLockedPosition = _moveTargetPos = GetMoveTargetPos(_moveTarget);
+    }
+
+    private void ReportZoom()
+    {
+        if (Zoom == _lastZoomLevel)
+            return;
+
+        var change = Zoom - _lastZoomLevel + _zoomContinousDelta;
+        _zoomContinousDelta = float.Abs(change) > float.Abs(_zoomContinousDelta) ? change : 0;
+        if (float.Abs(_zoomContinousDelta) > _zoomEventThreshold)
+            StoryManager.Instance.Event(_zoomContinousDelta > 0 ? GameEvent.CameraPinchZoomedIn : GameEvent.CameraPinchZoomedOut, null);
+
+        _lastZoomLevel = Zoom;
+    }
+
+    private void UpdateScanSpin()
+    {
+        if (!IsScanActive())
+        {
+            _isScanSpinActivated = false;
+        }
+        else if (!_isScanSpinActivated && _circler == null)
+        {
+            _circler = new AnimatedFloat(s_currentHeading, s_currentHeading + 360, _scanDuration);
+            _isScanSpinActivated = true;
+        }
+    }
+
+    private void UpdateZoom()
+    {
+        if (_zoomLocked)
+        {
+            if (_forceZoomTarget < 0)
+                return;
+
+            var step = Clock.UnscaledDelta * _forceZoomSpeed;
+            Zoom = _forceZoomTarget > Zoom ? float.Min(Zoom + step, _forceZoomTarget) : float.Max(Zoom - step, _forceZoomTarget);
+            if (Zoom != _forceZoomTarget)
+                return;
+
+            _forceZoomTarget = -1;
+            _zoomLocked = false;
+        }
+        else if (IsEnabled(GameFeature.AllowPinch))
+        {
+            // A dozen steps of a mouse wheel lead from one end to the other.
+            var axis = World.Use<InputService>().Wheel * 0.33f;
+            if (float.Abs(axis) > 0.01f)
+                Zoom = float.Clamp(Zoom + axis * 0.25f, 0, 1);
+        }
+    }
+
+    private void UpdateHeading()
+    {
+        if (_circler != null)
+        {
+            s_currentHeading = _circler.GetValue() % 360;
+            if (_circler.IsFinished)
+                _circler = null;
+
+            return;
+        }
+
+        var target = GetTargetHeading();
+        if (!_animateHeading)
+        {
+            s_currentHeading = target;
+        }
+        else if (StoryManager.Instance.IsRigged(RiggedFeature.AnimateCameraHeadingWithEasing))
+        {
+            _easedRotationProgress = float.Min(_easedRotationProgress + Clock.Delta / EasedRotationDuration, 1);
+            var eased = _easedRotationProgress * _easedRotationProgress * (3 - 2 * _easedRotationProgress);
+            s_currentHeading = s_startingHeading + Angles.Difference(s_startingHeading, target) * eased;
+            _animateHeading = _easedRotationProgress < 1;
+        }
+        else
+        {
+            var rest = float.Pow(0.93f, Clock.UnscaledDelta * 60);
+            s_currentHeading = (s_currentHeading + (1 - rest) * Angles.Difference(s_currentHeading, target) + 360) % 360;
+            _animateHeading = float.Abs(Angles.Difference(s_currentHeading, target)) >= 0.01f;
+        }
+    }
+
+    private void UpdatePlace()
+    {
+        if (!GameFeatureManager.Instance.IsInitialized())
+            return;
+
+        if (IsEnabled(GameFeature.AllowPinch))
+        {
+            Transform.LocalPosition = GetLocalPositionCameraPos();
+            Transform.LookAt(GetCameraTarget());
+            _camera.FieldOfView = float.Lerp(_currentMinZoom.FOV, _currentMaxZoom.FOV, Zoom);
+            var light = World.Use<WorldLight>();
+            light.FogEnd = float.Lerp(MinFogEndDistance, MaxFogEndDistance, 1 - Zoom);
+            light.FogStart = float.Lerp(MinFogStartDistance, MaxFogStartDistance, 1 - Zoom);
+        }
+
+        if (IsEnabled(GameFeature.AllowPan))
+            Pivot.LocalRotation = Angles.ToRotation(0, s_currentHeading);
+    }
+
+    private void UpdateFlight()
+    {
+        if (_mover == null)
+        {
+            Transform.Position = _cameraLockedPosition;
+            return;
+        }
+
+        Transform.Position = _mover.GetValue();
+        Transform.Rotation = _turner!.GetValue();
+        var progress = _mover.GetPercentageValue();
+        ZoomToTarget = _moveTarget != null ? 1 - progress : progress;
+        if (!_mover.IsFinished)
+            return;
+
+        _mover = null;
+        _turner = null;
+        _cameraLockedPosition = Transform.Position;
+    }
+
+    private void UpdateMode()
+    {
+        if (!_transitionToFreeRoamCameraMode && !_transitionToNormalCameraMode)
+            return;
+
+        _currentTransitionDuration = float.Min(_currentTransitionDuration + Clock.Delta, FreeRoamTransitionDuration);
+        var t = _currentTransitionDuration / FreeRoamTransitionDuration;
+        var progress = t * t * (3 - 2 * t);
+        if (_transitionToNormalCameraMode)
+            progress = 1 - progress;
+
+        _currentMinZoom.Lerp(MinZoom, MinFreeRoamZoom, progress);
+        _currentMaxZoom.Lerp(MaxZoom, MaxFreeRoamZoom, progress);
+    }
+}

@@ -1,0 +1,25 @@
+using System.Collections;
+using Ashmere.Client.Services;
+using Korvane.Engine;
+
+namespace Ashmere.Map;
+
+/// <summary>The parts of the map's scene that others need.</summary>
+public sealed partial class MapViewRoot : SceneComponent
+{
+    /// <summary>Goes where the player is.</summary>
+    public SceneObject Center { get; set; } = null!;
+
+    /// <summary>Holds the avatar.</summary>
+    public SceneObject AvatarContainer { get; set; } = null!;
+
+    /// <summary>Stands at the origin and is carried along when the world moves, which shows by how far.</summary>
+    public SceneObject TextureFloatingOrigin { get; set; } = null!;
+
+    /// <summary>Tells, after two seconds, how fast the device draws the map.</summary>
+    public IEnumerator RunFramerateMeasurement(Action<float> callback)
+    {
+        yield return Wait.Seconds(2);
+        callback(Get<IdleFramerateThrottle>()?.AverageFramerateAtInput ?? 0);
+    }
+}

@@ -1,0 +1,29 @@
+using Korvane.Engine;
+
+namespace Ashmere.Client.Services;
+
+/// <summary>What the app's own activity knows about the device.</summary>
+public static class KorvActivity
+{
+    private static IAndroidObject Activity => World.Current.Use<AndroidBridge>().Activity
+        ?? throw new InvalidOperationException("The game runs without an activity.");
+
+    public static string GetCountryCode() => Text("getCountryCode");
+
+    public static bool IsOnWifi() => Activity.Call("isOnWifi") is true;
+
+    public static string getAndroidID() => Text("getAndroidId");
+
+    public static string GetAdvertisingId() => Text("getAdvertisingID");
+
+    public static string getDeviceID() => Text("getDeviceId");
+
+    /// <summary>Whether the player listened to other music before the game started.</summary>
+    public static bool WasMusicPlayingBeforeStart() => Activity.Call("wasMusicPlayingBeforeStart") is true;
+
+    /// <summary>Links are told to this method of the named scene object.</summary>
+    public static void SetDeeplinkReceiver(string objectName, string methodName) =>
+        Activity.Call("setDeepLinkReceiver", objectName, methodName);
+
+    private static string Text(string method) => Activity.Call(method) as string ?? "";
+}

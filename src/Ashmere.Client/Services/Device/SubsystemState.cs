@@ -1,0 +1,8 @@
+namespace Ashmere.Client.Services;
+
+public enum SubsystemState
+{
+    Undefined = 0,
+    Working = 1,
+    Ready = 2,
+}

@@ -1,0 +1,8 @@
+namespace Ashmere.Client.Services;
+
+public enum TargetPlatform
+{
+    Unknown = 0,
+    Android = 1,
+    iOS = 2,
+}

@@ -1,0 +1,54 @@
+using Ashmere.Model;
+using Ashmere.Model.Content;
+
+namespace Ashmere.Client.Services;
+
+/// <summary>What screens ask about the player again and again, kept up to date with the inventory.</summary>
+public sealed class PlayerController
+{
+    public PlayerController(PlayerModel player)
+    {
+        Player = player;
+        InventoryLookup = new InventoryLookup(player);
+        UpdateInventoryValues();
+        player.ItemAdded += PlayerOnItemAdded;
+        player.ItemRemoved += PlayerOnItemAdded;
+        player.ItemUpgraded += PlayerOnItemAdded;
+        foreach (var currency in Ged.Instance.Where<Item>(item => item.Category == ItemCategory.Currency))
+        {
+            if (InventoryLookup.GetItem(currency.Id) is { } item)
+                item.AmountChanged += (_, _) => UpdateInventoryValues();
+        }
+    }
+
+    public PlayerModel Player { get; }
+
+    public int CachedPowerLevel { get; private set; } = -1;
+
+    public InventoryLookup InventoryLookup { get; }
+
+    public List<ItemModel> FilterItemsWith(Ged ged, params object[] parameters) => InventoryLookup.FilterItemsWith(Player, ged, parameters);
+
+    public List<ItemModel> FilterItemsWith(Ged ged, ItemType itemType) => InventoryLookup.FilterItemsWith(Player, ged, itemType);
+
+    public List<ItemModel> FilterItemsWith(Ged ged, ItemRarity itemRarity) => InventoryLookup.FilterItemsWith(Player, ged, itemRarity);
+
+    public List<ItemModel> FilterItemsWith(Ged ged, ItemCategory itemCategory) => InventoryLookup.FilterItemsWith(Player, ged, itemCategory);
+
+    public bool IsFarhavenMapActive(Ged ged) =>
+        FeatureUnlock.IsEnabled(Player, ged, GameFeature.FarhavenMap)
+        && (FeatureUnlock.IsEnabled(Player, ged, GameFeature.FarhavenMapAvailability) || InventoryLookup.FarhavenMapAmount > 0);
+
+    private void PlayerOnItemAdded(ItemModel item)
+    {
+        UpdateInventoryValues();
+        InventoryLookup.UpdateFiltersForItem(Ged.Instance.Get<Item>(item.Id));
+    }
+
+    private void UpdateInventoryValues()
+    {
+        var ged = Ged.Instance;
+        CachedPowerLevel = PlayerModelHelpers.GetPowerLevel(Player, ged);
+        InventoryLookup.UpdateUpgradeableCollectibles(Player.FilterItemsWith(ged, ItemCategory.Collectible), ged.Item ?? [], ged.Upgrade ?? []);
+    }
+}

@@ -1,0 +1,87 @@
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.States;
+using Korvane.Sdk.ModelFramework;
+
+namespace Ashmere.Client.Services;
+
+/// <summary>Turns what the player chooses into commands.</summary>
+public static class PlayerModelClientHelpers
+{
+    public static void ChooseCompanion(PlayerModel player, CommandPipeline pipeline, string companionId) =>
+        pipeline.ExecuteCommand(new EquipCompanionCommand(player, companionId));
+
+    public static void ChooseRandomCompanion(PlayerModel player, CommandPipeline pipeline)
+    {
+        if (GetRandomItemId(player, ItemType.Hero) is { } id)
+            ChooseCompanion(player, pipeline, id);
+    }
+
+    public static void ChooseWeapon(PlayerModel player, CommandPipeline pipeline, string id) =>
+        pipeline.ExecuteCommand(new EquipWeaponCommand(player, id));
+
+    public static void ChooseRandomWeapon(PlayerModel player, CommandPipeline pipeline)
+    {
+        if (GetRandomItemId(player, ItemType.Weapon) is { } id)
+            ChooseWeapon(player, pipeline, id);
+    }
+
+    public static void ChooseRandomThrowable(PlayerModel player, CommandPipeline pipeline)
+    {
+        if (GetRandomItemId(player, ItemType.Grenade) is { } id)
+            pipeline.ExecuteCommand(new EquipThrowableCommand(player, id));
+    }
+
+    public static void ChooseHeal(PlayerModel player, CommandPipeline pipeline, string healItemId, string heroId)
+    {
+        if (player.GetHero(heroId) is not { FatiguedUntilUtcUnixMs: > 0 })
+            return;
+
+        pipeline.ExecuteCommand(new HealSingleHeroCommand(player, healItemId, heroId));
+    }
+
+    public static void ChooseTeamMember(PlayerModel player, CommandPipeline pipeline, string memberId, int index)
+    {
+        player.AttackTeam[index] = memberId;
+        pipeline.ExecuteCommand(new SetHeroTeamCommand(player, player.AttackTeam));
+    }
+
+    /// <summary>As many different heroes as a team needs, or all that the player has.</summary>
+    public static void ChooseRandomTeam(PlayerModel player, CommandPipeline pipeline)
+    {
+        var heroes = player.FilterItemsWith(Ged.Instance, ItemType.Hero).ConvertAll(item => item.Id).ToArray();
+        Random.Shared.Shuffle(heroes);
+        pipeline.ExecuteCommand(new SetHeroTeamCommand(player, [.. heroes.Take(Ged.Instance.GetConfig<int>("RequiredAttackTeamSize"))]));
+    }
+
+    public static void CompletePlayerLevelCheckpoints(PlayerModel player, CommandPipeline? pipeline)
+    {
+        for (ushort level = 2; pipeline != null && level <= player.Level; level++)
+        {
+            if (!player.Checkpoints.IsPassed(Checkpoint.PlayerLevel(level)))
+                pipeline.ExecuteCommand(new ClaimLevelUpCommand(player, level));
+        }
+    }
+
+    public static void ClaimLevelUpRewards(PlayerModel player, CommandPipeline? pipeline)
+    {
+        if (pipeline == null)
+            return;
+
+        var rewards = player.AwardedRewards.Count;
+        for (ushort level = 2; level <= player.Level; level++)
+        {
+            if (!player.Checkpoints.IsPassed(Checkpoint.PlayerLevelUpGachaReceived(level)))
+                pipeline.ExecuteCommand(new ClaimLevelUpRewardCommand(player, level));
+        }
+
+        if (player.AwardedRewards.Count == rewards || !BuildConfiguration.Active.MuteNextLevelupGifting)
+            return;
+
+        pipeline.ExecuteCommand(new CollectRewardsCommand(player));
+        BuildConfiguration.Active.MuteNextLevelupGifting = false;
+    }
+
+    private static string? GetRandomItemId(PlayerModel player, ItemType type) =>
+        player.FilterItemsWith(Ged.Instance, type) is { Count: > 0 } items ? items[Random.Shared.Next(items.Count)].Id : null;
+}

@@ -1,0 +1,3 @@
+namespace Ashmere.StoryEngine;
+
+public delegate void EndOfStoryDelegate();

@@ -1,0 +1,194 @@
+using Ashmere.Client.Services;
+using Ashmere.Map;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.States;
+using Korvane.Engine;
+using Korvane.Sdk.Core;
+using Korvane.Sdk.Logging;
+using Korvane.Sdk.ModelFramework;
+
+namespace Ashmere.StoryEngine;
+
+/// <summary>
+/// Runs at most one story chapter at a time. Everything that happens in the game comes here as an event, and the rest of
+/// the game asks here what the running chapter allows. Checkpoints are all that is saved.
+/// </summary>
+public sealed partial class StoryManager : SingletonComponent<StoryManager>
+{
+    private static readonly ILog s_log = LogManager.GetLogger<StoryManager>();
+
+    private static readonly string[] s_introCheckpoints =
+    [
+        Checkpoint.Combat101Introduced, Checkpoint.Combat103Introduced, Checkpoint.Encounter101Cleared, Checkpoint.Map101Introduced,
+        Checkpoint.Rescue101Cleared, Checkpoint.FirstTimeAvatar, Checkpoint.GrenadeTutorialCompleted, Checkpoint.InfestationCombatCompleted,
+        Checkpoint.CardUpgradeTutorialCompleted, Checkpoint.WeaponChangeTutorialCompleted, Checkpoint.CardUpgradeTutorialInfestationCompleted,
+        Checkpoint.GuildBoardTasksContextTutorialIntroCompleted, Checkpoint.GuildBoardTasksContextTutorialCompleted,
+        Checkpoint.GuildBoardTutorialCompleted,
+    ];
+
+    private static readonly string[] s_freeRoamCheckpoints =
+    [
+        Checkpoint.NewFreeRoamModeAddedCompleted, Checkpoint.FreeRoamFirstActivationDone, Checkpoint.FreeRoamFirstUseCompleted,
+        Checkpoint.FreeRoamFirstGraceTimeCompleted,
+    ];
+
+    private readonly List<StoryChapter> _availableChapters = [];
+    private readonly List<FrameRoutine> _scripts = [];
+    private StoryChapter? _activeChapter;
+    private bool _running;
+    private bool _initialized;
+
+    /// <summary>Told of every event, before all others.</summary>
+    public event GameEventDelegate? AlwaysSendGameEventListeners;
+
+    /// <summary>The waits of chapter scripts.</summary>
+    public event GameEventDelegate? GameEventHandler;
+
+    /// <summary>Told of every event and of each change of chapter.</summary>
+    public event GameEventDelegate? GameEventListeners;
+
+    public event EndOfStoryDelegate? EndOfStoryListeners;
+
+    public PlayerController? PlayerController { get; private set; }
+
+    public GlobalState? GlobalState { get; private set; }
+
+    public CommandPipeline? Pipeline { get; private set; }
+
+    /// <summary>That of the map that was entered last.</summary>
+    public MapController? MapController { get; set; }
+
+    public PlayerModel? Player => PlayerController?.Player;
+
+    public void Init(GlobalState globalState, CommandPipeline pipeline, PlayerController playerController)
+    {
+        GlobalState = globalState;
+        Pipeline = pipeline;
+        PlayerController = playerController;
+        // The chapters register themselves here as they are written: _availableChapters.AddRange([…]).
+        _initialized = true;
+    }
+
+    public void Uninit()
+    {
+        _running = false;
+        _initialized = false;
+        _scripts.ForEach(script => script.Stop());
+        _scripts.Clear();
+        PlayerController = null;
+        GlobalState = null;
+        Pipeline = null;
+    }
+
+    public void BeginChapter<T>() where T : StoryChapter
+    {
+        var id = typeof(T).Name;
+        s_log.Debug(() => $"BeginChapter {id}.StorySequence");
+        var current = Player!.StoryProgress.ChapterId;
+        if (!_running || id != current)
+        {
+            if (!string.IsNullOrEmpty(current) && current != StoryModel.EndOfStoryChapterId)
+                EndOfStory(false);
+
+            Pipeline!.ExecuteCommand(new BeginStoryChapterCommand(Player, id));
+        }
+
+        _running = true;
+        _activeChapter = Get<T>() ?? throw new InvalidOperationException($"No StoryChapter available for {id}");
+        Event(GameEvent.TutorialChapterStarted, null);
+        NotifyListeners();
+        _scripts.RemoveAll(script => script.Done);
+        _scripts.Add(StartRoutine(_activeChapter.StorySequence()));
+    }
+
+    public void EndOfStory(bool setEndOfStoryAsCurrentChapter)
+    {
+        s_log.Debug(() => "EndOfStory");
+        if (setEndOfStoryAsCurrentChapter)
+            Pipeline!.ExecuteCommand(new BeginStoryChapterCommand(Player!, StoryModel.EndOfStoryChapterId));
+
+        _running = false;
+        GameFeatureManager.Instance.NotifyFeatureChangeListeners();
+        NotifyListeners();
+        EndOfStoryListeners?.Invoke();
+    }
+
+    /// <summary>The newest one, since a reload makes new ones.</summary>
+    public new T? Get<T>() where T : StoryChapter => _availableChapters.OfType<T>().LastOrDefault();
+
+    public bool IsRunningChapter<T>() where T : StoryChapter => Player?.StoryProgress.ChapterId == typeof(T).Name;
+
+    public bool HasOngoingTutorial() => _running;
+
+    public bool HasOngoingFTUE() => !IsCheckpointPassed(Checkpoint.TutorialIntroCompleted);
+
+    /// <summary>Chooses, at each start, the chapter of the first-time experience that the player has got to.</summary>
+    public void ResumeFTUEFromCheckpoint()
+    {
+        EndOfStory(true);
+        var build = BuildConfiguration.Active;
+        if (build.DisableTutorialIntro)
+        {
+            MarkCheckpoints(s_introCheckpoints);
+            if (build.DisableContextualTutorial)
+                MarkCheckpoints([Checkpoint.TalentTutorialStarted, Checkpoint.TalentTutorialCompleted]);
+
+            MarkCheckpoint(Checkpoint.TutorialIntroCompleted);
+        }
+
+        if (build.DisableTutorialUntilLocation)
+            MarkCheckpoints(s_introCheckpoints);
+
+        if (build.DisableFreeRoamTutorials)
+            MarkCheckpoints(s_freeRoamCheckpoints);
+
+        // The chapter to begin is chosen here once the chapters are written. Until then the builds skip the intro.
+    }
+
+    /// <summary>The one entry for all that happens in the game.</summary>
+    public void Event(GameEvent e, object? parameters)
+    {
+        if (!_initialized)
+            return;
+
+        AlwaysSendGameEventListeners?.Invoke(e, parameters);
+        GameEventHandler?.Invoke(e, parameters);
+        GameEventListeners?.Invoke(e, parameters);
+        s_log.Debug(() => $"[EVENT] {e} active tutorial: {Player?.StoryProgress.ChapterId}");
+        if (_running)
+            _activeChapter!.Event(e, parameters);
+    }
+
+    public void NotifyListeners() => GameEventListeners?.Invoke(GameEvent.StoryChapterChanged, Player?.StoryProgress.ChapterId);
+
+    /// <summary>Asked only while a chapter runs.</summary>
+    public bool IsEnabledDuringTutorial(GameFeature feature) => _activeChapter!.IsEnabled(feature);
+
+    public bool IsRigged(RiggedFeature feature) => GetRigParameter(feature) != null;
+
+    public object? GetRigParameter(RiggedFeature feature) => _running ? _activeChapter!.GetRigParameter(feature) : null;
+
+    public void MarkCheckpoint(string checkpoint) => Pipeline!.ExecuteCommand(new CompleteStoryCheckpointCommand(Player!, checkpoint));
+
+    public bool IsCheckpointPassed(string checkpoint) => Player?.Checkpoints.IsPassed(checkpoint) ?? false;
+
+    public bool IsCheckpointPassed(string checkpoint, int count) => Player!.Checkpoints.GetAmountPassed(checkpoint) >= count;
+
+    public bool IsAnyCheckpointPassed(string[] checkpoints) => Array.Exists(checkpoints, IsCheckpointPassed);
+
+    public bool ShouldHaveAccessToDeviceLocation() =>
+        IsCheckpointPassed(Checkpoint.TutorialIntroCompleted) || IsCheckpointPassed(Checkpoint.RealWorldAccessed);
+
+    protected override void OnFocus(bool focused)
+    {
+        if (focused)
+            Event(GameEvent.OnAppFocusedBack, null);
+    }
+
+    private void MarkCheckpoints(string[] checkpoints)
+    {
+        foreach (var checkpoint in checkpoints)
+            MarkCheckpoint(checkpoint);
+    }
+}

@@ -1,0 +1,86 @@
+using Ashmere.Client.Services;
+using Ashmere.Map;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX;
+
+/// <summary>The bar at the top: who the player is, and what he has.</summary>
+public sealed partial class MainHUD : PopupBase
+{
+    private PlayerModel _player = null!;
+    private PlayerInfoController? _playerInfoController;
+
+    public SceneObject TopHud { get; set; } = null!;
+
+    public UiText PlayerNameLabel { get; set; } = null!;
+
+    public UiText PlayerLevelIndicator { get; set; } = null!;
+
+    public UiImage PlayerPortrait { get; set; } = null!;
+
+    /// <summary>What of the way to the next level is done.</summary>
+    public UiShape LevelBar { get; set; } = null!;
+
+    public List<CurrencyHUD> CurrencyHuds { get; set; } = [];
+
+    public void Initialize(PlayerModel player, PlayerInfoController playerInfoController, CommandPipeline pipeline)
+    {
+        _player = player;
+        _playerInfoController = playerInfoController;
+        playerInfoController.PlayerInfoChanged += OnPlayerInfoChanged;
+        UpdatePortrait();
+        RefreshLevelHud();
+        if (player.GetItem(CurrencyHelpers.XP) is { } experience)
+            experience.AmountChanged += OnPlayerXPChanged;
+
+        CurrencyHuds.ForEach(hud => hud.Init(player));
+        if (!DeviceHelpers.IsMapHUDEnabled())
+            Owner.Active = false;
+    }
+
+    public override void OnOpen()
+    {
+        base.OnOpen();
+        StoryManager.Instance.Event(GameEvent.MainHUDOpened, null);
+    }
+
+    public void ToggleTopHUD(bool showCurrencies, bool showSurvivorCounter, bool isPvp) => TopHud.Active = showCurrencies;
+
+    public void UpdatePortrait()
+    {
+        var info = _playerInfoController?.GetOwnDiscoveryInfo() ?? _player.Info;
+        PlayerNameLabel.Text = info?.PlayerName ?? PlayerInfoController.UnknownName;
+        PlayerPortrait.Sprite = MapAssetHolder.Instance.GetPortrait(info?.IconId ?? PlayerInfoController.DefaultAvatarHero);
+    }
+
+    public void RefreshLevelHud()
+    {
+        PlayerLevelIndicator.Text = _player.Level.ToString();
+        var milestone = _player.GetNextXPMilestone(Ged.Instance);
+        LevelBar.FillAmount = milestone > 0 ? float.Clamp((float)_player.GetXP() / milestone, 0, 1) : 1;
+    }
+
+    public void OnPlayerButtonClicked() => PopupManager.Instance.Open<PlayerEditPopup>(
+        PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup => popup.Init(_playerInfoController!));
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        if (_playerInfoController == null)
+            return;
+
+        _playerInfoController.PlayerInfoChanged -= OnPlayerInfoChanged;
+        if (_player.GetItem(CurrencyHelpers.XP) is { } experience)
+            experience.AmountChanged -= OnPlayerXPChanged;
+    }
+
+    private void OnPlayerInfoChanged(PlayerInfoDiscovery info) => UpdatePortrait();
+
+    private void OnPlayerXPChanged(ItemModel item, int amount) => RefreshLevelHud();
+}

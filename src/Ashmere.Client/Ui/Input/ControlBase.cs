@@ -1,0 +1,103 @@
+using System.Numerics;
+using Korvane.Engine;
+
+namespace Korvane.Sdk.UX.Input;
+
+/// <summary>
+/// A control as large as the screen, for the map, the fight and the photobooth. It gathers what the fingers do, and once
+/// a frame the subclass decides what that means.
+/// </summary>
+public abstract class ControlBase : SceneComponent, IPointerPress, IPointerDrag
+{
+    private readonly OrderedDictionary<int, PointerData> _pointers = [];
+    private readonly List<PointerData> _presses = [];
+
+    public virtual void OnPointerDown(Pointer pointer) => SetPointerDown(pointer.Id, pointer.Position);
+
+    public virtual void OnPointerUp(Pointer pointer) => Release(pointer.Id, pointer.Position);
+
+    public virtual void OnBeginDrag(Pointer pointer) => TryCreatePointer(pointer.Id);
+
+    public virtual void OnDrag(Pointer pointer) => Press(pointer.Id, pointer.Position);
+
+    public virtual void OnEndDrag(Pointer pointer) => Release(pointer.Id, pointer.Position);
+
+    public void SetPointerDown(int pointerId, Vector2 position)
+    {
+        TryCreatePointer(pointerId);
+        Press(pointerId, position);
+    }
+
+    public void SetPointerUp(int pointerId, Vector2 position) => Release(pointerId, position);
+
+    /// <summary>The fingers that do something in this frame. The list holds until the next call.</summary>
+    public List<PointerData> GetPresses()
+    {
+        _presses.Clear();
+        for (var i = 0; i < _pointers.Count; i++)
+        {
+            if (_pointers.GetAt(i).Value is { CurrentPhase: not PointerData.Phase.None } pointer)
+                _presses.Add(pointer);
+        }
+
+        return _presses;
+    }
+
+    /// <summary>Decides all gestures, once a frame.</summary>
+    protected abstract void ControlUpdate();
+
+    protected override void OnFrame()
+    {
+        ControlUpdate();
+        for (var i = 0; i < _pointers.Count; i++)
+            Advance(_pointers.GetAt(i).Value);
+    }
+
+    protected override void OnDisable() => _pointers.Clear();
+
+    private static void Advance(PointerData pointer)
+    {
+        if (pointer.CurrentPhase == PointerData.Phase.Started || (pointer.CurrentPhase == PointerData.Phase.Moving && pointer.Pos == pointer.LastPos))
+            pointer.CurrentPhase = PointerData.Phase.Stationary;
+        else if (pointer.CurrentPhase == PointerData.Phase.Ended)
+            pointer.CurrentPhase = PointerData.Phase.None;
+
+        pointer.LastPos = pointer.Pos;
+    }
+
+    private void TryCreatePointer(int id)
+    {
+        if (!_pointers.ContainsKey(id))
+            _pointers.Add(id, new PointerData(id));
+    }
+
+    private void Press(int id, Vector2 pos)
+    {
+        if (!_pointers.TryGetValue(id, out var pointer))
+            return;
+
+        if (pointer.CurrentPhase == PointerData.Phase.None)
+        {
+            pointer.CurrentPhase = PointerData.Phase.Started;
+            pointer.StartPos = pos;
+        }
+        else
+        {
+            pointer.CurrentPhase = PointerData.Phase.Moving;
+        }
+
+        pointer.IsDown = true;
+        pointer.LastPos = pointer.Pos;
+        pointer.Pos = pos;
+    }
+
+    private void Release(int id, Vector2 pos)
+    {
+        if (!_pointers.TryGetValue(id, out var pointer))
+            return;
+
+        pointer.IsDown = false;
+        pointer.EndPos = pos;
+        pointer.CurrentPhase = PointerData.Phase.Ended;
+    }
+}

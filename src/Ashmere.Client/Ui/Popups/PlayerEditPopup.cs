@@ -1,0 +1,111 @@
+using Ashmere.Client.Services;
+using Ashmere.Map;
+using Ashmere.Model;
+using Ashmere.StoryEngine;
+using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>The player's settings on this device.</summary>
+public sealed partial class PlayerEditPopup : PopupBase
+{
+    private const float c_roadLabelDistance = 250;
+
+    private PlayerInfoController _playerInfoController = null!;
+    private int _selectedLanguage;
+
+    public UiToggle GoreToggle { get; set; } = null!;
+
+    public UiToggle SfxToggle { get; set; } = null!;
+
+    public UiToggle MusicToggle { get; set; } = null!;
+
+    public UiToggle StreetNameToggle { get; set; } = null!;
+
+    public UiToggle TargetedAdsToggle { get; set; } = null!;
+
+    public UiDropdown LanguageDropdown { get; set; } = null!;
+
+    public UiText VersionText { get; set; } = null!;
+
+    private static Preferences Preferences => World.Current.Use<Preferences>();
+
+    public void Init(PlayerInfoController playerInfoController)
+    {
+        _playerInfoController = playerInfoController;
+        var languages = Localization.Instance.SupportedLanguages;
+        LanguageDropdown.Options = [.. languages.Select(code => Localization.GetLanguageDisplayName(code) ?? code)];
+        _selectedLanguage = Array.IndexOf(languages, Localization.Instance.CurrentLanguage);
+        LanguageDropdown.Value = _selectedLanguage;
+        InitToggles();
+        InitVersionText();
+        StoryManager.Instance.Event(GameEvent.EnterPlayerProfile, null);
+    }
+
+    public void OnCloseClick() => PopupManager.Instance.Close(this);
+
+    public void OnClickFaqs() => HelpshiftManager.Instance.ShowFAQs(_playerInfoController.Player);
+
+    public void OnPrivacyPolicyClick() => LegalLinks.OpenPrivacyPolicy();
+
+    public void OnTermsOfServiceClick() => LegalLinks.OpenTermsOfService();
+
+    /// <summary>Speaks the chosen language from now on.</summary>
+    public void OnSubmitClick()
+    {
+        if (LanguageDropdown.Value == _selectedLanguage)
+            return;
+
+        _selectedLanguage = LanguageDropdown.Value;
+        var code = Localization.Instance.SupportedLanguages[_selectedLanguage];
+        Localization.Instance.ChangeLanguage(code);
+        DeviceHelpers.SetSelectedLanguage(code);
+    }
+
+    private static void SetUp(UiToggle toggle, bool on, Action<bool> changed)
+    {
+        toggle.Changed.Clear();
+        toggle.IsOn = on;
+        toggle.Changed.Listen(changed);
+    }
+
+    private static void Store(string key, bool on)
+    {
+        Preferences.Set(key, on ? 1 : 0);
+        Preferences.Save();
+    }
+
+    private static string GetChecksums(string type, string path) =>
+        ClientContentService.Instance.GetLoadedChecksumsStringForUiDisplay(type, path);
+
+    private void InitToggles()
+    {
+        var player = _playerInfoController.Player;
+        SetUp(GoreToggle, DeviceHelpers.IsGoreEnabled(), on => Store("GoreEnabled", on));
+        SetUp(SfxToggle, DeviceHelpers.IsSFXEnabled(), on =>
+        {
+            Store("SFXEnabled", on);
+            DeviceHelpers.ApplySFXEnabled();
+        });
+        SetUp(MusicToggle, DeviceHelpers.IsMusicEnabled(), DeviceHelpers.SetMusicEnabled);
+        SetUp(StreetNameToggle, DeviceHelpers.IsStreetNamesVisible(), on =>
+        {
+            MapCamera.ActiveRoadLabelCullDistance = on ? c_roadLabelDistance : -1;
+            Store("StreetNamesVisible", on);
+        });
+        SetUp(TargetedAdsToggle, !player.TargetedAdsPromptShowed || player.TargetedAdsAccepted, on =>
+            _playerInfoController.Pipeline.ExecuteCommand(new UpdateAllowTargetedAdsCommand(player, on)));
+    }
+
+    private void InitVersionText()
+    {
+        var language = Localization.NormalizeLanguageCode(Localization.Instance.SupportedLanguages[_selectedLanguage]);
+        VersionText.Text = $"Version {World.Use<Device>().AppVersion}\n"
+            + $"Main {GetChecksums("BinaryMultipartGameDataMain", "BinaryMultipartGameDataMain")}\n"
+            + $"Shop {GetChecksums("BinaryMultipartGameDataShop", "BinaryMultipartGameDataShop")}\n"
+            + $"Quest {GetChecksums("BinaryMultipartGameDataQuests", "BinaryMultipartGameDataQuests")}\n"
+            + $"Localization {GetChecksums("BinaryLocalizationData", $"BinaryLocalizationData/{language}")}\n";
+    }
+}

@@ -1,0 +1,76 @@
+using System.Collections;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>The curtain that hides how screens and scenes change.</summary>
+public sealed class TransitionHUD : PopupBase
+{
+    private UiGroup? _group;
+    private float _alphaPerSecond;
+    private int _extraFramesIn;
+    private int _extraFramesOut;
+
+    public UiText Title { get; set; } = null!;
+
+    /// <summary>The screen is wholly covered, or nothing is about to cover it.</summary>
+    public bool Ready { get; private set; } = true;
+
+    public void Init(float initialAlpha, int extraFramesIn, int extraFramesOut, float alphaPerSecond)
+    {
+        _group!.Alpha = initialAlpha;
+        _extraFramesIn = extraFramesIn;
+        _extraFramesOut = extraFramesOut;
+        _alphaPerSecond = alphaPerSecond;
+        Ready = initialAlpha >= 1;
+    }
+
+    public void SetupText() => Title.Text = "";
+
+    public override void OnClose()
+    {
+        Opened -= SetupText;
+        base.OnClose();
+        Ready = true;
+    }
+
+    public override IEnumerator TransitionIn()
+    {
+        yield return WaitFrames(_extraFramesIn);
+        yield return Fade(1);
+        Ready = true;
+    }
+
+    public override IEnumerator TransitionOut()
+    {
+        yield return WaitFrames(_extraFramesOut);
+        yield return Fade(-1);
+    }
+
+    protected override void OnCreate()
+    {
+        _group = Owner.GetBelow<UiGroup>(includeInactive: true);
+        Opened += SetupText;
+    }
+
+    protected override void OnEnable() => Ready = true;
+
+    private static IEnumerator WaitFrames(int extraFrames)
+    {
+        for (var i = 0; i <= extraFrames; i++)
+            yield return null;
+    }
+
+    /// <summary>Each step is as large as the time since the beginning, so the curtain gathers speed.</summary>
+    private IEnumerator Fade(int direction)
+    {
+        var start = World.Clock.RealTime;
+        while (_group is { } group && (direction > 0 ? group.Alpha < 1 : group.Alpha > 0))
+        {
+            var step = float.Clamp((float)(World.Clock.RealTime - start) * _alphaPerSecond, 0, 1);
+            group.Alpha = float.Clamp(group.Alpha + direction * step, 0, 1);
+            yield return null;
+        }
+    }
+}
