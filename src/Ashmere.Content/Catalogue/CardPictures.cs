@@ -52,7 +52,7 @@ internal static class CardPictures
     private static MeshBuilder Card(int rarity)
     {
         RarityColors colors = RarityColors.Of(rarity);
-        var mesh = new MeshBuilder();
+        var mesh = new MeshBuilder { Glow = 0.6f };
         mesh.Box(Vector3.Zero, new(1, 1.4f, 0.02f), colors.Frame);
         mesh.Box(new(0, 0, 0.011f), new(0.88f, 1.28f, 0.01f), colors.Top);
         mesh.Add(mesh.Part().Loft(24, colors.Sun, new(0, 0.3f), new(0.01f, 0.3f)), new(0, 0.1f, 0.016f), pitch: 90);

@@ -22,12 +22,13 @@ internal sealed class ItemArt(Ged ged)
 
     private readonly Dictionary<string, WeaponClass> _weapons = (ged.Weapon ?? []).ToDictionary(weapon => weapon.Id, weapon => weapon.WeaponClass);
     private readonly Dictionary<ItemType, int> _count = [];
+    private int _tokens;
 
     public SpriteData Of(Item item)
     {
         string id = item.Id;
         int number = _count[item.Type] = _count.GetValueOrDefault(item.Type) + 1;
-        Color ink = s_inks[number % s_inks.Length];
+        Color label = s_inks[number % s_inks.Length];
         switch (item.Type)
         {
             case ItemType.Hero:
@@ -38,9 +39,9 @@ internal sealed class ItemArt(Ged ged)
             case ItemType.Grenade:
                 return Weapon(WeaponClass.Throwable);
             case ItemType.Food:
-                return Thing(() => CardArt.Food(id, ink), () => Goods.Food(ink));
+                return Thing(() => CardArt.Food(id, label), () => Goods.Food(label));
             case ItemType.Perk:
-                return Thing(() => CardArt.Perk(id, ink), () => Goods.Perk(ink));
+                return Thing(() => CardArt.Perk(id, label), () => Goods.Perk(label));
             case ItemType.Bait:
                 return Thing(() => CardArt.Bait, Goods.Bait, Icons.Bait);
             case ItemType.RallyFlag:
@@ -65,7 +66,8 @@ internal sealed class ItemArt(Ged ged)
         // The points tell apart what the inks no longer can.
         SpriteData Token(VectorIcon? small)
         {
-            int points = 3 + (number + (number / s_inks.Length)) % 6;
+            Color ink = s_inks[_tokens % s_inks.Length];
+            int points = 3 + (_tokens + _tokens++ / s_inks.Length) % 6;
             return Thing(() => CardArt.Token(id, ink, points), () => Goods.Token(ink, points), small);
         }
 

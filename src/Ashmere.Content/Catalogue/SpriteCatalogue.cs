@@ -80,7 +80,7 @@ public static class SpriteCatalogue
             UserDefinedSprites =
             [
                 .. s_signs.Select(sign => Sign(sign.Key, sign.Value)),
-                .. Enum.GetValues<RotlingType>().Select(Rotling),
+                .. Rotlings.All.Keys.Select(Rotling),
                 .. Enum.GetValues<ItemRarity>().Where(rarity => rarity >= 0).SelectMany(Cards),
                 Picture("GachaBackground", () => CardPictures.Glade(Colors.PageTop)),
                 Picture("ShopConfirmationDefaultBG", () => CardPictures.Glade(Colors.Mere)),
