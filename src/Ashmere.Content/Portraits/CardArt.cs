@@ -27,6 +27,8 @@ public static class CardArt
     /// <summary>From head to foot, for the page of one hero.</summary>
     public static Picture Whole(string name) => Pose($"Whole{name}", s_whole, () => Cast.Hero(name));
 
+    public static Picture Survivor(int index) => Pose($"Survivor{index}", s_face, () => Cast.Survivor(index));
+
     public static Picture Rotling(RotlingType type)
     {
         float height = type switch { RotlingType.Hushling => 1.08f, RotlingType.Slim => 1.9f, RotlingType.Tank => 1.7f, RotlingType.Rotten => 1.38f, _ => 1.53f };
@@ -74,7 +76,7 @@ public static class CardArt
     public static Picture Ammunition => Still("Ammunition", new(new(-0.6f, 0.7f, 1.3f), new(0, 0.22f, 0), 26), Goods.Ammunition);
     public static Picture Coins => Still("Coins", new(new(-0.3f, 0.7f, 0.95f), new(0, 0.07f, 0), 26), Goods.Coins);
     public static Picture Gems => Still("Gems", new(new(-0.2f, 0.55f, 1), new(0, 0.16f, 0), 27), Goods.Gems);
-    public static Picture Token => Still("Token", new(new(-0.25f, 0.4f, 1), new(0, 0.2f, 0), 25), Goods.Token);
+    public static Picture Token(string name, Color ink, int points) => Still($"Token{name}", new(new(-0.25f, 0.4f, 1), new(0, 0.2f, 0), 25), () => Goods.Token(ink, points));
     public static Picture Bait => Still("Bait", new(new(-0.6f, 0.7f, 1.6f), new(0.06f, 0.32f, 0), 28), Goods.Bait);
     public static Picture Food(string name, Color label) => Still($"Food{name}", new(new(-0.3f, 0.5f, 1), new(0, 0.16f, 0), 26), () => Goods.Food(label));
     public static Picture Perk(string name, Color content) => Still($"Perk{name}", new(new(-0.3f, 0.5f, 1), new(0, 0.17f, 0), 26), () => Goods.Perk(content));
@@ -82,6 +84,14 @@ public static class CardArt
     public static Picture Chest(Color ink, bool open = false) =>
         Still($"Chest{ink.Packed:X}{open}", new(new(-1.1f, 1.55f, 2.6f), new(0, open ? 0.58f : 0.44f, 0), open ? 39 : 30, 512, 512),
             () => ChestLook.Body(ink).Add(ChestLook.Lid(ink), ChestLook.Hinge, pitch: open ? -100 : 0));
+
+    /// <param name="name">One for each picture.</param>
+    public static Picture Still(string name, Shot shot, Func<MeshBuilder> build) => Current.Take(name, shot, () =>
+    {
+        var still = new SceneObject(name);
+        still.Add(new MeshView { Mesh = build().ToMesh(name) });
+        return still;
+    });
 
     private static Studio Current => World.Current.Use<Studio>();
 
@@ -91,12 +101,5 @@ public static class CardArt
         // Figures without such a pose ignore it and stand.
         posed.Get<Animator>()!.SetBool("loadout", true);
         return posed;
-    });
-
-    private static Picture Still(string name, Shot shot, Func<MeshBuilder> build) => Current.Take(name, shot, () =>
-    {
-        var still = new SceneObject(name);
-        still.Add(new MeshView { Mesh = build().ToMesh(name) });
-        return still;
     });
 }

@@ -56,11 +56,12 @@ public static class Goods
         return mesh;
     }
 
-    public static MeshBuilder Token()
+    /// <summary>An enamelled disc; its ink and the points of its mark tell what it is good for.</summary>
+    public static MeshBuilder Token(Color ink, int points)
     {
         var mesh = new MeshBuilder();
-        mesh.Add(mesh.Part().Loft(12, Hex("#8E7BB5"), new(0, 0.17f), new(0.035f, 0.17f)), new(0, 0.2f, 0), pitch: 72);
-        mesh.Add(mesh.Part().Loft(5, Inks.Bone, new(0.03f, 0.12f), new(0.05f, 0.12f)), new(0, 0.2f, 0), pitch: 72);
+        mesh.Add(mesh.Part().Loft(12, ink, new(0, 0.17f), new(0.035f, 0.17f)), new(0, 0.2f, 0), pitch: 72);
+        mesh.Add(mesh.Part().Loft(points, Inks.Bone, new(0.03f, 0.12f), new(0.05f, 0.12f)), new(0, 0.2f, 0), pitch: 72);
         return mesh;
     }
 

@@ -1,0 +1,7 @@
+namespace Ashmere.Client.Services;
+
+public enum IconType
+{
+    Icon = 0,
+    SmallIcon = 1,
+}

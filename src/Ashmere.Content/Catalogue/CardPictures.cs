@@ -1,0 +1,66 @@
+using System.Numerics;
+using Ashmere.Content.Portraits;
+using Ashmere.Content.Shapes;
+using Korvane.Engine;
+
+namespace Ashmere.Content;
+
+/// <summary>Cards themselves: their backs, frames and piles.</summary>
+internal static class CardPictures
+{
+    private static readonly Shot s_flat = new(new(0, 0, 10), Vector3.Zero, 8.2f, 464, 648);
+
+    /// <summary>A lantern's light over the water.</summary>
+    public static Picture Back(int rarity) => CardArt.Still($"CardBack{rarity}", s_flat, () => Card(rarity));
+
+    public static Picture Frame(int rarity) => CardArt.Still($"CardFrame{rarity}", s_flat, () =>
+    {
+        var mesh = new MeshBuilder();
+        Color ink = RarityColors.Of(rarity).Frame;
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            mesh.Box(new(side * 0.47f, 0, 0), new(0.06f, 1.4f, 0.02f), ink);
+            mesh.Box(new(0, side * 0.67f, 0), new(1, 0.06f, 0.02f), ink);
+        }
+
+        return mesh;
+    });
+
+    public static Picture Pile(int rarity) => CardArt.Still($"CardPile{rarity}", new(new(0, 0, 10), Vector3.Zero, 10), () =>
+    {
+        var mesh = new MeshBuilder();
+        for (int i = 0; i < 3; i++)
+            mesh.Add(Card(rarity), new(0.22f * (i - 1), -0.03f * MathF.Abs(i - 1), 0.08f * i), roll: 14 * (1 - i), scale: 0.86f);
+        return mesh;
+    });
+
+    /// <summary>A quiet page in one colour.</summary>
+    public static Picture Glade(Color ink)
+    {
+        const int c_height = 256;
+        var picture = new Picture(4, c_height);
+        for (int i = 0; i < picture.Pixels.Length; i += 4)
+        {
+            Color shade = Color.Lerp(ink, Colors.Ink, (float)(i / 16) / c_height);
+            (picture.Pixels[i], picture.Pixels[i + 1], picture.Pixels[i + 2], picture.Pixels[i + 3]) =
+                ((byte)(shade.R * 255), (byte)(shade.G * 255), (byte)(shade.B * 255), 255);
+        }
+
+        return picture;
+    }
+
+    private static MeshBuilder Card(int rarity)
+    {
+        RarityColors colors = RarityColors.Of(rarity);
+        var mesh = new MeshBuilder { Glow = 0.6f };
+        mesh.Box(Vector3.Zero, new(1, 1.4f, 0.02f), colors.Frame);
+        mesh.Box(new(0, 0, 0.011f), new(0.88f, 1.28f, 0.01f), colors.Top);
+        mesh.Add(mesh.Part().Loft(24, colors.Sun, new(0, 0.3f), new(0.01f, 0.3f)), new(0, 0.1f, 0.016f), pitch: 90);
+        for (int i = 0; i < 4; i++)
+            mesh.Box(new(0, -0.16f - 0.11f * i, 0.03f), new(0.7f - 0.13f * i, 0.035f, 0.01f), i % 2 == 0 ? colors.Bottom : colors.Sun);
+        // As many pips as the card's face has.
+        for (int i = 0; i <= rarity; i++)
+            mesh.Add(mesh.Part().Box(Vector3.Zero, new(0.07f, 0.07f, 0.01f), colors.Sun), new(0.12f * (i - rarity / 2f), 0.53f, 0.03f), roll: 45);
+        return mesh;
+    }
+}

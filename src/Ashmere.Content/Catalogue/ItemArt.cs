@@ -1,0 +1,95 @@
+using Ashmere.Client.Services;
+using Ashmere.Content.Environments;
+using Ashmere.Content.Figures;
+using Ashmere.Content.Portraits;
+using Ashmere.Content.Shapes;
+using Ashmere.Content.Weapons;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+using static Korvane.Engine.Color;
+
+namespace Ashmere.Content;
+
+/// <summary>Finds the art of every item by what it is. New items of a known type need nothing here.</summary>
+/// <param name="ged">Whose rows can be listed.</param>
+internal sealed class ItemArt(Ged ged)
+{
+    private static readonly Color[] s_inks =
+    [
+        Hex("#3E7C86"), Hex("#C8553A"), Hex("#8E7BB5"), Hex("#E0A33E"), Hex("#5E7A4C"), Hex("#D58FB4"), Hex("#355C73"), Hex("#B8483A"),
+        Hex("#7DB08A"), Hex("#8A5A3C"), Hex("#57C2B6"), Hex("#EF6B4A"),
+    ];
+
+    private readonly Dictionary<string, WeaponClass> _weapons = (ged.Weapon ?? []).ToDictionary(weapon => weapon.Id, weapon => weapon.WeaponClass);
+    private readonly Dictionary<ItemType, int> _count = [];
+    private int _tokens;
+
+    public SpriteData Of(Item item)
+    {
+        string id = item.Id;
+        int number = _count[item.Type] = _count.GetValueOrDefault(item.Type) + 1;
+        Color label = s_inks[number % s_inks.Length];
+        switch (item.Type)
+        {
+            case ItemType.Hero:
+                string name = Heroes.NameOf(id);
+                return Entry(() => CardArt.Hero(name), () => Cast.Hero(name), () => CardArt.Face(name), () => CardArt.Face(name));
+            case ItemType.Weapon:
+                return Weapon(_weapons.GetValueOrDefault(id));
+            case ItemType.Grenade:
+                return Weapon(WeaponClass.Throwable);
+            case ItemType.Food:
+                return Thing(() => CardArt.Food(id, label), () => Goods.Food(label));
+            case ItemType.Perk:
+                return Thing(() => CardArt.Perk(id, label), () => Goods.Perk(label));
+            case ItemType.Bait:
+                return Thing(() => CardArt.Bait, Goods.Bait, Icons.Bait);
+            case ItemType.RallyFlag:
+                return Standing(MapStructures.RallyFlag, 3.4f, Icons.Rally);
+            case ItemType.Blueprint or ItemType.TutorialSafehouse:
+                return Standing(MapStructures.Safehouse, 9, Icons.Safehouse);
+        }
+
+        return id switch
+        {
+            "SoftCurrency" => Thing(() => CardArt.Coins, Goods.Coins, Icons.Coin),
+            "HardCurrency" => Thing(() => CardArt.Gems, Goods.Gems, Icons.Gem),
+            "Ammo" => Thing(() => CardArt.Ammunition, Goods.Ammunition, Icons.Ammo),
+            "Rescuee" => Entry(() => CardArt.Survivor(0), () => Cast.Survivor(0), () => Icons.Survivor),
+            "XP" => Token(Icons.Power),
+            "PvpTicket" => Token(Icons.Ticket),
+            _ => Token(item.Type is ItemType.Currency ? Icons.Token : null),
+        };
+
+        SpriteData Weapon(WeaponClass kind) => Entry(() => CardArt.Weapon(id, kind), () => WeaponModel.Create(WeaponLooks.Of(id, kind)));
+
+        // The points tell apart what the inks no longer can.
+        SpriteData Token(VectorIcon? small)
+        {
+            Color ink = s_inks[_tokens % s_inks.Length];
+            int points = 3 + (_tokens + _tokens++ / s_inks.Length) % 6;
+            return Thing(() => CardArt.Token(id, ink, points), () => Goods.Token(ink, points), small);
+        }
+
+        SpriteData Standing(Func<MeshBuilder> build, float height, VectorIcon small) =>
+            Thing(() => CardArt.Still(id, new(new(-0.7f * height, 1.1f * height, 2.6f * height), new(0, height * 0.45f, 0), 27), build), build, small);
+
+        SpriteData Thing(Func<Sprite?> picture, Func<MeshBuilder> build, VectorIcon? small = null) => Entry(picture, () =>
+        {
+            var thing = new SceneObject(id);
+            thing.Add(new MeshView { Mesh = build().ToMesh(id) });
+            return thing;
+        }, small == null ? null : () => small);
+
+        SpriteData Entry(Func<Sprite?> picture, Func<SceneObject> build, Func<Sprite?>? small = null, Func<Sprite?>? portrait = null) => new()
+        {
+            Name = id,
+            DrawIcon = picture,
+            DrawSmallIcon = small ?? picture,
+            DrawPortrait = portrait ?? picture,
+            Background = SpriteCatalogue.Sun,
+            BuildObject3D = build,
+            BuildInspector = build,
+        };
+    }
+}

@@ -1,0 +1,131 @@
+using Ashmere.Client.Services;
+using Ashmere.Content.Figures;
+using Ashmere.Content.Portraits;
+using Ashmere.Content.Shapes;
+using Ashmere.Content.Weapons;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+
+namespace Ashmere.Content;
+
+/// <summary>The art of everything that has an id: of all items by their type, and of what is named here.</summary>
+public static class SpriteCatalogue
+{
+    /// <summary>The disc behind the pictures of things.</summary>
+    internal static readonly VectorIcon Sun = new VectorIcon("sun").Fill("M12 1a11 11 0 1 0 .01 0Z");
+
+    private static readonly Dictionary<string, VectorIcon> s_signs = new()
+    {
+        ["StatDamage"] = Icons.Damage,
+        ["StatHealth"] = Icons.Health,
+        ["StatPower"] = Icons.Power,
+        ["StatClip"] = Icons.Clip,
+        ["StatReload"] = Icons.Reload,
+        ["StatFireMode"] = Icons.Ammo,
+        ["StatWave"] = Icons.Wave,
+        ["StatPerk"] = Icons.Plus,
+        ["Checkmark"] = Icons.Check,
+        ["Cross"] = Icons.Close,
+        ["CardIncrease"] = Icons.Cards,
+        ["CardGacha"] = Icons.Cards,
+        ["IconBait"] = Icons.Bait,
+        ["Medpack"] = Icons.Heal,
+        ["Survivor"] = Icons.Survivor,
+        ["Encounter"] = Icons.Encounter,
+        ["SafehouseReward"] = Icons.Safehouse,
+        ["GenericEventToken"] = Icons.Token,
+        ["GooglePlayIcon"] = Icons.Play,
+        ["SuggestMission"] = Icons.Map,
+        ["FeatureNavigateToChat"] = Icons.Chat,
+        ["FeatureNavigateToCollection"] = Icons.Cards,
+        ["FeatureNavigateToEvents"] = Icons.Quests,
+        ["FeatureNavigateToShop"] = Icons.Shop,
+        ["FeatureNavigateToPvp"] = Icons.Cup,
+        ["FeatureNavigateToConsumablesInventory"] = Icons.Backpack,
+        ["FeatureNavigateToBuildSafehouseButton"] = Icons.Safehouse,
+        ["FeatureNavigateToBaitButton"] = Icons.Bait,
+        ["FeatureNavigateToRallyButton"] = Icons.Rally,
+        ["FeatureLevelUpTalent"] = Icons.Up,
+        ["FeatureLevelUpItem"] = Icons.Up,
+        ["FeatureRallyFlag"] = Icons.Rally,
+        ["FeatureUseThrowables"] = Icons.Grenade,
+        ["FeatureSafehouse"] = Icons.Safehouse,
+        ["FeatureRaiderMissionsVisible"] = Icons.Raider,
+    };
+
+    /// <summary>For features without a sign of their own, by a word in their name.</summary>
+    private static readonly (string Prefix, VectorIcon Icon)[] s_families =
+    [
+        ("FeatureInfestation", Icons.Infested), ("FeatureRareInfestation", Icons.Infested), ("FeatureEpicInfestation", Icons.Infested),
+        ("FeatureRescuee", Icons.Survivor), ("FeatureRareRescuee", Icons.Survivor), ("FeatureEpicRescuee", Icons.Survivor),
+        ("FeatureEncounter", Icons.Encounter), ("FeatureRare", Icons.Encounter), ("FeatureEpic", Icons.Encounter),
+        ("Feature", Icons.Lock),
+    ];
+
+    private static readonly VectorIcon[] s_talents =
+    [
+        Icons.Headshot, Icons.Damage, Icons.Clip, Icons.Shield, Icons.Health, Icons.Reload, Icons.Wave, Icons.Grenade, Icons.Flee, Icons.Heal,
+        Icons.Power, Icons.Steps, Icons.Timer, Icons.Ammo, Icons.Compass,
+    ];
+
+    public static SpriteDefinitions Create()
+    {
+        Ged ged = Ged.Instance ?? GedContainer.Ged;
+        var art = new ItemArt(ged);
+        return new SpriteDefinitions
+        {
+            DefaultSprite = Icons.Info,
+            LoadingIndicator = Waiting(),
+            ItemSprites = [.. (ged.Item ?? []).Select(art.Of), .. (ged.Talent ?? []).Select((talent, i) => Sign($"Perk{talent.Id}", s_talents[i % s_talents.Length]))],
+            UserDefinedSprites =
+            [
+                .. s_signs.Select(sign => Sign(sign.Key, sign.Value)),
+                .. Rotlings.All.Keys.Select(Rotling),
+                .. Enum.GetValues<ItemRarity>().Where(rarity => rarity >= 0).SelectMany(Cards),
+                Picture("GachaBackground", () => CardPictures.Glade(Colors.PageTop)),
+                Picture("ShopConfirmationDefaultBG", () => CardPictures.Glade(Colors.Mere)),
+                Chest("ChestMere", Color.Hex("#3E7C86")),
+                Chest("ChestLantern", Color.Hex("#E0A33E")),
+                Chest("ChestRot", Color.Hex("#A8324A")),
+                Chest("ChestReed", Color.Hex("#5E7A4C")),
+                Chest("ChestHeather", Color.Hex("#8E7BB5")),
+                Chest("Chest", Inks.Wood, SpriteNameMatchType.Prefix),
+                .. s_families.Select(family => Sign(family.Prefix, family.Icon, SpriteNameMatchType.Prefix)),
+            ],
+        };
+    }
+
+    private static SpriteData Sign(string name, VectorIcon icon, SpriteNameMatchType match = SpriteNameMatchType.Default) =>
+        new() { Name = name, NameMatchType = match, Icon = icon, SmallIcon = icon };
+
+    private static SpriteData Picture(string name, Func<Sprite?> draw) => new() { Name = name, DrawIcon = draw, DrawSmallIcon = draw };
+
+    /// <summary>Data may name variants, as in "RotlingRegularC2"; all of a type look alike.</summary>
+    private static SpriteData Rotling(RotlingType type) => new()
+    {
+        Name = $"Rotling{type}",
+        NameMatchType = SpriteNameMatchType.Prefix,
+        DrawIcon = () => CardArt.Rotling(type),
+        DrawSmallIcon = () => CardArt.Rotling(type),
+        DrawPortrait = () => CardArt.Rotling(type),
+        BuildObject3D = () => Cast.Rotling(type),
+    };
+
+    private static IEnumerable<SpriteData> Cards(ItemRarity rarity) =>
+    [
+        Picture($"CardBack{rarity}", () => CardPictures.Back((int)rarity)),
+        Picture($"CardFrame{rarity}", () => CardPictures.Frame((int)rarity)),
+        Picture($"ShopCardIcon{rarity}", () => CardPictures.Pile((int)rarity)),
+    ];
+
+    private static SpriteData Chest(string name, Color ink, SpriteNameMatchType match = SpriteNameMatchType.Default) => new()
+    {
+        Name = name,
+        NameMatchType = match,
+        DrawIcon = () => CardArt.Chest(ink),
+        DrawSmallIcon = () => CardArt.Chest(ink),
+        BuildObject3D = () => ChestModel.Create(ink),
+    };
+
+    private static SceneObject Waiting() => new UiNode("Loading") { new UiImage { Sprite = Icons.Timer, Color = Colors.Mist } }.Size(64, 64);
+}
