@@ -14,6 +14,9 @@ public sealed partial class MapMarkerManager : SceneComponent
 
     public SubsystemInfo SharedRegionLoadState { get; } = new(SubsystemState.Undefined);
 
+    /// <summary>Everything that stands on the map for the player to find.</summary>
+    public List<SceneObject> MapMarkers { get; } = [];
+
     public Func<GeoCoordinates, Vector3>? CoordinatesToWorldSpace { get; set; }
 
     public Func<Vector3, GeoCoordinates>? WorldSpaceToCoordinates { get; set; }

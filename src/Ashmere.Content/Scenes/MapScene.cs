@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Ashmere.Content.Environments;
 using Ashmere.Content.Figures;
+using Ashmere.Map;
 using Ashmere.Map.Features;
 using Ashmere.Model;
 using Korvane.Engine;
@@ -33,7 +34,14 @@ public sealed class MapScene : DeveloperScene
         if (Words is [_, _, _, var extract])
             service.Sources.Add(ExtractStore.Open(extract, Path.Combine(world.Use<Folders>().Temporary, "maps")));
         service.Sources.Add(new GrownTown());
-        AddStyles(service, time);
+        var look = new MapLook();
+        foreach ((Material material, Color color) in look.At(time).Inks)
+            material.Color = color;
+        MapFeatureStyleDefinitions styles = look.Styles();
+        styles.Initialize();
+        foreach ((FeatureKind kind, FeatureStyle style) in styles.GetOptions())
+            service.Styles[kind] = style;
+        service.Creating += styles.ApplyTo;
         world.ActiveScene.Add("Map").Add(service);
         service.SetFloatingOrigin(place);
         Animator avatar = Stage.Place(world, Cast.Walker(Heroes.Avatar), Vector3.Zero, yaw: 0, scale: 6.6f).Get<Animator>()!;
@@ -41,33 +49,10 @@ public sealed class MapScene : DeveloperScene
         avatar.Owner.Add(new Stroll { Service = service, Camera = camera });
         world.ActiveScene.Add(new SceneObject("Ground")).Add(new MeshView
         {
-            Mesh = new Shapes.MeshBuilder { Grain = 0 }.Ground(time.Ground, 0, new(-3000, -3000), new(3000, -3000), new(3000, 3000), new(-3000, 3000)).ToMesh("Ground"),
+            Mesh = new Shapes.MeshBuilder { Grain = 0 }.Ground(Color.White, 0, new(-3000, -3000), new(3000, -3000), new(3000, 3000), new(-3000, 3000)).ToMesh("Ground"),
+            Material = look.Ground,
             GroundOrder = 1,
         });
-    }
-
-    private static void AddStyles(MapFeatureService service, Daylight time)
-    {
-        Material road = Of(time.Road), path = Of(Color.Lerp(time.Ground, time.Road, 0.6f)), rail = Of(time.Road.Shade(0.6f));
-        Material park = Of(time.Park), forest = Of(time.Park.Shade(0.88f)), beach = Of(Color.Lerp(time.Road, time.Ground, 0.25f));
-        service.Styles[FeatureKind.ExtrudedStructure] = new ExtrudedStructureStyle { WallMaterial = Of(time.Roof) };
-        service.Styles[FeatureKind.Region] = new RegionStyle { FillMaterial = park };
-        service.Styles[FeatureKind.AreaWater] = new AreaWaterStyle { FillMaterial = Of(time.Water) };
-        service.Styles[FeatureKind.LineWater] = new LineWaterStyle { Material = Of(time.Water), Width = 8 };
-        service.Styles[FeatureKind.Segment] = new SegmentStyle { Material = road, Width = 6 };
-        service.Creating += creation => creation.Style = (creation.Feature.Kind, creation.Feature.Usage) switch
-        {
-            (FeatureKind.Region, (byte)RegionUsage.Forest) => new RegionStyle { FillMaterial = forest },
-            (FeatureKind.Region, (byte)RegionUsage.Beach) => new RegionStyle { FillMaterial = beach },
-            (FeatureKind.Segment, (byte)SegmentUsage.Footpath) => new SegmentStyle { Material = path, Width = 2 },
-            (FeatureKind.Segment, (byte)SegmentUsage.Rail) => new SegmentStyle { Material = rail, Width = 2.2f },
-            (FeatureKind.Segment, (byte)SegmentUsage.Road) => new SegmentStyle { Material = road, Width = 8 },
-            (FeatureKind.Segment, (byte)SegmentUsage.ArterialRoad) => new SegmentStyle { Material = road, Width = 10.5f },
-            (FeatureKind.Segment, (byte)SegmentUsage.Highway or (byte)SegmentUsage.ControlledAccessHighway) => new SegmentStyle { Material = road, Width = 13 },
-            _ => creation.Style,
-        };
-
-        static Material Of(Color color) => new() { Color = color };
     }
 
     /// <summary>Walks north and loads the map ahead.</summary>

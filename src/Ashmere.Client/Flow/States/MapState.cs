@@ -69,7 +69,7 @@ public sealed partial class MapState : SceneStateBase<SceneInfo.Map>
         _mapViewRoot.AvatarContainer.Active = true;
         _mapView = MapView.EnsureInstance();
         _mapCamera.SwitchCamera(true);
-        _mapView.StartUp(_mapViewRoot.Center.Transform, _mapCamera.GetCamera());
+        _mapView.StartUp(_mapViewRoot.Center.Transform, _mapMarkerManager, _mapCamera.GetCamera());
         _mapMarkerManager.Owner.Active = true;
         PopupManager.Instance.GetFromCache<MapHUD>()?.EnableMap();
         PopupManager.Instance.Get<MainHUD>(hud => hud.ToggleTopHUD(true, true, false));

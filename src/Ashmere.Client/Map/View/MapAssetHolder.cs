@@ -1,4 +1,3 @@
-using Ashmere.Map.Features;
 using Korvane.Engine;
 using Korvane.Sdk.Core;
 
@@ -7,8 +6,11 @@ namespace Ashmere.Map;
 /// <summary>What designers made for the map.</summary>
 public partial class MapAssetHolder : AssetHolder<MapAssetHolder>
 {
-    /// <summary>Gives the map its sources and the looks of its features.</summary>
-    public Action<MapFeatureService> PrepareMap { get; set; } = _ => { };
+    /// <summary>The map view with its styles and decorators, from which the one map view is made.</summary>
+    public SceneObject? MapView { get; set; }
+
+    /// <summary>What grows in parks and forests, planted in turn.</summary>
+    public SceneObject[] Trees { get; set; } = [];
 
     /// <summary>The figure of a hero with empty hands, by the hero's id.</summary>
     public Func<string, SceneObject> GetAvatar { get; set; } = id => new SceneObject(id);

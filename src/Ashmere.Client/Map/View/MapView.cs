@@ -1,120 +1,227 @@
+using System.Collections;
 using System.Numerics;
 using Ashmere.Client.Services;
+using Ashmere.Map.Data;
+using Ashmere.Map.Decorators;
 using Ashmere.Map.Features;
 using Ashmere.Model;
 using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
 using Korvane.Engine;
 using Korvane.Sdk.Core;
+using Korvane.Sdk.Logging;
 
 namespace Ashmere.Map;
 
 /// <summary>
-/// Draws the real world around the player, moves the avatar after him, and keeps the world's numbers small by moving its
-/// origin along.
+/// The real world around the player: asks for the features near the player and in view, shows them tile by tile, lets go
+/// of what fell behind, and turns places on earth into places in the world and back.
 /// </summary>
 public sealed partial class MapView : SingletonComponent<MapView>
 {
-    /// <summary>In square degrees: the origin moves after about a kilometre.</summary>
-    private const double FloatingOriginChangeDelta = 0.0001f;
+    public const int MapZoomLevel = 17;
+    public const string ContainerName = "MapViewContainer";
+    public const float RangeMultiplierMin = 0.25f, RangeMultiplierMax = 1;
 
-    private const float SnapDistance = 500;
-    private const float RestDistance = 0.15f;
+    /// <summary>In square degrees: the origin moves once the player is about a kilometre away from it.</summary>
+    public const float FloatingOriginChangeDelta = 0.0001f;
 
+    private const float SnapDistance = 500, RestDistance = 0.15f, FollowRate = 5;
+    private static readonly ILog s_log = LogManager.GetLogger<MapView>();
+
+    private MapFeatureService _service = null!;
     private GeoCoordinates _currentLocation;
+    private MapTile _currentTile = MapTile.Empty;
     private Vector3 _targetPosition;
     private Transform? _trackingTarget;
     private Camera? _camera;
-    private Vector3 _loadedAt;
+    private MapMarkerManager? _missionView;
     private bool _initialized;
-    private bool _started;
+    private float _rangeMultiplier, _circularLoadExtentMeters, _viewportLoadRangeMeters;
+    private (MapTile Left, MapTile Right) _seenCorners = (MapTile.Empty, MapTile.Empty);
+    private FrameRoutine? _loader, _cleaner, _builder;
 
-    /// <summary>The world's origin moved: positions kept from before mean other places now.</summary>
+    /// <summary>The world's origin has moved, and everything with it.</summary>
     public event Action? OnSnapLocationChanged;
 
-    public MapFeatureService Features { get; private set; } = null!;
+    /// <summary>Things that must move along when the world's origin does.</summary>
+    public delegate List<SceneObject> SceneObjectLister();
 
+    public static bool HasInstance => FindContainer() != null;
+
+    public MapFeatureStyleDefinitions MapStyle { get; set; } = new();
+
+    /// <summary>The one map view, made from the designers' template at the first call and switched on.</summary>
     public static MapView EnsureInstance()
     {
-        var view = Instance;
-        view.Owner.Active = true;
-        return view;
+        if (FindContainer() is { } container)
+        {
+            SceneObject view = container.Find(nameof(MapView)) ?? throw new InvalidOperationException("Unable to find MapView!");
+            view.Active = true;
+            return view.Get<MapView>()!;
+        }
+
+        container = new SceneObject(ContainerName);
+        World.Current.Keep(container);
+        SceneObject made = World.Current.Copy(MapAssetHolder.Instance.MapView!, container.Transform);
+        made.Name = nameof(MapView);
+        return made.Get<MapView>()!;
     }
 
-    public void StartUp(Transform trackingTarget, Camera mapCamera)
+    public static Vector3 FromLatLngToPosition(GeoCoordinates place) => Instance._service.ToWorld(place);
+    public static GeoCoordinates FromPositionToLatLng(Vector3 position) => Instance._service.ToCoordinates(position);
+    public static MapTile FromPositionToTileCoord(Vector3 position, int zoom) => MapTile.FromCoordinates(zoom, FromPositionToLatLng(position));
+
+    public Vector3 CoordinatesToWorldSpace(GeoCoordinates coordinates) => _service.ToWorld(coordinates);
+    public GeoCoordinates WorldSpaceToCoordinates(Vector3 position) => _service.ToCoordinates(position);
+
+    public void StartUp(Transform trackingTarget, MapMarkerManager missionView, Camera camera)
     {
-        _trackingTarget = trackingTarget;
-        _camera = mapCamera;
-        _started = true;
         Owner.Active = true;
+        (_trackingTarget, _missionView, _camera) = (trackingTarget, missionView, camera);
+        _loader = StartRoutine(Loader());
+        _cleaner = StartRoutine(Cleaner());
+        _builder = StartRoutine(Builder());
+        s_log.Info(() => "Started up");
     }
 
+    /// <summary>The map rests: what was built stays for the next start.</summary>
     public void ShutDown()
     {
-        _started = false;
-        _trackingTarget = null;
+        s_log.Info(() => "Shutting down");
+        foreach (FrameRoutine? routine in (FrameRoutine?[])[_loader, _cleaner, _builder])
+            routine?.Stop();
         Owner.Active = false;
+        StoryManager.Instance.Event(GameEvent.MapViewShutDown, null);
     }
 
-    /// <param name="status">How good the place is.</param>
-    /// <param name="position">Where the player is.</param>
-    /// <param name="listSceneObjects">Gives what has to move along with the world's origin.</param>
-    public void OnLocationChanged(LocationServiceStatus status, GeoCoordinates position, Func<List<SceneObject>>? listSceneObjects)
+    /// <param name="lister">Names what else must move along when the world's origin does.</param>
+    public void OnLocationChanged(LocationServiceStatus status, GeoCoordinates position, SceneObjectLister? lister)
     {
         if (!GameFeatureManager.Instance.IsEnabled(GameFeature.MapUpdates, true))
             return;
-
         _currentLocation = position;
+        _currentTile = MapTile.FromCoordinates(MapZoomLevel, position);
         if (!_initialized)
         {
-            Features.SetFloatingOrigin(position);
             _initialized = true;
+            s_log.Debug(() => "Initializing map to " + position);
+            _service.SetFloatingOrigin(position);
         }
 
-        var away = position - Features.FloatingOrigin;
-        if (away.Latitude * away.Latitude + away.Longitude * away.Longitude > FloatingOriginChangeDelta)
-        {
-            _loadedAt += Features.MoveFloatingOrigin(position, listSceneObjects?.Invoke() ?? []);
-            OnSnapLocationChanged?.Invoke();
-        }
-
-        _targetPosition = Features.ToWorld(position);
+        GeoCoordinates origin = _service.FloatingOrigin;
+        double latitude = position.Latitude - origin.Latitude, longitude = position.Longitude - origin.Longitude;
+        if (latitude * latitude + longitude * longitude > FloatingOriginChangeDelta)
+            ChangeFloatingOrigin(position, lister);
+        if (_trackingTarget != null)
+            _targetPosition = _service.ToWorld(position);
     }
 
-    public Vector3 CoordinatesToWorldSpace(GeoCoordinates coordinates) => Features.ToWorld(coordinates);
+    /// <summary>The name of the nearest street within a distance, or null.</summary>
+    public string? GetClosestRoadNameTo(Vector3 pos, float distanceLimit)
+    {
+        string? name = null;
+        foreach (RoadLabel label in Owner.GetAllBelow<RoadLabel>(includeInactive: true))
+        {
+            float distance = Vector3.Distance(label.Owner.Parent!.Transform.Position, pos);
+            if (label.Text.Length > 0 && distance < distanceLimit)
+                (name, distanceLimit) = (label.Text, distance);
+        }
 
-    public GeoCoordinates WorldSpaceToCoordinates(Vector3 position) => Features.ToCoordinates(position);
+        return name;
+    }
 
     protected override void OnCreate()
     {
-        Owner.Name = nameof(MapView);
-        Features = Owner.GetOrAdd<MapFeatureService>();
-        _loadedAt = new Vector3(float.MaxValue);
-        MapAssetHolder.Instance?.PrepareMap(Features);
+        if (Instance != this)
+        {
+            s_log.Warn(() => "Tried to create multiple instances of MapView");
+            Destroy();
+            return;
+        }
+
+        s_log.Info(() => "Initializing map view");
+        Ged ged = Ged.Instance;
+        _viewportLoadRangeMeters = ged.GetConfig<int>("Map.SecondViewportLoadRangeMeters");
+        _circularLoadExtentMeters = ged.GetConfig<int>("Map.FullLoadExtentMeters") / 2;
+        MapStyle.Initialize();
+        Squasher.Configure(ged.GetConfig<float>("Map.Squashing.FarDistance"), ged.GetConfig<float>("Map.Squashing.NearDistance"), ged.GetConfig<float>("Map.Squashing.SquashedHeight"));
+        _service = Get<MapFeatureService>()!;
+        foreach ((FeatureKind kind, FeatureStyle style) in MapStyle.GetOptions())
+            _service.Styles[kind] = style;
+        _service.Creating += MapStyle.ApplyTo;
+        _service.Created += StoreMapFeature;
+        _service.Loaded += errors =>
+        {
+            if (errors > 0)
+                s_log.Warn(() => $"MapEvents.Loaded had {errors} network errors");
+        };
+        Owner.GetOrAdd<TileThreader>();
+        PrepareBuildings();
+        s_log.Info(() => "Map view initialization done");
     }
 
     protected override void OnFrame()
     {
-        if (!_started || _trackingTarget == null || _currentLocation.IsZero())
+        if (_trackingTarget is not { Owner.Destroyed: false } target)
             return;
-
-        var distance = Vector3.Distance(_trackingTarget.Position, _targetPosition);
+        float distance = Vector3.Distance(target.Position, _targetPosition);
         if (distance > SnapDistance)
-            _trackingTarget.Position = _targetPosition;
+            target.Position = _targetPosition;
         else if (distance > RestDistance)
-            _trackingTarget.Position = Vector3.Lerp(_trackingTarget.Position, _targetPosition, float.Min(World.Clock.Delta * 5, 1));
-
-        LoadAround(_trackingTarget.Position);
+            target.Position = Vector3.Lerp(target.Position, _targetPosition, MathF.Min(World.Clock.Delta * FollowRate, 1));
+        Squasher.OnMapViewUpdate(target.Position);
     }
 
-    private void LoadAround(Vector3 place)
-    {
-        if (Vector3.Distance(place, _loadedAt) < 50)
-            return;
+    private static SceneObject? FindContainer() => World.Current.Survivors.Roots.FirstOrDefault(r => r.Name == ContainerName);
 
-        _loadedAt = place;
-        var region = new FeatureRegion { LoadingPoint = place };
-        region.AddCircle(place, Ged.Instance.GetConfig<int>("Map.FullLoadExtentMeters") / 2f);
-        region.AddViewport(_camera!, Ged.Instance.GetConfig<int>("Map.SecondViewportLoadRangeMeters"));
-        Features.Load(region);
+    private void ChangeFloatingOrigin(GeoCoordinates place, SceneObjectLister? lister)
+    {
+        s_log.Info(() => $"Changing floating origin from {_service.FloatingOrigin} to {place}");
+        IEnumerable<SceneObject> markers = _missionView?.MapMarkers ?? [];
+        _service.MoveFloatingOrigin(place, markers.Concat(lister?.Invoke() ?? []).Where(o => !o.Destroyed).Distinct());
+        OnSnapLocationChanged?.Invoke();
+    }
+
+    /// <summary>After each move of the camera, asks for a quarter of the range, then half of it, then all.</summary>
+    private IEnumerator Loader()
+    {
+        while (true)
+        {
+            yield return null;
+            if (_currentLocation.IsZero() || _trackingTarget == null)
+                continue;
+            if (CameraMoved())
+                _rangeMultiplier = RangeMultiplierMin;
+            else if (_rangeMultiplier < RangeMultiplierMax)
+                _rangeMultiplier = Math.Clamp(_rangeMultiplier * 2, RangeMultiplierMin, RangeMultiplierMax);
+            else
+                continue;
+            LoadRegion(_rangeMultiplier);
+        }
+    }
+
+    private bool CameraMoved()
+    {
+        if (_camera is not { AtWork: true } camera)
+            return false;
+        (MapTile, MapTile) corners = (TileUnder(camera, 0), TileUnder(camera, 1));
+        if (corners == _seenCorners)
+            return false;
+        _seenCorners = corners;
+        return true;
+
+        static MapTile TileUnder(Camera camera, float x) => FromPositionToTileCoord(camera.ViewportToWorld(new Vector3(x, 1, camera.Far)), MapZoomLevel);
+    }
+
+    private void LoadRegion(float share)
+    {
+        if (_camera is not { AtWork: true })
+            return;
+        var region = new FeatureRegion { LoadingPoint = _trackingTarget!.Position };
+        region.AddCircle(_service.ToWorld(_currentLocation), share * _circularLoadExtentMeters);
+        region.AddViewport(_camera, share * _viewportLoadRangeMeters);
+        s_log.Trace(() => "Loading next region");
+        _service.Load(region);
     }
 }

@@ -1,0 +1,37 @@
+using System.Numerics;
+using Ashmere.Map.Features;
+using Ashmere.Model;
+using Korvane.Engine;
+using Korvane.Sdk.Math;
+using ObjectPool;
+using RandomModel = Ashmere.Model.RandomModel;
+
+namespace Ashmere.Map.Decorators;
+
+/// <summary>Dresses features of the map, each in the same way at every visit.</summary>
+public abstract class DecoratorBase : SceneComponent
+{
+    private int _treeCounter;
+
+    protected RandomModel Rnd { get; private set; } = new(0);
+    protected SceneObject Target { get; private set; } = null!;
+
+    public void Initialize(SceneObject target, MapFeature feature)
+    {
+        Target = target;
+        Rnd = new RandomModel(feature.PlaceId.GetFnv1aHashCode());
+    }
+
+    /// <summary>Plants the next kind of tree, turned and sized by chance.</summary>
+    public SceneObject CreateTree(Vector3 localPosition)
+    {
+        int yaw = Rnd.Next(360);
+        float scale = Rnd.Next(40) * 0.01f + 0.8f;
+        SceneObject[] trees = MapAssetHolder.Instance.Trees;
+        SceneObject tree = PoolManager.PooledInstantiate(trees[_treeCounter++ % trees.Length], Target.Transform, Activation.TemplateState);
+        tree.Transform.LocalPosition = localPosition;
+        tree.Transform.LocalRotation = Angles.ToRotation(0, yaw);
+        tree.Transform.LocalScale = new Vector3(scale);
+        return tree;
+    }
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Ashmere.Map.Features;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+using ObjectPool;
+
+namespace Ashmere.Map.Decorators;
+
+/// <summary>Lays the name of a street along its longest straight stretch.</summary>
+public sealed class RoadLabelDecorator : SceneComponent
+{
+    private const float ShortestStretch = 1000, LeastDistance = 170;
+    private const int Score = 3;
+    private readonly List<RoadLabel> _labels = [];
+    private SceneObject? _roadLabelTemplate;
+
+    protected override void OnStart()
+    {
+        if (!Ged.Instance.GetConfig<bool>("Map.Decorators.RoadLabel.Enabled"))
+            return;
+        Get<MapFeatureService>()!.Created += CreateLabel;
+        if (PoolManager.Instance.GetOrCreateTemplate(nameof(RoadLabel), out _roadLabelTemplate))
+        {
+            _roadLabelTemplate.Add<RoadLabel>();
+            _roadLabelTemplate.Layer = Layers.Number("RoadLabels");
+        }
+    }
+
+    protected override void OnDestroy()
+    {
+        if (Get<MapFeatureService>() is { } service)
+            service.Created -= CreateLabel;
+    }
+
+    private void CreateLabel(FeatureCreated created)
+    {
+        string name = created.Feature.Name;
+        if (created.Feature.Kind != FeatureKind.Segment || name.Length == 0)
+            return;
+        Vector2[] line = created.Feature.Shape.Points;
+        int best = -1;
+        float longest = ShortestStretch;
+        for (int i = 0; i + 1 < line.Length; i++)
+        {
+            if (Vector2.DistanceSquared(line[i], line[i + 1]) is var length && length > longest)
+                (best, longest) = (i, length);
+        }
+
+        if (best < 0 || IsNamedNearby(name, created.Object.Transform.Position))
+            return;
+        SceneObject label = PoolManager.PooledInstantiate(_roadLabelTemplate!, Activation.KeepDisabled);
+        label.Get<RoadLabel>()!.Initialize(created.Object, line[best], line[best + 1], name, Score);
+        _labels.Add(label.Get<RoadLabel>()!);
+    }
+
+    /// <summary>Streets come in many pieces, and one name is enough for the eye.</summary>
+    private bool IsNamedNearby(string name, Vector3 place)
+    {
+        _labels.RemoveAll(l => l.Destroyed || l.Text.Length == 0);
+        return _labels.Exists(l => l.Text == name && Vector3.DistanceSquared(l.Transform.Position, place) < LeastDistance * LeastDistance);
+    }
+}

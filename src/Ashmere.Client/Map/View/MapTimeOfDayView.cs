@@ -1,0 +1,107 @@
+using System.Numerics;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+
+namespace Ashmere.Map;
+
+/// <summary>
+/// Lights the map like the hour outside, by the height of the sun, and tells the next fight what light it will have.
+/// </summary>
+public sealed class MapTimeOfDayView : SceneComponent
+{
+    public const string DayString = "Day", DuskOrDawnString = "DuskOrDawn", NightString = "Night", HolidayString = "HolidayEvent";
+    private const string Preference = "CombatTimeOfDay";
+    private const float ChangeSeconds = 2;
+
+    private readonly Dictionary<Material, Color> _from = [];
+    private MapTimeOfDayEnvironmentSettings? _currentSettings;
+    private Quaternion _lastSunQuaternion = Quaternion.Identity;
+    private float _dayStartThreshold, _dayEndThreshold, _sunRiseThreshold, _sunSetThreshold, _changed = 1;
+
+    public MapTimeOfDayEnvironmentSettings? DaySettings { get; set; }
+    public MapTimeOfDayEnvironmentSettings? DuskOrDawnSettings { get; set; }
+    public MapTimeOfDayEnvironmentSettings? NightSettings { get; set; }
+    public MapTimeOfDayEnvironmentSettings? HolidayEventSettings { get; set; }
+    public MapCamera? MapCamera { get; set; }
+
+    /// <summary>The ground, the hills behind it and whatever else belongs to the open air.</summary>
+    public List<SceneObject> Scenery { get; set; } = [];
+
+    /// <param name="sun">Its pitch is the height of the sun: below the horizon it counts down from 360.</param>
+    public void UpdateMapTimeOfDay(Quaternion sun)
+    {
+        _lastSunQuaternion = sun;
+        string name = GetTimeOfDay(Angles.FromRotation(sun).X);
+        Show(name, HolidayEventController.IsHolidayEventOn() ? HolidayEventSettings : GetSettingsByTimeOfDay(name));
+    }
+
+    public void ReApplyLastTimeOfDay() => UpdateMapTimeOfDay(_lastSunQuaternion);
+
+    public void ForceTimeOfDay(int timeOfDay) => ForceTimeOfDay(timeOfDay switch { 0 => NightString, 1 => DuskOrDawnString, _ => DayString });
+
+    public void ForceTimeOfDay(string name) => Show(name, GetSettingsByTimeOfDay(name));
+
+    public MapTimeOfDayEnvironmentSettings? GetSettingsByTimeOfDay(string name) => name switch
+    {
+        DayString => DaySettings,
+        DuskOrDawnString => DuskOrDawnSettings,
+        NightString => NightSettings,
+        _ => HolidayEventSettings,
+    };
+
+    public void SetVisible(bool visible)
+    {
+        foreach (SceneObject part in Scenery)
+            part.Active = visible;
+    }
+
+    protected override void OnCreate()
+    {
+        Ged ged = Ged.Instance;
+        _dayStartThreshold = ged.GetConfig<float>("Map.Environment.DayStartThreshold");
+        _dayEndThreshold = ged.GetConfig<float>("Map.Environment.DayEndThreshold");
+        _sunRiseThreshold = ged.GetConfig<float>("Map.Environment.SunriseThreshold");
+        _sunSetThreshold = ged.GetConfig<float>("Map.Environment.SunsetThreshold");
+    }
+
+    protected override void OnFrame()
+    {
+        if (_changed >= 1 || _currentSettings == null)
+            return;
+        _changed = MathF.Min(_changed + World.Clock.Delta / ChangeSeconds, 1);
+        foreach ((Material material, Color color) in _currentSettings.Inks)
+            material.Color = Color.Lerp(_from[material], color, _changed);
+    }
+
+    private string GetTimeOfDay(float elevation)
+    {
+        if (_sunRiseThreshold < 0 && elevation > 360 + _sunRiseThreshold)
+            return DuskOrDawnString;
+        if (elevation > _sunSetThreshold)
+            return NightString;
+        if (elevation > _dayEndThreshold)
+            return DuskOrDawnString;
+        if (elevation > _dayStartThreshold)
+            return DayString;
+        return elevation > _sunRiseThreshold ? DuskOrDawnString : NightString;
+    }
+
+    private void Show(string name, MapTimeOfDayEnvironmentSettings? settings)
+    {
+        World.Use<Preferences>().Set(Preference, name);
+        if (settings == null)
+            return;
+        bool first = _currentSettings == null;
+        _currentSettings = settings;
+        World.Use<WorldLight>().Turn(settings.Light, first ? 0 : ChangeSeconds);
+        foreach (Material material in settings.Inks.Keys)
+            _from[material] = material.Color;
+        _changed = first ? 0.999f : 0;
+        if (MapCamera == null)
+            return;
+        MapCamera.MaxFogEndDistance = settings.MaxFogEndDistance;
+        MapCamera.MaxFogStartDistance = settings.MaxFogStartDistance;
+        MapCamera.MinFogEndDistance = settings.MinFogEndDistance;
+        MapCamera.MinFogStartDistance = settings.MinFogStartDistance;
+    }
+}

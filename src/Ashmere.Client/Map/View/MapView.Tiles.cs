@@ -1,0 +1,151 @@
+using System.Collections;
+using System.Numerics;
+using Ashmere.Map.Data;
+using Ashmere.Map.Features;
+using Ashmere.StoryEngine;
+using Korvane.Engine;
+using ObjectPool;
+
+namespace Ashmere.Map;
+
+// What was built, tile by tile: new features wait until their tile is near, and those left behind are let go of.
+public sealed partial class MapView
+{
+    /// <summary>Half the width, in tiles, of the block around the player that is kept.</summary>
+    public const int Level17TileRangeToClean = 4;
+
+    private const int MostFrames = 32;
+    private readonly Dictionary<MapTile, TileInfo> _tileInfos = [];
+    private readonly HashSet<MapTile> _modifiedTileCoords = [];
+
+    private void StoreMapFeature(FeatureCreated created)
+    {
+        MapTile tile = FromPositionToTileCoord(created.Object.Transform.Position, MapZoomLevel);
+        if (!_tileInfos.TryGetValue(tile, out TileInfo? info))
+        {
+            var holder = new SceneObject("Tile-" + tile.Path) { Layer = Layers.Number("MapFeatures") };
+            Owner.AddChild(holder);
+            _tileInfos.Add(tile, info = new TileInfo(holder));
+        }
+
+        created.Object.Transform.SetParent(info.TileObject.Transform, keepWorld: true);
+        bool building = created.Feature.Kind is FeatureKind.ExtrudedStructure or FeatureKind.ModeledStructure;
+        created.Object.Layer = Layers.Number(building ? "MapFeatures" : "MapFeaturesSingleLight");
+        created.Object.Active = false;
+        info.SceneObjects.Add(created.Object);
+        (created.Feature.Kind == FeatureKind.ExtrudedStructure ? info.Buildings : info.Others).Enqueue(created);
+        _modifiedTileCoords.Add(tile);
+    }
+
+    private bool IsInside(MapTile tile) =>
+        Math.Abs(tile.X - _currentTile.X) <= Level17TileRangeToClean && Math.Abs(tile.Y - _currentTile.Y) <= Level17TileRangeToClean;
+
+    private IEnumerator Builder()
+    {
+        while (true)
+        {
+            yield return null;
+            if (_modifiedTileCoords.Count == 0)
+                continue;
+            foreach (MapTile tile in _modifiedTileCoords.ToArray())
+            {
+                _modifiedTileCoords.Remove(tile);
+                if (!IsInside(tile) || !_tileInfos.TryGetValue(tile, out TileInfo? info))
+                    continue;
+                while (info.Others.TryDequeue(out FeatureCreated other))
+                {
+                    if (!other.Object.Destroyed)
+                        other.Object.Active = true;
+                }
+
+                StartRoutine(ShowBuildings(info));
+                yield return null;
+            }
+
+            StoryManager.Instance.Event(GameEvent.MapTilesUpdated, null);
+        }
+    }
+
+    /// <summary>Spreads a tile's buildings over at most 32 frames.</summary>
+    private IEnumerator ShowBuildings(TileInfo info)
+    {
+        int count = info.Buildings.Count, perFrame = (count + MostFrames - 1) / MostFrames;
+        info.StructureCount = Math.Max(info.StructureCount, count);
+        float probability = info.StructureCount < 2 ? 1 : MathF.Pow(info.StructureCount, -0.75f);
+        while (info.Buildings.Count > 0)
+        {
+            yield return null;
+            for (int i = 0; i < perFrame && info.Buildings.TryDequeue(out FeatureCreated building); i++)
+            {
+                if (!building.Object.Destroyed)
+                    ShowBuilding(building, probability);
+            }
+        }
+    }
+
+    private IEnumerator Cleaner()
+    {
+        MapTile cleanedAt = MapTile.Empty;
+        while (true)
+        {
+            yield return null;
+            if (_currentLocation.IsZero() || _currentTile == cleanedAt)
+                continue;
+            cleanedAt = _currentTile;
+            foreach (MapTile tile in _tileInfos.Keys.ToArray())
+            {
+                if (IsInside(tile) || !_tileInfos.Remove(tile, out TileInfo? info))
+                    continue;
+                StartRoutine(LetGo(info));
+                yield return null;
+            }
+        }
+    }
+
+    private IEnumerator LetGo(TileInfo info)
+    {
+        info.TileObject.Active = false;
+        int perFrame = (info.SceneObjects.Count + MostFrames - 1) / MostFrames;
+        for (int i = 0; i < info.SceneObjects.Count; i++)
+        {
+            SceneObject feature = info.SceneObjects[i];
+            _service.Forget(feature);
+            if (!feature.Destroyed)
+            {
+                Recycle(feature);
+                feature.Destroy();
+            }
+
+            if (i % perFrame == perFrame - 1)
+                yield return null;
+        }
+
+        info.TileObject.Destroy();
+    }
+
+    /// <summary>Gives back what came from the pool.</summary>
+    private void Recycle(SceneObject feature)
+    {
+        if (_decorTasks.Remove(feature, out Decorators.ITileTask? task))
+            task.Cancel();
+        foreach (string pooled in (string[])[CombinedMeshName, nameof(RoadLabel)])
+        {
+            if (feature.Find(pooled) is not { } part)
+                continue;
+            if (part.Find(DecorName) is { } decor)
+                PoolManager.Instance.RecycleChildren(decor.Transform);
+            PoolManager.RecycleInstance(part);
+        }
+    }
+
+    private sealed class TileInfo(SceneObject tileObject)
+    {
+        public SceneObject TileObject { get; } = tileObject;
+        public List<SceneObject> SceneObjects { get; } = [];
+        public Queue<FeatureCreated> Others { get; } = new();
+        public Queue<FeatureCreated> Buildings { get; } = new();
+
+        /// <summary>The most buildings that the tile ever got at once: crowded tiles are decorated less.</summary>
+        public int StructureCount { get; set; }
+    }
+}

@@ -1,0 +1,79 @@
+using System.Collections;
+using System.Numerics;
+using Korvane.Engine;
+using ObjectPool;
+
+namespace Ashmere.Map;
+
+/// <summary>A street's name, lying on the street. It fades in when it is seen, and turns round before it reads backwards.</summary>
+public sealed class RoadLabel : PoolableBehaviour
+{
+    public const float FadeTimeInSeconds = 0.5f;
+    private const float Height = 4.4f;
+    private const int PixelHeight = 48;
+    private static readonly Color s_ink = Color.Hex("#5B4A3A");
+    private static readonly Dictionary<string, Picture> s_names = [];
+
+    private PictureView? _view;
+    private FrameRoutine? _watch;
+    private float _fade;
+
+    public string Text { get; private set; } = "";
+    public int Score { get; private set; }
+
+    public void Initialize(SceneObject root, Vector2 position1, Vector2 position2, string name, int score)
+    {
+        (Text, Score, _fade) = (name, score, 0);
+        Vector2 way = position2 - position1, middle = (position1 + position2) / 2;
+        Transform.SetParent(root.Transform, keepWorld: false);
+        Transform.LocalPosition = new Vector3(middle.X, 0, middle.Y);
+        Transform.LocalScale = Vector3.One;
+        Transform.LocalRotation = Lying(MathF.Atan2(way.Y, way.X) * 180 / MathF.PI);
+        if (!s_names.TryGetValue(name, out Picture? picture))
+            s_names.Add(name, picture = TextPicture.Write(name.ToUpperInvariant(), Fonts.Title(700), PixelHeight, 0.06f));
+        _view = Owner.GetOrAdd<PictureView>();
+        _view.Picture = picture;
+        _view.Size = new Vector2(Height * picture.Width / picture.Height, Height);
+        _view.CastsShadow = false;
+        _view.Color = s_ink.WithAlpha(0.01f);
+        Owner.Active = true;
+    }
+
+    /// <summary>Whether a reader would see the name upside down.</summary>
+    public bool CheckFlip()
+    {
+        if (World.Use<DrawingService>().MainCamera is not { } camera)
+            return false;
+        return camera.WorldToScreen(Transform.ToWorld(-Vector3.UnitX)).X > camera.WorldToScreen(Transform.ToWorld(Vector3.UnitX)).X;
+    }
+
+    public override void Recycle() => Text = "";
+
+    protected override void OnBecameVisible()
+    {
+        _watch?.Stop();
+        _watch = StartRoutine(FlipAndFade());
+    }
+
+    private static Quaternion Lying(float turn) => Angles.ToRotation(90, 0) * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, turn * MathF.PI / 180);
+
+    private IEnumerator FlipAndFade()
+    {
+        var pause = Wait.Seconds(1);
+        while (_view!.Seen)
+        {
+            bool flip = CheckFlip();
+            float fade = Math.Clamp(_fade + (flip ? -1 : 1) * World.Clock.Delta / FadeTimeInSeconds, 0, 1);
+            if (flip && fade <= 0)
+                Transform.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI);
+            if (fade != _fade)
+                _view.Color = s_ink.WithAlpha(MathF.Max(fade, 0.01f));
+            _fade = fade;
+            yield return fade >= 1 ? pause : null;
+        }
+
+        // One that went out of sight comes back softly.
+        _fade = 0;
+        _view.Color = s_ink.WithAlpha(0.01f);
+    }
+}

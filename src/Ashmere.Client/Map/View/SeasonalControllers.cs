@@ -1,0 +1,62 @@
+using Ashmere.Model.Content;
+using Korvane.Engine;
+
+namespace Ashmere.Map;
+
+/// <summary>Decorations that the game data switch on for a season.</summary>
+public abstract class SeasonalController : SceneComponent
+{
+    protected abstract bool IsOn { get; }
+
+    protected static bool Read(string key) => Ged.Instance.GetConfig<bool>(key);
+
+    protected override void OnStart()
+    {
+        if (!IsOn)
+        {
+            Owner.Destroy();
+            return;
+        }
+
+        foreach (Transform child in Transform.Children)
+            child.Owner.Active = true;
+    }
+}
+
+public sealed class SnowfallController : SeasonalController
+{
+    protected override bool IsOn => IsSnowfallOn();
+
+    public static bool IsSnowfallOn() => Read("Map.IsSnowfallOn");
+}
+
+public sealed class FireworksController : SeasonalController
+{
+    protected override bool IsOn => IsEventFireworksOn();
+
+    public static bool IsEventFireworksOn() => Read("Map.IsEventFireworksOn");
+}
+
+public sealed class HolidayEventController : SeasonalController
+{
+    protected override bool IsOn => IsHolidayEventOn();
+
+    public static bool IsHolidayEventOn() => Read("Map.IsHolidayEventOn");
+}
+
+/// <summary>Puts the holiday's stash in place of the usual one.</summary>
+public sealed class HolidayStashController : SceneComponent
+{
+    public SceneObject? OriginalStash { get; set; }
+    public SceneObject? HolidayStash { get; set; }
+
+    public static bool IsHolidayEventStashesOn() => Ged.Instance.GetConfig<bool>("Map.IsHolidayEventStashesOn");
+
+    protected override void OnStart()
+    {
+        if (!IsHolidayEventStashesOn())
+            return;
+        OriginalStash!.Active = false;
+        HolidayStash!.Active = true;
+    }
+}

@@ -1,0 +1,113 @@
+using System.Numerics;
+using Ashmere.Client.Services;
+using Ashmere.Map.Features;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+using ObjectPool;
+
+namespace Ashmere.Map;
+
+/// <summary>
+/// Lowers a building as the player comes near, and lays it flat when the player stands in it, so that houses never hide
+/// the way.
+/// </summary>
+public sealed class Squasher : PoolableBehaviour
+{
+    private const float Threshold = 1f / 256, FlattenedHeight = 0.1f, RadarRadius = 10;
+    private static readonly HashSet<Squasher> s_buildings = [];
+    private static float s_squashedHeight = 0.5f, s_far = 300, s_near = 100;
+    private static Vector3 s_target;
+
+    private MeshView? _view;
+    private MapStructure? _structure;
+    private float _radius, _squashedScale, _flattenedScale, _currentScale;
+    private bool _animates, _flattened;
+
+    public static void Configure(float farDistance, float nearDistance, float squashedHeight) =>
+        (s_far, s_near, s_squashedHeight) = (farDistance, nearDistance, squashedHeight);
+
+    /// <summary>In every frame, with the place of the player's figure.</summary>
+    public static void OnMapViewUpdate(Vector3 target)
+    {
+        s_target = target;
+        if (s_buildings.Count == 0)
+            return;
+        bool active = GameFeatureManager.Instance.IsEnabled(GameFeature.BuildingFlatteningActive, true);
+        foreach (Squasher building in s_buildings)
+            building.Follow(active);
+    }
+
+    /// <summary>Moves a part of the way that depends on the time alone and not on the number of frames.</summary>
+    public static float Damp(float a, float b, float lambda, float dt) => a + (b - a) * (1 - MathF.Exp(-lambda * dt));
+
+    /// <param name="height">Half the building's height.</param>
+    public void Init(float height)
+    {
+        height = MathF.Max(height, 1);
+        _squashedScale = s_squashedHeight / height;
+        _flattenedScale = FlattenedHeight / height;
+        Vector3 size = _view?.Mesh is { } mesh ? mesh.Max - mesh.Min : Vector3.Zero;
+        _radius = new Vector2(size.X, size.Z).Length() / 2;
+    }
+
+    public override void Resurrect(bool newInstance) => _view ??= Get<MeshView>();
+
+    public override void Restart()
+    {
+        Init(_view?.Mesh is { } mesh ? (mesh.Max.Y - mesh.Min.Y) / 2 : 0);
+        _structure = Owner.GetAbove<MapStructure>();
+        (_flattened, _currentScale) = (false, 0);
+        // What is new stands at its height at once: only what changes is seen to move.
+        _animates = false;
+        Follow(GameFeatureManager.Instance.IsEnabled(GameFeature.BuildingFlatteningActive, true));
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        s_buildings.Add(this);
+    }
+
+    protected override void OnDisable() => s_buildings.Remove(this);
+
+    private void Follow(bool active)
+    {
+        if (!active)
+        {
+            Apply(1);
+            return;
+        }
+
+        Vector3 middle = Transform.Position;
+        float distance = Vector2.Distance(new Vector2(middle.X, middle.Z), new Vector2(s_target.X, s_target.Z));
+        float wanted = 1;
+        bool flattened = false;
+        if (distance < s_far)
+        {
+            flattened = distance < _radius + RadarRadius
+                && (_structure?.Feature is not { } feature || feature.IsInside(_structure.Transform.Position, s_target, RadarRadius));
+            wanted = flattened ? _flattenedScale : float.Lerp(_squashedScale, 1, Math.Clamp((distance - s_near) / (s_far - s_near), 0, 1));
+        }
+
+        if (flattened != _flattened)
+            (_flattened, _animates) = (flattened, _currentScale > 0);
+        if (_animates)
+        {
+            float next = Damp(_currentScale, wanted, 10, World.Clock.Delta);
+            _animates = MathF.Abs(next - wanted) > Threshold;
+            Apply(next);
+        }
+        else if (MathF.Abs(_currentScale - wanted) > Threshold)
+        {
+            Apply(wanted);
+        }
+    }
+
+    private void Apply(float scale)
+    {
+        if (_currentScale == scale)
+            return;
+        _currentScale = scale;
+        Transform.LocalScale = new Vector3(1, scale, 1);
+    }
+}

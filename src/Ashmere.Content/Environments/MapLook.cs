@@ -1,0 +1,74 @@
+using Ashmere.Map;
+using Ashmere.Map.Features;
+using Korvane.Engine;
+
+namespace Ashmere.Content.Environments;
+
+/// <summary>
+/// The few inks that the whole map is printed with. Everything shares them, so the time of day changes by changing these.
+/// </summary>
+public sealed class MapLook
+{
+    private readonly Dictionary<Material, Func<Daylight, Color>> _inks = [];
+
+    public MapLook()
+    {
+        Ground = Ink("Ground", t => t.Ground);
+        Road = Ink("Road", t => t.Road);
+        Path = Ink("Path", t => Color.Lerp(t.Ground, t.Road, 0.6f));
+        Rail = Ink("Rail", t => Color.Lerp(t.Ground, Shapes.Inks.Gun, 0.45f));
+        Park = Ink("Park", t => t.Park);
+        Forest = Ink("Forest", t => t.Park.Shade(0.88f));
+        Beach = Ink("Beach", t => Color.Lerp(t.Road, t.Ground, 0.25f));
+        Water = Ink("Water", t => t.Water);
+        Buildings = Ink("Buildings", t => t.Roof);
+    }
+
+    public Material Ground { get; }
+    public Material Road { get; }
+    public Material Path { get; }
+    public Material Rail { get; }
+    public Material Park { get; }
+    public Material Forest { get; }
+    public Material Beach { get; }
+    public Material Water { get; }
+    public Material Buildings { get; }
+
+    public MapTimeOfDayEnvironmentSettings At(Daylight time) => new()
+    {
+        Light = time.Light,
+        Inks = _inks.ToDictionary(i => i.Key, i => i.Value(time)),
+    };
+
+    public MapFeatureStyleDefinitions Styles() => new()
+    {
+        AreaWaterStyleDefinition = new AreaWaterStyle { FillMaterial = Water },
+        LineWaterStyleDefinition = new LineWaterStyle { Material = Water, Width = 8 },
+        RegionStyleDefinitions =
+        {
+            [RegionUsage.Unspecified] = new RegionStyle { FillMaterial = Park },
+            [RegionUsage.Forest] = new RegionStyle { FillMaterial = Forest },
+            [RegionUsage.Beach] = new RegionStyle { FillMaterial = Beach },
+        },
+        SegmentStyleDefinitions =
+        {
+            [SegmentUsage.Unspecified] = new SegmentStyle { Material = Road, Width = 6 },
+            [SegmentUsage.Road] = new SegmentStyle { Material = Road, Width = 8 },
+            [SegmentUsage.ArterialRoad] = new SegmentStyle { Material = Road, Width = 10.5f },
+            [SegmentUsage.Highway] = new SegmentStyle { Material = Road, Width = 13 },
+            [SegmentUsage.ControlledAccessHighway] = new SegmentStyle { Material = Road, Width = 13 },
+            [SegmentUsage.Footpath] = new SegmentStyle { Material = Path, Width = 2 },
+            [SegmentUsage.Rail] = new SegmentStyle { Material = Rail, Width = 2.2f },
+            [SegmentUsage.Ferry] = new SegmentStyle { Material = Beach, Width = 1 },
+        },
+        ExtrudedStructureStyleDefinitions = { [StructureUsage.Unspecified] = new ExtrudedStructureStyle { WallMaterial = Buildings } },
+        ModeledStructureStyleDefinitions = { [StructureUsage.Unspecified] = new ModeledStructureStyle { BuildingMaterial = Buildings } },
+    };
+
+    private Material Ink(string name, Func<Daylight, Color> color)
+    {
+        var material = new Material(name) { Color = color(Daylight.Day) };
+        _inks.Add(material, color);
+        return material;
+    }
+}
