@@ -5,6 +5,7 @@ using Ashmere.States;
 using Ashmere.StoryEngine;
 using Korvane.Engine;
 using Korvane.Sdk.Logging;
+using Korvane.Sdk.Math;
 using Korvane.Sdk.ModelFramework;
 
 namespace Ashmere.Map;
@@ -70,8 +71,13 @@ public sealed partial class MapController
         var seconds = (int)MathF.Round(StartupTime.StartupTimeSeconds);
         Pipeline.ExecuteCommand(new UniversalAnalyticsCommand("map_ready", new() { [StartupTime.StartupTimeMode.ToString()] = seconds.ToString() }));
         s_log.Info(() => $"Map ready. Recorded startup time: {seconds} seconds ({StartupTime.StartupTimeMode})");
+        UpdateEnvironment();
         StoryManager.Instance.Event(GameEvent.MapReady, null);
     }
+
+    /// <summary>Lights the map as the sun lights the player.</summary>
+    public void UpdateEnvironment() =>
+        World.Current.Find<MapTimeOfDayView>()?.UpdateMapTimeOfDay(SolarPosition.RotationAt(_playerLocation, DateTimeExtensions.FromUnixTimeMilliseconds(Pipeline.Time)));
 
     public void OnMapInteractive() => StoryManager.Instance.Event(GameEvent.MapInteractive, this);
 

@@ -1,0 +1,24 @@
+using Ashmere.Map;
+using Korvane.Engine;
+
+namespace Ashmere.Content.Environments;
+
+/// <summary>The designers' part of the map.</summary>
+public static class MapAssets
+{
+    /// <summary>The inks of the map: the view draws with them, and its scene changes them with the time of day.</summary>
+    public static MapLook Look { get; } = new();
+
+    public static MapAssetHolder Create() => new() { MapView = MapTemplates.View(Look), Trees = MapTemplates.Trees() };
+
+    /// <summary>Changes light and inks with the sun. Stands in the map's scene.</summary>
+    public static MapTimeOfDayView TimeOfDay(MapCamera? camera, params SceneObject[] scenery) => new()
+    {
+        DaySettings = Look.At(Daylight.Day),
+        DuskOrDawnSettings = Look.At(Daylight.Dusk),
+        NightSettings = Look.At(Daylight.Night),
+        HolidayEventSettings = Look.At(Daylight.Holiday),
+        MapCamera = camera,
+        Scenery = [.. scenery],
+    };
+}
