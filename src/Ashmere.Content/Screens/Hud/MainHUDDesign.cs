@@ -1,0 +1,62 @@
+using Ashmere.Model;
+using Ashmere.UX;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+public sealed class MainHUDDesign : PopupDesign
+{
+    protected override PopupBase Design(UiNode canvas)
+    {
+        var hud = new MainHUD();
+        var avatar = Avatar(null, 1);
+        avatar.Add(new UiButton { Clicked = { hud.OnPlayerButtonClicked } });
+        avatar.Add(new UiNode("Level")
+        {
+            new UiShape { Color = Colors.Lantern, Corners = 12, TakesInput = false },
+            new UiRow { Padding = new Padding(12, 0, 12, 0), Align = At.Middle },
+            Text("1", Lettering.Label with { Font = Fonts.Title(800) }, Colors.Ink, At.Middle).Out(out var level),
+        }.Size(0, 42).Anchor(At.Bottom, 0, -12).Fit(height: false));
+        UiNode[] pills =
+        [
+            Amount(Icons.Ammo, Colors.Ammo, CurrencyHelpers.Ammo, 200),
+            Amount(Icons.Coin, Colors.Lantern, CurrencyHelpers.SoftCurrency, 216),
+            Amount(Icons.Gem, Colors.Shallows, CurrencyHelpers.HardCurrency, 172),
+        ];
+        canvas.Add(new UiNode("TopHud")
+        {
+            new UiRow { Spacing = 14, Align = At.UpperLeft },
+            avatar,
+            new UiNode("Name")
+            {
+                new UiShape { Color = Colors.Plate, Corners = 18 },
+                new UiColumn { Padding = new Padding(16, 5, 16, 0), Spacing = 6 },
+                Text("", Lettering.Number, Colors.Bone).Out(out var name),
+                new UiNode("Experience")
+                {
+                    new UiShape { Color = Colors.Bone.WithAlpha(0.24f), Corners = 6, TakesInput = false },
+                    new UiNode("Fill") { new UiShape { Color = Colors.Lantern, Corners = 6, TakesInput = false }.Out(out var experience) }.Fill(),
+                }.Size(0, 12),
+            }.Size(0, 72).Grow(),
+            pills[0],
+            pills[1],
+            pills[2],
+        }.Top(136, HudMargin, HudMargin).Out(out var top));
+        hud.TopHud = top;
+        hud.PlayerNameLabel = name.Get<UiText>()!;
+        hud.PlayerLevelIndicator = level.Get<UiText>()!;
+        hud.PlayerPortrait = avatar.Find("Portrait")!.Get<UiImage>()!;
+        hud.LevelBar = experience;
+        hud.CurrencyHuds = [.. pills.Select(pill => pill.Get<CurrencyHUD>()!)];
+        return hud;
+    }
+
+    private static UiNode Amount(VectorIcon icon, Color color, string currency, float width)
+    {
+        var pill = Pill(icon, color, "", width, more: false);
+        pill.Add(new CurrencyHUD { CurrencyId = currency, Amount = pill.Find("Amount")!.Get<UiText>()! });
+        return pill;
+    }
+}

@@ -1,0 +1,24 @@
+using Ashmere.Map;
+using Ashmere.UX;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+public sealed class MapHUDDesign : PopupDesign
+{
+    protected override PopupBase Design(UiNode canvas)
+    {
+        var hud = new MapHUD();
+        var compass = IconButton(Icons.Compass, round: true);
+        var orientation = compass.Add(new MapOrientationButton { Needle = compass.Find("Icon")! });
+        canvas.Add(compass.Anchor(At.LowerRight, -HudMargin, 240));
+        var warning = Localized(Toast(Icons.Info, "", ""), "MapHUD.LocationInaccurate");
+        warning.Add(new UiButton { Clicked = { hud.DissmissInAccurateLocationOverlay } });
+        canvas.Add(warning.Size(0, 120).Top(120, 180, HudMargin));
+        hud.MapOrientationButton = orientation;
+        hud.LocationInaccurateOverlay = warning;
+        return hud;
+    }
+}

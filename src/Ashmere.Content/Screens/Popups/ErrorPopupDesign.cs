@@ -1,0 +1,28 @@
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+public sealed class ErrorPopupDesign : PopupDesign
+{
+    /// <summary>A lantern that is about to go out.</summary>
+    internal static UiNode Lantern() => new UiNode("Lantern")
+    {
+        new UiNode("Handle") { new UiShape { Color = Color.Clear, Border = 12, BorderColor = Colors.Mist, Corners = new Corners(32, 4) } }.Size(64, 44).Anchor(At.Top),
+        Shape(Colors.Mist, 4).Size(98, 18).Anchor(At.Top, 0, -38).Named("Lid"),
+        new UiNode("Glass") { new UiShape { Color = Color.Clear, Border = 14, BorderColor = Colors.Mist, Corners = 4 } }.Size(74, 86).Anchor(At.Top, 0, -62),
+        Shape(Colors.Ember, new Corners(14, 9)).Size(20, 30).Anchor(At.Top, 0, -106).Named("Flame"),
+        Shape(Colors.Mist, 4).Size(106, 20).Anchor(At.Top, 0, -160).Named("Foot"),
+    }.Size(110, 184).Anchor(At.Middle);
+
+    protected override PopupBase Design(UiNode canvas)
+    {
+        var help = Button("", ButtonKind.Third, Icons.Help);
+        var popup = new ErrorPopup { HelpButton = help.Get<UiButton>()!, HelpButtonText = help.Find("Label")!.Get<UiText>()! };
+        MessagePopupDesign.Dialog(popup, canvas, Lantern(), Icons.Reload, help);
+        canvas.Find("Dimmer")!.Active = false;
+        return popup;
+    }
+}

@@ -1,0 +1,20 @@
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+public sealed class TransitionHUDDesign : PopupDesign
+{
+    protected override PopupBase Design(UiNode canvas)
+    {
+        canvas.Add(new UiNode("Curtain")
+        {
+            new UiGroup(),
+            new UiShape { Color = Colors.Ink },
+            Text("", Lettering.Title, Colors.Bone, At.Middle).Fill().Out(out var title),
+        }.Span(At.LowerLeft, At.UpperRight, -4000, -4000, -4000, -4000));
+        return new TransitionHUD { Title = title.Get<UiText>()!, BaseSortingDepth = 90 };
+    }
+}
