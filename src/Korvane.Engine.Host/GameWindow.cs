@@ -91,6 +91,7 @@ public sealed unsafe class GameWindow : IDisposable
     {
         using PosixSignalRegistration interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInPeace);
         using PosixSignalRegistration end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInPeace);
+        using PosixSignalRegistration hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, QuitInPeace);
         while (Frame())
         {
         }

@@ -20,7 +20,7 @@ public sealed partial class ModelRulesTests
     private static readonly string[] s_floatingPointMembers =
     [
         "GeoCoordinates.Latitude", "GeoCoordinates.Longitude", "GuildDiscovery.DiscoverableValue",
-        "GuildDiscovery.MedianMemberLevel", "MissionPoint.Score", "PointData.x", "PointData.y",
+        "GuildDiscovery.MedianMemberLevel", "MissionPoint.Score", "PointData.x", "PointData.y", "RallyFlagModel.Latitude", "RallyFlagModel.Longitude",
     ];
 
     [Fact]

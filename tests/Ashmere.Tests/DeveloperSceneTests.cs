@@ -1,6 +1,8 @@
+using Ashmere.Content;
 using Korvane.Engine;
+using Korvane.Sdk.Core;
 
-namespace Ashmere.Content.Tests;
+namespace Ashmere.Tests;
 
 public sealed class DeveloperSceneTests
 {
@@ -11,6 +13,8 @@ public sealed class DeveloperSceneTests
     public void Every_scene_opens_and_runs_without_an_error(string name)
     {
         var world = new World();
+        world.Use<Folders>().Packaged = Path.Combine(AppContext.BaseDirectory, "StreamingAssets");
+        AssetHolder.Resources = DesignerAssets.Make;
         var errors = new List<string>();
         world.Log.Written += (text, trace, kind) =>
         {
