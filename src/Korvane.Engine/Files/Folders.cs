@@ -31,13 +31,15 @@ public sealed class Folders : WorldService
     /// <summary>
     /// The full path of something in a folder. Names may come from outside, so one that leads out of the folder is refused.
     /// </summary>
-    public static string PathBelow(string folder, string name)
+    public static string PathBelow(string folder, string name) => IsBelow(folder, name)
+        ? Path.GetFullPath(Path.Combine(folder, name))
+        : throw new UnauthorizedAccessException($"'{name}' lies outside its folder.");
+
+    public static bool IsBelow(string folder, string name)
     {
         string root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)) + Path.DirectorySeparatorChar;
         string path = Path.GetFullPath(Path.Combine(root, name));
-        return path.Length > root.Length && path.StartsWith(root, StringComparison.Ordinal)
-            ? path
-            : throw new UnauthorizedAccessException($"'{name}' lies outside its folder.");
+        return path.Length > root.Length && path.StartsWith(root, StringComparison.Ordinal);
     }
 
     private static InvalidOperationException Missing(string folder) => new($"The host has not set the folder '{folder}'.");

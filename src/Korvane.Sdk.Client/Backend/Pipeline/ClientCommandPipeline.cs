@@ -1,7 +1,6 @@
 namespace Korvane.Sdk.ModelFramework;
 
 using System.Globalization;
-using System.Runtime.InteropServices;
 using Korvane.Engine;
 using Korvane.Sdk.Analytics.Client;
 using Vexo.Sdk;
@@ -14,7 +13,6 @@ public sealed class ClientCommandPipeline : SceneComponent
 {
     private const int TicksBetweenSaves = 10;
 
-    private readonly List<PosixSignalRegistration> _endSignals = [];
     private CommandPipeline? _pipeline;
     private bool _saveOnPause;
     private double _nextTick;
@@ -64,8 +62,6 @@ public sealed class ClientCommandPipeline : SceneComponent
 
     protected override void OnQuit() => End();
 
-    protected override void OnDestroy() => _endSignals.ForEach(signal => signal.Dispose());
-
     private CommandPipeline Start(IGameEntryPoint2 game, IClientCommandExecutionContext context)
     {
         _nextTick = World.Clock.RealTime + 1;
@@ -78,12 +74,9 @@ public sealed class ClientCommandPipeline : SceneComponent
         var pipeline = new CommandPipeline(game, GetDeviceOSFamily(), context, storage, transport, new ClientLoggingService("CommandPipeline"));
         (context.ClientAnalyticsManager as ClientAnalyticsManager)?.SetCommandPipeline(pipeline, -1, 0);
         Record(game, pipeline, context.Offline);
+        // Without a backend, guilds and regions have no other home.
         if (context.Offline)
-        {
-            // Guilds and regions have no other home then.
             pipeline.OnSharedModelChanged += storage.SaveModel;
-            SaveBeforeSignalsEndTheGame();
-        }
 
         return _pipeline = pipeline;
     }
@@ -118,22 +111,5 @@ public sealed class ClientCommandPipeline : SceneComponent
         var output = new FileStream(path, FileMode.CreateNew);
         World.Log.Warning($"Recording command pipeline to {path}");
         pipeline.AddFilter(new CommandPipelineRecorder(game, output, pipeline.Time));
-    }
-
-    /// <summary>The system waits for these handlers, which run on a thread of their own, before it ends the game.</summary>
-    private void SaveBeforeSignalsEndTheGame()
-    {
-        var mainThread = World.Use<MainThread>();
-        foreach (var signal in (PosixSignal[])[PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP])
-            _endSignals.Add(PosixSignalRegistration.Create(signal, _ =>
-            {
-                var saved = new ManualResetEventSlim();
-                mainThread.Post(() =>
-                {
-                    SaveOffline();
-                    saved.Set();
-                });
-                saved.Wait(TimeSpan.FromSeconds(2));
-            }));
     }
 }

@@ -15,11 +15,10 @@ public sealed partial class ClientContentService : IClientContentService, IConte
     private const int ChecksumLength = 16;
 
     private static readonly ILog s_log = LogManager.GetLogger<ClientContentService>();
-    private static readonly HttpClient s_http = new();
 
     /// <summary>The joined content of finished loads until somebody takes it.</summary>
     private readonly Dictionary<Guid, byte[]> _contents = [];
-    private readonly Dictionary<string, Download> _downloads = [];
+    private readonly Dictionary<string, Request> _requests = [];
     private readonly Dictionary<string, ClientContentCache?> _caches = [];
     private readonly Dictionary<(string Type, string Path), List<byte[]>> _loadedChecksums = [];
 
@@ -67,7 +66,7 @@ public sealed partial class ClientContentService : IClientContentService, IConte
     {
         var cache = GetCache(definitionType);
         var fresh = items.FindAll(item => item.Content != null);
-        var remaining = items.Count(item => item.Content == null && item.Url != null);
+        var remaining = 1;
         foreach (var item in items.FindAll(item => item.Content == null))
         {
             if (item.Url == null)
@@ -76,6 +75,7 @@ public sealed partial class ClientContentService : IClientContentService, IConte
                 continue;
             }
 
+            remaining++;
             onRequest?.Invoke();
             DownloadItem(item.Url, data =>
             {
@@ -87,16 +87,17 @@ public sealed partial class ClientContentService : IClientContentService, IConte
                 if (item.Content != null && LocalFolder == null)
                     fresh.Add(item);
 
-                if (--remaining == 0)
-                    Complete();
+                CompleteWithTheLast();
             });
         }
 
-        if (remaining == 0)
-            Complete();
+        CompleteWithTheLast();
 
-        void Complete()
+        void CompleteWithTheLast()
         {
+            if (--remaining > 0)
+                return;
+
             foreach (var item in fresh)
                 cache?.SetContent(path, item.Url, item.Checksum, item.Content!);
 
@@ -117,13 +118,13 @@ public sealed partial class ClientContentService : IClientContentService, IConte
 
     public void AbortRequests()
     {
-        foreach (var (url, download) in _downloads)
+        var aborted = _requests.ToList();
+        _requests.Clear();
+        foreach (var (url, request) in aborted)
         {
             s_log.Warn(() => $"Aborting {url}");
-            download.Cancellation.Cancel();
+            request.Download.Abort();
         }
-
-        _downloads.Clear();
     }
 
     /// <summary>The checksums of the content that was loaded last for a type and path.</summary>
@@ -163,51 +164,44 @@ public sealed partial class ClientContentService : IClientContentService, IConte
     /// <summary>Fetches an address once, however many wait for it.</summary>
     private void DownloadItem(string url, Action<byte[]?> onDownloaded)
     {
-        if (_downloads.TryGetValue(url, out var download))
+        if (_requests.TryGetValue(url, out var request))
         {
-            download.Waiting.Add(onDownloaded);
+            request.Waiting.Add(onDownloaded);
+            return;
+        }
+
+        if (FindAddress(url) is not { } address)
+        {
+            s_log.Warn(() => $"{url} is no address of content");
+            onDownloaded(null);
             return;
         }
 
         s_log.Trace(() => $"DownloadItem {url}");
-        download = new Download();
-        download.Waiting.Add(onDownloaded);
-        _downloads.Add(url, download);
-        var mainThread = World.Current.Use<MainThread>();
-        Task.Run(() => Fetch(url, download.Cancellation.Token))
-            .ContinueWith(fetch => mainThread.Post(() => Finish(url, download, fetch)), TaskScheduler.Default);
+        var download = World.Current.Use<Downloads>().Fetch(address);
+        _requests.Add(url, new Request(download, [onDownloaded]));
+        download.Completed += _ =>
+        {
+            // After an abort nobody waits any more.
+            if (!_requests.Remove(url, out var finished))
+                return;
+
+            if (download.Error != null)
+                s_log.Warn(() => $"Download of {url} failed: {download.Error}");
+
+            finished.Waiting.ForEach(waiting => waiting(download.Data));
+        };
     }
 
-    private async Task<byte[]> Fetch(string url, CancellationToken cancellation)
+    private Uri? FindAddress(string url)
     {
         // Without its protocol an address would count as a file on this device.
-        var address = new Uri(url.StartsWith("//", StringComparison.Ordinal) ? "https:" + url : url);
-        if (!address.IsFile)
-            return await s_http.GetByteArrayAsync(address, cancellation);
+        if (!Uri.TryCreate(url.StartsWith("//", StringComparison.Ordinal) ? "https:" + url : url, UriKind.Absolute, out var address))
+            return null;
 
-        return LocalFolder != null
-            ? await File.ReadAllBytesAsync(Folders.PathBelow(LocalFolder, url), cancellation)
-            : throw new UnauthorizedAccessException("Local files are no content");
+        var isAllowed = address.IsFile ? LocalFolder != null && Folders.IsBelow(LocalFolder, url) : address.Scheme is "https" or "http";
+        return isAllowed ? address : null;
     }
 
-    private void Finish(string url, Download download, Task<byte[]> fetch)
-    {
-        if (!_downloads.TryGetValue(url, out var current) || current != download)
-            return;
-
-        _downloads.Remove(url);
-        if (!fetch.IsCompletedSuccessfully)
-            s_log.Warn(() => $"Download of {url} failed: {fetch.Exception?.InnerException?.Message}");
-
-        var data = fetch.IsCompletedSuccessfully ? fetch.Result : null;
-        foreach (var onDownloaded in download.Waiting)
-            onDownloaded(data);
-    }
-
-    private sealed class Download
-    {
-        public CancellationTokenSource Cancellation { get; } = new();
-
-        public List<Action<byte[]?>> Waiting { get; } = [];
-    }
+    private sealed record Request(Download Download, List<Action<byte[]?>> Waiting);
 }
