@@ -1,6 +1,6 @@
 namespace Korvane.Engine;
 
-/// <summary>Where the player's ears are. The one that came last counts.</summary>
+/// <summary>Where the player's ears are, if that isn't at the main camera. The one that came last counts.</summary>
 public sealed class SoundListener : SceneComponent
 {
     protected internal override void OnEnable() => World.Use<SoundService>().Listeners.Add(this);

@@ -22,6 +22,8 @@ public sealed class SoundService : WorldService
     public List<SoundListener> Listeners { get; } = [];
     public List<SoundMixer> Mixers { get; } = [];
 
+    private Transform? Ears => Listeners.Count > 0 ? Listeners[^1].Transform : World.Use<DrawingService>().MainCamera?.Transform;
+
     protected internal override void OnAttach()
     {
         World.Use<SoundOutput>().Source = Mix;
@@ -30,7 +32,7 @@ public sealed class SoundService : WorldService
 
     internal void Start(SoundSource source, SoundVoice voice)
     {
-        source.Place(voice, Listeners.LastOrDefault());
+        source.Place(voice, Ears);
         _playing.Add((source, voice));
         lock (_lock)
             _voices.Add(voice);
@@ -40,14 +42,14 @@ public sealed class SoundService : WorldService
     {
         foreach (SoundMixer mixer in Mixers)
             mixer.Advance(World.Clock.UnscaledDelta);
-        SoundListener? listener = Listeners.Count > 0 ? Listeners[^1] : null;
+        Transform? ears = Ears;
         for (int i = _playing.Count - 1; i >= 0; i--)
         {
             (SoundSource source, SoundVoice voice) = _playing[i];
             if (voice.Finished || source.Destroyed)
                 _playing.RemoveAt(i);
             else
-                source.Place(voice, listener);
+                source.Place(voice, ears);
         }
 
         PassTimeWithoutDevice();

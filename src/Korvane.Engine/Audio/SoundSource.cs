@@ -70,15 +70,15 @@ public sealed class SoundSource : SceneComponent
     protected internal override void OnDisable() => Stop();
 
     /// <summary>How loud it is on both sides, and how fast it runs.</summary>
-    internal void Place(SoundVoice voice, SoundListener? listener)
+    internal void Place(SoundVoice voice, Transform? ears)
     {
         float gain = Mute ? 0 : MathF.Max(Volume, 0) * (Group?.Gain ?? 1), pan = Pan;
-        if (SpatialBlend > 0 && listener != null)
+        if (SpatialBlend > 0 && ears != null)
         {
-            Vector3 way = Transform.Position - listener.Transform.Position;
+            Vector3 way = Transform.Position - ears.Position;
             float distance = way.Length();
             gain *= 1 - SpatialBlend + SpatialBlend * Fade(distance);
-            float side = distance < 1e-3f ? 0 : Vector3.Dot(way / distance, listener.Transform.Right) * (1 - Spread / 180);
+            float side = distance < 1e-3f ? 0 : Vector3.Dot(way / distance, ears.Right) * (1 - Spread / 180);
             pan = Math.Clamp(pan + side * SpatialBlend, -1, 1);
         }
 

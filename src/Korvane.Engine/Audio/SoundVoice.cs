@@ -56,8 +56,8 @@ internal sealed class SoundVoice(SoundClip clip, double startTime)
         }
         else
         {
-            float slopeLeft = (left - _nowLeft) / RampFrames, slopeRight = (right - _nowRight) / RampFrames;
-            int ramp = from + RampFrames;
+            int ramp = Math.Min(from + RampFrames, frames);
+            float slopeLeft = (left - _nowLeft) / (ramp - from), slopeRight = (right - _nowRight) / (ramp - from);
             for (int i = from; i < frames && (Position < length || _loops); i++)
             {
                 if (Position >= length)

@@ -27,6 +27,9 @@ public sealed class InputService : WorldService
     /// <summary>How many pixels a finger must move before it drags.</summary>
     public int DragThreshold { get; set; } = 10;
 
+    /// <summary>A finger came down, on whatever it is.</summary>
+    public event Action<Pointer>? Touched;
+
     public IClipboard Clipboard { get; set; } = new OwnClipboard();
 
     /// <summary>The field that gets what is typed. Keys that go there don't count as pressed for the game.</summary>
@@ -191,6 +194,7 @@ public sealed class InputService : WorldService
         pointer.Pressed = PointerEvents.Listener<IPointerPress>(pointer.Under);
         pointer.Clicked = PointerEvents.Listener<IPointerClick>(pointer.Under);
         pointer.Dragged = PointerEvents.Listener<IPointerDrag>(pointer.Under);
+        Touched?.Invoke(pointer);
         PointerEvents.Send<IPointerPress>(pointer.Pressed, pointer, static (to, p) => to.OnPointerDown(p));
     }
 

@@ -1,0 +1,19 @@
+using Korvane.Engine;
+
+namespace Ashmere.Audio;
+
+/// <summary>Lets every button be heard as soon as a finger is on it. One of these serves all screens.</summary>
+public sealed class EventSystemSound : SceneComponent
+{
+    public UISoundType ButtonClickSoundType { get; set; } = UISoundType.Click;
+
+    protected override void OnEnable() => World.Use<InputService>().Touched += OnTouched;
+
+    protected override void OnDisable() => World.Use<InputService>().Touched -= OnTouched;
+
+    private void OnTouched(Pointer pointer)
+    {
+        if (pointer.Pressed?.Get<UiButton>() is { Answers: true })
+            UISound.Play(ButtonClickSoundType);
+    }
+}

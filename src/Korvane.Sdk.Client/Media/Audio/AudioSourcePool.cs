@@ -1,0 +1,122 @@
+namespace Korvane.Sdk.Audio;
+
+using Korvane.Engine;
+
+/// <summary>Hands out sources, each on an object of its own, and takes them back.</summary>
+public sealed class AudioSourcePool(SceneObject? parentObject, PoolOverloadMode overload = PoolOverloadMode.Steal)
+{
+    // One entry for each start that wasn't released yet, over all pools.
+    private static readonly List<SoundClip> s_playingClips = [];
+
+    private readonly List<SoundSource> _freeSources = [];
+    private readonly List<SoundSource> _usedSources = [];
+
+    /// <summary>The source is taken from whoever uses it and must not be touched any more.</summary>
+    public event Action<SoundSource>? Stolen;
+
+    public SoundGroup? MixerGroup { get; private set; }
+
+    private static AudioSourceSettings DefaultSettings => AudioConfigurationData.Instance.AudioSourceSettings;
+
+    public void CreateSources(int count, SoundGroup? mixerGroup, AudioSourceSettings? settings = null)
+    {
+        if (parentObject == null)
+        {
+            World.Current.Log.Warning("AudioSourcePool could not create sources, parent object is null!");
+            return;
+        }
+
+        MixerGroup = mixerGroup;
+        for (int i = 1; i <= count; i++)
+        {
+            SoundSource source = parentObject.AddChild(new SceneObject($"AudioSource{i}")).Add(new SoundSource { Group = mixerGroup });
+            ApplySettings(source, settings ?? DefaultSettings);
+            _freeSources.Add(source);
+        }
+    }
+
+    public SoundSource GetSource(AudioSourceSettings? settings = null)
+    {
+        if (_freeSources.Count == 0 && overload == PoolOverloadMode.Steal)
+        {
+            SoundSource oldest = _usedSources[0];
+            Stolen?.Invoke(oldest);
+            ReleaseSource(oldest, dynamicUnload: false);
+        }
+        else if (_freeSources.Count == 0)
+        {
+            CreateSources(1, MixerGroup);
+        }
+
+        SoundSource source = _freeSources[0];
+        _freeSources.RemoveAt(0);
+        _usedSources.Add(source);
+        if (settings is { } given)
+            ApplySettings(source, given);
+        return source;
+    }
+
+    /// <summary>Takes a source back. It isn't stopped: what it still plays ends with its next use.</summary>
+    /// <param name="dynamicUnload">Gives the clip's memory back if nothing else plays it.</param>
+    public void ReleaseSource(SoundSource? source, bool dynamicUnload)
+    {
+        if (source == null)
+            return;
+        if (_usedSources.Remove(source))
+            _freeSources.Add(source);
+        if (source.Clip is { } clip)
+        {
+            s_playingClips.Remove(clip);
+            if (dynamicUnload && !s_playingClips.Contains(clip))
+                clip.Unload();
+        }
+
+        source.SpatialBlend = 0;
+        ApplySettings(source, DefaultSettings);
+    }
+
+    public void DestroySources()
+    {
+        foreach (SoundSource source in _freeSources.Concat(_usedSources))
+            source.Owner.Destroy();
+        _freeSources.Clear();
+        _usedSources.Clear();
+    }
+
+    public static void ApplySettings(SoundSource source, AudioSourceSettings settings)
+    {
+        source.DopplerLevel = settings.DopplerLevel;
+        source.Spread = settings.Spread;
+        source.Rolloff = settings.Rolloff;
+        source.MinDistance = settings.MinDistance;
+        source.MaxDistance = settings.MaxDistance;
+    }
+
+    public static void PlaySource(SoundSource source, float delay)
+    {
+        source.Group ??= AudioConfigurationData.Instance?.DefaultAudioMixerGroup;
+        source.Play(delay);
+        CountClip(source);
+    }
+
+    /// <summary>Plays it where the target is.</summary>
+    public static void PlaySource(SoundSource source, SceneObject target, float delay)
+    {
+        source.Transform.Position = target.Transform.Position;
+        source.SpatialBlend = 1;
+        PlaySource(source, delay);
+    }
+
+    /// <param name="time">On the clock of <see cref="AudioManager.DspTime"/>.</param>
+    public static void PlaySourceScheduled(SoundSource source, double time)
+    {
+        source.PlayAt(time);
+        CountClip(source);
+    }
+
+    private static void CountClip(SoundSource source)
+    {
+        if (source.Clip != null)
+            s_playingClips.Add(source.Clip);
+    }
+}
