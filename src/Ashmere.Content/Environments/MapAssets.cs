@@ -1,3 +1,5 @@
+using Ashmere.Content.Figures;
+using Ashmere.Content.Portraits;
 using Ashmere.Map;
 using Korvane.Engine;
 
@@ -9,7 +11,13 @@ public static class MapAssets
     /// <summary>The inks of the map: the view draws with them, and its scene changes them with the time of day.</summary>
     public static MapLook Look { get; } = new();
 
-    public static MapAssetHolder Create() => new() { MapView = MapTemplates.View(Look), Trees = MapTemplates.Trees() };
+    public static MapAssetHolder Create() => new()
+    {
+        MapView = MapTemplates.View(Look),
+        Trees = MapTemplates.Trees(),
+        GetAvatar = id => Cast.Walker(Heroes.NameOf(id)),
+        GetPortrait = id => CardArt.Face(Heroes.NameOf(id)),
+    };
 
     /// <summary>Changes light and inks with the sun. Stands in the map's scene.</summary>
     public static MapTimeOfDayView TimeOfDay(MapCamera? camera, params SceneObject[] scenery) => new()

@@ -1,0 +1,34 @@
+using Ashmere.Client.Services;
+using Ashmere.Content;
+using Ashmere.Content.Screens;
+using Ashmere.States;
+using Korvane.Engine;
+using Korvane.Sdk.Core;
+using Korvane.Sdk.Logging;
+
+namespace Ashmere;
+
+/// <summary>The whole game, in a world whose <see cref="Folders"/> are set.</summary>
+public static class AshmereGame
+{
+    /// <summary>Gives the engine what designers made, and enters the first state.</summary>
+    public static void Start(World world)
+    {
+        AssetHolder.Resources = DesignerAssets.Make;
+        world.SceneSource = SceneDesign.Find;
+        LogManager.ConsoleWriter = (severity, text) => Write(world.Log, severity, text);
+        DesktopActivity.Install(world);
+        world.Keep(PopupDesign.SharedCamera());
+        _ = StateManager.Instance;
+    }
+
+    private static void Write(EngineLog log, ConsoleSeverity severity, string text)
+    {
+        if (severity == ConsoleSeverity.Error)
+            log.Error(text);
+        else if (severity == ConsoleSeverity.Warning)
+            log.Warning(text);
+        else
+            log.Info(text);
+    }
+}

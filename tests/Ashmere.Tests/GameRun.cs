@@ -1,0 +1,61 @@
+namespace Ashmere.Tests;
+
+using System.Diagnostics;
+using Ashmere.States;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
+
+/// <summary>The whole game without a window, from its start to its end.</summary>
+internal sealed class GameRun : IDisposable
+{
+    private const float FrameSeconds = 1 / 30f;
+
+    public GameRun(string folder, Action<World>? prepare = null)
+    {
+        Korvane.Sdk.UX.Globalization.Localization.Instance = null!;
+        ErrorState.ResetAutoReloads();
+        World = new World();
+        World.Log.Written += (text, trace, kind) =>
+        {
+            if (kind != LogKind.Info)
+                Problems.Add(text + trace);
+            if (Environment.GetEnvironmentVariable("VERBOSE") != null)
+                Console.Error.WriteLine($"{kind} {text} {trace}");
+        };
+        var folders = World.Use<Folders>();
+        folders.Persistent = folder;
+        folders.Temporary = Path.Combine(folder, "cache");
+        folders.Packaged = Path.Combine(AppContext.BaseDirectory, "StreamingAssets");
+        Directory.CreateDirectory(folders.Temporary);
+        World.Use<Screen>().Size = new(720, 1280);
+        prepare?.Invoke(World);
+        AshmereGame.Start(World);
+    }
+
+    public World World { get; }
+
+    /// <summary>Warnings and errors.</summary>
+    public List<string> Problems { get; } = [];
+
+    public static StateManager States => StateManager.Instance;
+
+    /// <summary>Plays on until something holds. Fails when it doesn't within the seconds of the game.</summary>
+    public void Until(Func<bool> condition, float seconds = 30)
+    {
+        for (var passed = 0f; !condition(); passed += FrameSeconds)
+        {
+            Assert.True(passed < seconds, $"Still waiting in {States.CurrentState?.GetType().Name}.\n{string.Join('\n', Problems)}");
+            World.Frame(FrameSeconds);
+            // Files and the network answer in their own time.
+            Thread.Sleep(1);
+        }
+    }
+
+    public T Popup<T>(float seconds = 30) where T : PopupBase
+    {
+        Until(() => PopupManager.Instance.IsOpen<T>(), seconds);
+        return World.Find<T>()!;
+    }
+
+    public void Dispose() => World.Quit();
+}
