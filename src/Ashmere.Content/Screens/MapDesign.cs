@@ -39,7 +39,7 @@ public sealed class MapDesign : SceneDesign
         var center = Node("Center",
             avatar,
             Node("Pivot", Node("MapCamera", new Camera { Near = 2, Far = 1500 }, camera), nearTarget, farTarget, roamTarget),
-            Node("Ground", new MeshView { Mesh = Plane(Daylight.Dusk.Ground), GroundOrder = 1 }));
+            Node("Ground", new MeshView { Mesh = Plane(), Material = MapAssets.Look.Ground, GroundOrder = 1 }));
         var origin = Node("TextureFloatingOrigin");
         yield return Node("MapViewRoot",
             new MapViewRoot { Center = center, AvatarContainer = avatar, TextureFloatingOrigin = origin },
@@ -48,7 +48,7 @@ public sealed class MapDesign : SceneDesign
             center);
         yield return origin;
         yield return Node("MapMarkers", new MapMarkerManager());
-        yield return Node("Light", new MapLight());
+        yield return Node("TimeOfDay", MapAssets.TimeOfDay(camera));
         yield return new UiNode("MapControls")
         {
             new Canvas { SortingOrder = -100 },
@@ -77,11 +77,6 @@ public sealed class MapDesign : SceneDesign
         return node;
     }
 
-    private static Mesh Plane(Color color) => new MeshBuilder { Grain = 0 }.Ground(color, 0,
+    private static Mesh Plane() => new MeshBuilder { Grain = 0 }.Ground(Color.White, 0,
         new(-GroundReach, -GroundReach), new(GroundReach, -GroundReach), new(GroundReach, GroundReach), new(-GroundReach, GroundReach)).ToMesh("Ground");
-
-    private sealed class MapLight : SceneComponent
-    {
-        protected override void OnEnable() => Atmosphere.Map(World, Daylight.Dusk);
-    }
 }
