@@ -1,3 +1,5 @@
+using System.Collections;
+using System.Globalization;
 using System.Reflection;
 using Korvane.Engine;
 using Korvane.Sdk.Logging;
@@ -9,7 +11,7 @@ namespace Korvane.Sdk.UX.Mvi;
 /// Shows one member of the object that it is bound to. The bindings of a screen form scopes: each scope is bound to one
 /// object, and bindings that own a scope of their own bind what lies below them to the value that they hold.
 /// </summary>
-public abstract class MviBindingBase : SceneComponent, IValueChangeHandler
+public class MviBindingBase : SceneComponent, IValueChangeHandler
 {
     private static readonly HashSet<string> s_issuedBindingWarnings = [];
     private BindingsDictionary? _bindings;
@@ -36,8 +38,8 @@ public abstract class MviBindingBase : SceneComponent, IValueChangeHandler
     /// <summary>The object whose member is shown.</summary>
     public object? BindingContext { get; private set; }
 
-    public object? LastNewValue { get; private set; }
-    public object? LastOldValue { get; private set; }
+    public object? LastNewValue { get; protected set; }
+    public object? LastOldValue { get; protected set; }
     public virtual bool IsDestroyed => Destroyed;
     public virtual bool Boundable => FieldName.Length > 0 || Query.Length > 0;
 
@@ -117,7 +119,7 @@ public abstract class MviBindingBase : SceneComponent, IValueChangeHandler
             binding.Uninitialize();
     }
 
-    public void Unwatch()
+    public virtual void Unwatch()
     {
         if (ViewModel == null)
             return;
@@ -260,6 +262,13 @@ public abstract class MviBindingBase : SceneComponent, IValueChangeHandler
         var path = new FieldPath(fieldName);
         for (int i = 0; i < path.Count; i++)
         {
+            if (Mvi.FieldPath.IsIndex(path[i]) && resultItem is IList list)
+            {
+                int index = int.Parse(path[i], CultureInfo.InvariantCulture);
+                resultItem = index < list.Count ? list[index] : null;
+                continue;
+            }
+
             members = resultItem?.GetType().GetMember(path[i]) ?? [];
             if (members.Length == 0)
                 WarnForFieldNotFound(fieldName, sourceItem);

@@ -1,0 +1,35 @@
+using Korvane.Engine;
+
+namespace Korvane.Sdk.UX.Mvi.Bindings;
+
+/// <summary>Binds objects that bindings made themselves.</summary>
+internal static class BoundCopies
+{
+    /// <summary>Binds the object, and all below it, to the value that it stands for.</summary>
+    public static void BindTo(this SceneObject item, object? value, string path)
+    {
+        List<MviBindingBase> bindings = OwnBindings(item);
+        MviBindingBase.Log.Trace(() => $"{item.Name} found {bindings.Count} bindings in child item: {string.Join(", ", bindings.Select(b => b.GetType().Name))}");
+        foreach (MviBindingBase binding in bindings)
+            binding.BindFromParent(value);
+        bindings[0].BindChildren(path, value);
+    }
+
+    /// <summary>Binds the object, and all below it, to what the binding that made it is bound to.</summary>
+    public static void Rebind(this SceneObject item, MviBindingBase maker)
+    {
+        List<MviBindingBase> bindings = OwnBindings(item);
+        foreach (MviBindingBase binding in bindings)
+            binding.Initialize(maker.ViewModel!);
+        foreach (MviBindingBase binding in bindings)
+            binding.BindFromParent(maker.BindingContext);
+        bindings[0].BindChildren(maker.FieldPath, maker.BindingContext);
+    }
+
+    /// <summary>One at least: a binding holds the scope of what lies below it.</summary>
+    private static List<MviBindingBase> OwnBindings(SceneObject item)
+    {
+        List<MviBindingBase> bindings = [.. item.Components.OfType<MviBindingBase>()];
+        return bindings.Count > 0 ? bindings : [item.Add<MviBindingBase>()];
+    }
+}

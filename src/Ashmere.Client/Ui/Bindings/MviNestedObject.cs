@@ -1,0 +1,9 @@
+namespace Korvane.Sdk.UX.Mvi.Bindings;
+
+/// <summary>Binds what lies below to an object that the bound one holds, anew whenever it is another.</summary>
+public sealed class MviNestedObject : MviBindingBase
+{
+    public override void BindValue(object? item) => BindChildren(FieldPath, item);
+
+    public override void Changed(object? oldValue, object? newValue) => BindValue(newValue);
+}
