@@ -1,38 +1,35 @@
 using Korvane.Engine;
+using Korvane.Sdk.UX.Mvi;
 using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.Content.Screens;
 
-/// <summary>The scene of a popup or a head-up display: its component, and what stands on its canvas.</summary>
+/// <summary>The scene of any popup or head-up display. Derive from <see cref="PopupDesign{T}"/>.</summary>
 public abstract class PopupDesign : SceneDesign
 {
-    private static readonly int s_layer = Layers.Mask("UI");
-
-    public sealed override IEnumerable<SceneObject> Build()
-    {
-        var owner = new SceneObject(GetType().Name[..^"Design".Length]);
-        // Only its layer counts: the popup moves to the camera that draws all popups of that layer.
-        var camera = new Camera { CullingMask = s_layer, Background = CameraBackground.Picture };
-        owner.AddChild(new SceneObject("Camera")).Transform.Children[0].Owner.Add(camera);
-        var canvas = new UiNode("Canvas") { new Canvas { Mode = CanvasMode.Camera, Camera = camera } };
-        owner.AddChild(canvas);
-        var popup = Design(canvas);
-        popup.Cameras.Add(camera);
-        owner.Add(popup);
-        return [owner];
-    }
+    private protected static readonly int Layer = Layers.Mask("UI");
 
     /// <summary>Draws every popup, over whatever the scene's own cameras see. It stays for the whole game.</summary>
     public static SceneObject SharedCamera()
     {
         var camera = new SceneObject("PopupCamera");
-        camera.Add(new Camera { CullingMask = s_layer, Background = CameraBackground.Picture, Depth = 100 });
+        camera.Add(new Camera { CullingMask = Layer, Background = CameraBackground.Picture, Depth = 100 });
         camera.Add(new PopupCamera());
         return camera;
     }
 
-    /// <summary>Fills the canvas and answers the popup with all its parts.</summary>
-    protected abstract PopupBase Design(UiNode canvas);
+    /// <summary>Opens the popup with example data: for a look at it, and for tests.</summary>
+    public abstract void OpenPreview();
+
+    /// <summary>
+    /// Stands first in the part of the tree that shows a view model. The variable names its members in bindings; it never
+    /// holds anything. The popup binds the component to the real one.
+    /// </summary>
+    protected static MviController ViewModel<T>(out T viewModel) where T : ViewModelBase
+    {
+        viewModel = null!;
+        return new MviController();
+    }
 
     /// <summary>Dims what lies behind, and takes the fingers that miss the popup.</summary>
     protected static UiNode Dimmer(float strength = 0.6f) => Kit.Shape(Colors.Ink.WithAlpha(strength)).Fill().Named("Dimmer");
@@ -43,5 +40,36 @@ public abstract class PopupDesign : SceneDesign
         (node.GetBelow<UiText>(includeInactive: true)?.Owner ?? throw new InvalidOperationException($"'{node.Name}' shows no text."))
             .Add(new Korvane.Sdk.UX.Globalization.UITextLocalizer { TextId = textId });
         return node;
+    }
+}
+
+/// <summary>The scene of a popup or a head-up display: its component, and what stands on its canvas.</summary>
+public abstract class PopupDesign<T> : PopupDesign where T : PopupBase
+{
+    /// <summary>That of the popup, by which the game finds its scene.</summary>
+    public sealed override string Name => typeof(T).Name;
+
+    public sealed override IEnumerable<SceneObject> Build()
+    {
+        var owner = new SceneObject(Name);
+        // Only its layer counts: the popup moves to the camera that draws all popups of that layer.
+        var camera = new Camera { CullingMask = Layer, Background = CameraBackground.Picture };
+        owner.AddChild(new SceneObject("Camera")).Add(camera);
+        var canvas = new UiNode("Canvas") { new Canvas { Mode = CanvasMode.Camera, Camera = camera } };
+        owner.AddChild(canvas);
+        T popup = Design(canvas);
+        popup.Cameras.Add(camera);
+        owner.Add(popup);
+        return [owner];
+    }
+
+    public sealed override void OpenPreview() => PopupManager.Instance.Open<T>(Preview);
+
+    /// <summary>Fills the canvas and answers the popup with all its parts.</summary>
+    protected abstract T Design(UiNode canvas);
+
+    /// <summary>Gives the popup an example of what it shows, just as the game does.</summary>
+    protected virtual void Preview(T popup)
+    {
     }
 }

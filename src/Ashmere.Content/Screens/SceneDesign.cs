@@ -8,13 +8,19 @@ namespace Ashmere.Content.Screens;
 /// </summary>
 public abstract class SceneDesign
 {
-    private static readonly Dictionary<string, Type> s_designs = typeof(SceneDesign).Assembly.GetTypes()
+    private const string Ending = "Design";
+
+    private static readonly Dictionary<string, SceneDesign> s_designs = typeof(SceneDesign).Assembly.GetTypes()
         .Where(type => type.IsSubclassOf(typeof(SceneDesign)) && !type.IsAbstract)
-        .ToDictionary(type => type.Name[..^"Design".Length]);
+        .Select(type => (SceneDesign)Activator.CreateInstance(type)!)
+        .ToDictionary(design => design.Name);
+
+    public static IReadOnlyCollection<SceneDesign> All => s_designs.Values;
+
+    public virtual string Name => GetType().Name.EndsWith(Ending, StringComparison.Ordinal) ? GetType().Name[..^Ending.Length] : GetType().Name;
 
     /// <summary>The root objects of a scene; null when nobody designed one of that name.</summary>
-    public static IEnumerable<SceneObject>? Find(string name) =>
-        s_designs.TryGetValue(name, out var type) ? ((SceneDesign)Activator.CreateInstance(type)!).Build() : null;
+    public static IEnumerable<SceneObject>? Find(string name) => s_designs.GetValueOrDefault(name)?.Build();
 
     public abstract IEnumerable<SceneObject> Build();
 }

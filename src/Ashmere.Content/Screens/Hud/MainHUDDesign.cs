@@ -6,9 +6,9 @@ using static Ashmere.Content.Kit;
 
 namespace Ashmere.Content.Screens;
 
-public sealed class MainHUDDesign : PopupDesign
+public sealed class MainHUDDesign : PopupDesign<MainHUD>
 {
-    protected override PopupBase Design(UiNode canvas)
+    protected override MainHUD Design(UiNode canvas)
     {
         var hud = new MainHUD();
         var avatar = Avatar(null, 1);

@@ -6,9 +6,9 @@ using static Ashmere.Content.Kit;
 
 namespace Ashmere.Content.Screens;
 
-public sealed class MapHUDDesign : PopupDesign
+public sealed class MapHUDDesign : PopupDesign<MapHUD>
 {
-    protected override PopupBase Design(UiNode canvas)
+    protected override MapHUD Design(UiNode canvas)
     {
         var hud = new MapHUD();
         var compass = IconButton(Icons.Compass, round: true);

@@ -5,9 +5,9 @@ using static Ashmere.Content.Kit;
 
 namespace Ashmere.Content.Screens;
 
-public sealed class AcceptTermsPopupDesign : PopupDesign
+public sealed class AcceptTermsPopupDesign : PopupDesign<AcceptTermsPopup>
 {
-    protected override PopupBase Design(UiNode canvas)
+    protected override AcceptTermsPopup Design(UiNode canvas)
     {
         var accept = Localized(Button("", large: true), "TermsOfService.Accept");
         var dialog = Dialog(Icon(Icons.Story, 140, Colors.Bone).Anchor(At.Middle), "", "", accept);

@@ -5,7 +5,7 @@ using static Ashmere.Content.Kit;
 
 namespace Ashmere.Content.Screens;
 
-public sealed class ErrorPopupDesign : PopupDesign
+public sealed class ErrorPopupDesign : PopupDesign<ErrorPopup>
 {
     /// <summary>A lantern that is about to go out.</summary>
     internal static UiNode Lantern() => new UiNode("Lantern")
@@ -17,7 +17,7 @@ public sealed class ErrorPopupDesign : PopupDesign
         Shape(Colors.Mist, 4).Size(106, 20).Anchor(At.Top, 0, -160).Named("Foot"),
     }.Size(110, 184).Anchor(At.Middle);
 
-    protected override PopupBase Design(UiNode canvas)
+    protected override ErrorPopup Design(UiNode canvas)
     {
         var help = Button("", ButtonKind.Third, Icons.Help);
         var popup = new ErrorPopup { HelpButton = help.Get<UiButton>()!, HelpButtonText = help.Find("Label")!.Get<UiText>()! };
@@ -25,4 +25,7 @@ public sealed class ErrorPopupDesign : PopupDesign
         canvas.Find("Dimmer")!.Active = false;
         return popup;
     }
+
+    protected override void Preview(ErrorPopup popup) => popup.Initialize(
+        "Connection lost", "101: The way to Ashmere is blocked. Check your connection, then load the game again.", "", "Reload", () => { }, null, null, true, null);
 }

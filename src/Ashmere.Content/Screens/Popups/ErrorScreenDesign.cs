@@ -5,9 +5,9 @@ using static Ashmere.Content.Kit;
 
 namespace Ashmere.Content.Screens;
 
-public sealed class ErrorScreenDesign : PopupDesign
+public sealed class ErrorScreenDesign : PopupDesign<ErrorScreen>
 {
-    protected override PopupBase Design(UiNode canvas)
+    protected override ErrorScreen Design(UiNode canvas)
     {
         var popup = new ErrorScreen();
         var reload = Button("Reload", ButtonKind.Main, Icons.Reload);

@@ -5,7 +5,7 @@ using static Ashmere.Content.Kit;
 
 namespace Ashmere.Content.Screens;
 
-public sealed class MessagePopupDesign : PopupDesign
+public sealed class MessagePopupDesign : PopupDesign<MessagePopup>
 {
     /// <summary>The dialog that all messages share.</summary>
     internal static UiNode Dialog(MessagePopup popup, UiNode canvas, SceneObject emblem, VectorIcon? buttonIcon = null, params ReadOnlySpan<SceneObject> more)
@@ -25,10 +25,13 @@ public sealed class MessagePopupDesign : PopupDesign
         return dialog;
     }
 
-    protected override PopupBase Design(UiNode canvas)
+    protected override MessagePopup Design(UiNode canvas)
     {
         var popup = new MessagePopup();
         Dialog(popup, canvas, Icon(Icons.Info, 130, Colors.Bone).Anchor(At.Middle));
         return popup;
     }
+
+    protected override void Preview(MessagePopup popup) =>
+        popup.Initialize("Backpack full", "Use some food or ammunition before you search the next crate.", "Open backpack", null, "Later", null, true, null);
 }

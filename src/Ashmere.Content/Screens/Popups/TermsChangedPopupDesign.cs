@@ -5,9 +5,9 @@ using static Ashmere.Content.Kit;
 
 namespace Ashmere.Content.Screens;
 
-public sealed class TermsChangedPopupDesign : PopupDesign
+public sealed class TermsChangedPopupDesign : PopupDesign<TermsChangedPopup>
 {
-    protected override PopupBase Design(UiNode canvas)
+    protected override TermsChangedPopup Design(UiNode canvas)
     {
         var popup = new TermsChangedPopup { Website = "https://ashmere.example" };
         MessagePopupDesign.Dialog(popup, canvas, Icon(Icons.Story, 140, Colors.Bone).Anchor(At.Middle));

@@ -5,9 +5,9 @@ using static Ashmere.Content.Kit;
 
 namespace Ashmere.Content.Screens;
 
-public sealed class TransitionHUDDesign : PopupDesign
+public sealed class TransitionHUDDesign : PopupDesign<TransitionHUD>
 {
-    protected override PopupBase Design(UiNode canvas)
+    protected override TransitionHUD Design(UiNode canvas)
     {
         canvas.Add(new UiNode("Curtain")
         {

@@ -1,0 +1,127 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Ashmere.UX;
+using Korvane.Engine;
+
+namespace Ashmere.Content.Screens;
+
+public static partial class Bindings
+{
+    /// <summary>Shows the node while the value is true, or false.</summary>
+    public static TNode BindActive<TNode>(this TNode node, Func<bool> value, bool negate = false, [CallerArgumentExpression(nameof(value))] string path = "")
+        where TNode : SceneObject
+    {
+        node.Bind(new MviSetActive { Negate = negate }, path);
+        return node;
+    }
+
+    /// <summary>Shows the graphics of the node while there is a value that isn't false; the node itself stays.</summary>
+    public static TNode BindVisible<TNode>(this TNode node, Func<object?> value, bool below = false, [CallerArgumentExpression(nameof(value))] string path = "")
+        where TNode : SceneObject
+    {
+        (below ? node : Part<UiGraphic>(node)).Bind(new MviGraphicVisibility { AffectChildren = below }, path);
+        return node;
+    }
+
+    /// <summary>Without a value the image hides, or shows what the scene had there.</summary>
+    public static TNode BindImage<TNode>(this TNode node, Func<Sprite?> value, bool keepDefault = false, [CallerArgumentExpression(nameof(value))] string path = "")
+        where TNode : SceneObject
+    {
+        Part<UiImage>(node).Bind(new MviImage { PreserveDefaultSprite = keepDefault }, path);
+        return node;
+    }
+
+    public static TNode BindPicture<TNode>(this TNode node, Func<Picture?> value, [CallerArgumentExpression(nameof(value))] string path = "")
+        where TNode : SceneObject
+    {
+        Part<UiImage>(node).Bind(new MviRawImage(), path);
+        return node;
+    }
+
+    /// <summary>Which part of the picture shows: x, y, width and height from 0 to 1.</summary>
+    public static TNode BindPicturePart<TNode>(this TNode node, Func<Vector4> value, [CallerArgumentExpression(nameof(value))] string path = "")
+        where TNode : SceneObject
+    {
+        Part<UiImage>(node).Bind(new MviRawImageUV(), path);
+        return node;
+    }
+
+    /// <summary>How much of the graphic shows, from 0 to 1.</summary>
+    public static TNode BindFill<TNode>(this TNode node, Func<float> value, [CallerArgumentExpression(nameof(value))] string path = "")
+        where TNode : SceneObject
+    {
+        Part<UiGraphic>(node).Bind(new MviImageFill(), path);
+        return node;
+    }
+
+    public static TNode BindColor<TNode>(this TNode node, Func<Color> value, [CallerArgumentExpression(nameof(value))] string path = "")
+        where TNode : SceneObject
+    {
+        Part<UiGraphic>(node).Bind(new MviColor(), path);
+        return node;
+    }
+
+    public static TNode BindColor<TNode>(this TNode node, Func<bool> value, Color yes, Color no, [CallerArgumentExpression(nameof(value))] string path = "")
+        where TNode : SceneObject
+    {
+        Part<UiGraphic>(node).Bind(new MviColorBool { PositiveColor = yes, NegativeColor = no }, path);
+        return node;
+    }
+
+    /// <summary>The first colour while all flags of <paramref name="with"/> are set and not all of <paramref name="without"/>.</summary>
+    public static TNode BindColor<TNode, T>(
+        this TNode node, Func<T> value, Color yes, Color no, T with = default, T without = default, [CallerArgumentExpression(nameof(value))] string path = "")
+        where TNode : SceneObject
+        where T : struct, Enum
+    {
+        Part<UiGraphic>(node).Bind(
+            new MviColorEnum { IncludedFlagNames = Names(with), ExcludedFlagNames = Names(without), PositiveColor = yes, NegativeColor = no }, path);
+        return node;
+    }
+
+    public static TNode BindAlpha<TNode>(this TNode node, Func<float> value, [CallerArgumentExpression(nameof(value))] string path = "")
+        where TNode : SceneObject
+    {
+        node.Bind(new MviAlpha(), path);
+        return node;
+    }
+
+    public static TNode BindAlpha<TNode>(this TNode node, Func<bool> value, float yes, float no, [CallerArgumentExpression(nameof(value))] string path = "")
+        where TNode : SceneObject
+    {
+        node.Bind(new MviAlphaBool { OnTrue = yes, OnFalse = no }, path);
+        return node;
+    }
+
+    public static TNode BindMaterial<TNode>(this TNode node, Func<Material?> value, [CallerArgumentExpression(nameof(value))] string path = "")
+        where TNode : SceneObject
+    {
+        Part<Drawable>(node).Bind(new MviGraphicMaterial(), path);
+        return node;
+    }
+
+    public static TNode BindScale<TNode>(this TNode node, Func<Vector3> value, [CallerArgumentExpression(nameof(value))] string path = "")
+        where TNode : SceneObject
+    {
+        node.Bind(new MviScaler(), path);
+        return node;
+    }
+
+    /// <summary>Sets the animator's parameter that bears the member's name: a bool, int or float.</summary>
+    public static TNode BindAnimator<TNode>(this TNode node, Func<object?> value, [CallerArgumentExpression(nameof(value))] string path = "")
+        where TNode : SceneObject
+    {
+        Part<Animator>(node).Bind(new MviAnimator(), path);
+        return node;
+    }
+
+    /// <summary>Plays the clip of that name.</summary>
+    public static TNode BindClip<TNode>(this TNode node, Func<object?> value, [CallerArgumentExpression(nameof(value))] string path = "")
+        where TNode : SceneObject
+    {
+        Part<ClipPlayer>(node).Bind(new MviLegacyAnimation(), path);
+        return node;
+    }
+
+    private static string Names<T>(T flags) where T : struct, Enum => EqualityComparer<T>.Default.Equals(flags, default) ? "" : flags.ToString();
+}
