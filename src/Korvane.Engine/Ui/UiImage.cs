@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Korvane.Engine;
 
 /// <summary>Shows a picture in the whole rectangle, or an icon as large as fits into it.</summary>
-public sealed class UiImage : UiGraphic
+public class UiImage : UiGraphic
 {
     public Sprite? Sprite { get; set => Redraw(ref field, value); }
 

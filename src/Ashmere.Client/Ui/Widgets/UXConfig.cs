@@ -46,5 +46,7 @@ public sealed class UXConfig : SceneComponent
 
     public float GetClickAssistRadiusPx() => ToPixels(DefaultClickAssistRadiusMm);
 
+    public float GetInertiaTresholdPx() => ToPixels(InertiaTresholdMmPerTick);
+
     private float ToPixels(float millimetres) => millimetres * DPI / c_mmPerInch;
 }

@@ -1,0 +1,48 @@
+using Ashmere.Model;
+using Ashmere.Model.Storyline;
+
+namespace Ashmere.UX;
+
+/// <summary>The texts of the campaign: its chapters, missions, rewards and dialogues.</summary>
+public static class StorylineLocalization
+{
+    public static string GetMissionShortTitle(StorylineChapterMission? mission) =>
+        GetMissionShortTitle(mission?.Chapter.Index ?? -1, mission?.Index ?? -1);
+
+    /// <summary>Such as "3-1"; what isn't there yet is coming soon.</summary>
+    public static string GetMissionShortTitle(int chapterIndex, int chapterMissionIndex) => chapterIndex < 0 || chapterMissionIndex < 0
+        ? Localization.Instance.GetUnformattedText("Storyline.Chapter.Mission.ComingSoon")
+        : $"{chapterIndex + StorylineSettings.StartingChapterIndex}-{chapterMissionIndex + StorylineSettings.StartingChapterMissionIndex}";
+
+    public static string GetMissionChapterTitle(StorylineChapterMission mission) =>
+        Localization.Instance.GetText("Storyline.Chapter", mission.Chapter.IndexVisual);
+
+    public static string GetMissionTitle(StorylineChapterMission mission) =>
+        Localization.Instance.GetText("Storyline.Chapter.Mission", mission.Chapter.IndexVisual, mission.IndexVisual);
+
+    public static string GetMissionChapterName(StorylineChapterMission mission) =>
+        Localization.Instance.GetUnformattedText($"Storyline.Chapter{mission.Chapter.IndexVisual}.Name");
+
+    public static string GetMissionName(StorylineChapterMission mission) =>
+        Localization.Instance.GetUnformattedText($"Storyline.Uid{mission.Uid}.Name");
+
+    public static string GetMissionChapterProgressText(StorylineChapterMission mission) =>
+        Localization.Instance.GetText("Storyline.Chapter.Mission.Progress", mission.IndexVisual, mission.Chapter.MissionCount);
+
+    public static string GetChapterRewardText(int chapterIndex) =>
+        Localization.Instance.GetText("Storyline.Reward", chapterIndex + StorylineSettings.StartingChapterIndex);
+
+    public static string GetChapterRewardItemName(ItemModel item) => Localization.Instance.GetUnformattedText(item.Id + ".Name");
+
+    public static string GetChapterRewardItemAmountText(ItemModel item) => "x" + item.Amount;
+
+    public static string GetMissionLockText() => Localization.Instance.GetUnformattedText("Storyline.Chapter.Mission.Lock");
+
+    /// <summary>One line of the talk before or after a mission. A line without a speaker's name has an empty actor.</summary>
+    public static void GetMissionDialogueMessage(bool intro, int missionUid, int messageVisualIndex, out string actor, out string message)
+    {
+        string line = Localization.Instance.GetUnformattedText($"Storyline.Uid{missionUid}.{(intro ? "Intro" : "Outro")}.Message{messageVisualIndex}");
+        string[] parts = line.Split([": ", ":"], 2, StringSplitOptions.None);
+        (actor, message) = parts.Length == 2 ? (parts[0], parts[1]) : ("", line);
+    }
+}
