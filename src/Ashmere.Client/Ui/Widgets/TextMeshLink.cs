@@ -14,6 +14,7 @@ public sealed class TextMeshLink : SceneComponent, IPointerClick
 
     public void OnPointerClick(Pointer pointer)
     {
+        // Translators like to write typographic quotes.
         if (Get<UiText>()?.LinkAt(pointer.Position, pointer.Camera)?.Trim('"', '\u201D', '\u201C') is not { } link)
             return;
 
@@ -21,7 +22,7 @@ public sealed class TextMeshLink : SceneComponent, IPointerClick
             action();
         else if (_linkActionsGeneric?.GetValueOrDefault(link) is { } generic)
             generic(link);
-        else
-            World.Use<Device>().Open(Localization.Instance.GetText(link));
+        else if (Localization.Instance.GetUnformattedText(link) is var address && !address.StartsWith("###", StringComparison.Ordinal))
+            World.Use<Device>().Open(address);
     }
 }
