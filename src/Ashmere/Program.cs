@@ -43,7 +43,10 @@ folders.Packaged = Path.Combine(AppContext.BaseDirectory, "StreamingAssets");
 Directory.CreateDirectory(folders.Temporary);
 
 using var window = new GameWindow(world, new WindowSettings { Title = "Ashmere", Width = options.Width, Height = options.Height });
-scene?.Open(world);
+if (scene != null)
+    scene.Open(world);
+else
+    AshmereGame.Start(world);
 
 var director = new Director(world, window, options);
 window.Run();
