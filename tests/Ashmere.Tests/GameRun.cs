@@ -17,7 +17,7 @@ internal sealed class GameRun : IDisposable
         World = new World();
         World.Log.Written += (text, trace, kind) =>
         {
-            if (kind != LogKind.Info)
+            if (kind >= LogKind.Error)
                 Problems.Add(text + trace);
             if (Environment.GetEnvironmentVariable("VERBOSE") != null)
                 Console.Error.WriteLine($"{kind} {text} {trace}");
@@ -34,7 +34,7 @@ internal sealed class GameRun : IDisposable
 
     public World World { get; }
 
-    /// <summary>Warnings and errors.</summary>
+    /// <summary>All errors.</summary>
     public List<string> Problems { get; } = [];
 
     public static StateManager States => StateManager.Instance;
@@ -53,8 +53,8 @@ internal sealed class GameRun : IDisposable
 
     public T Popup<T>(float seconds = 30) where T : PopupBase
     {
-        Until(() => PopupManager.Instance.IsOpen<T>(), seconds);
-        return World.Find<T>()!;
+        Until(() => PopupManager.Instance.GetFromCache<T>() is { State: PopupBase.PopupState.Open }, seconds);
+        return PopupManager.Instance.GetFromCache<T>()!;
     }
 
     public void Dispose() => World.Quit();

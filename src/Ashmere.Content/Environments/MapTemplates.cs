@@ -13,7 +13,7 @@ public static class MapTemplates
     public static SceneObject View(MapLook look)
     {
         var view = new SceneObject(nameof(MapView));
-        view.Add<MapFeatureService>();
+        view.Add(new MapFeatureService { Sources = { new GrownTown() } });
         view.Add(new MapView { MapStyle = look.Styles() });
         view.Add<RoadLabelDecorator>();
         view.Add<ForestDecorator>();

@@ -1,0 +1,19 @@
+using Korvane.Sdk.Cache;
+
+namespace Ashmere.Content.Assets;
+
+public static class ContentCaches
+{
+    /// <summary>What the game asks for before it knows anything else, with room for a few versions of each.</summary>
+    public static ContentCacheConfiguration Create() => new()
+    {
+        ContentTypes =
+        [
+            .. new[]
+            {
+                "FeatureAccessibilityConfig[]", "MapDatasetManifest[]", "MissionPointBlacklist[]", "ShopSection", "BinaryLocalizationData",
+                "BinaryMultipartGameDataMain", "BinaryMultipartGameDataShop", "BinaryMultipartGameDataQuests", "BinaryMultipartGameDataTutorial",
+            }.Select(type => new ContentTypeConfiguration { ContentType = type, MaxCacheItems = 4 }),
+        ],
+    };
+}
