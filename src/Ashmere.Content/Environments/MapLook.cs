@@ -22,6 +22,10 @@ public sealed class MapLook
         Beach = Ink("Beach", t => Color.Lerp(t.Road, t.Ground, 0.25f));
         Water = Ink("Water", t => t.Water);
         Buildings = Ink("Buildings", t => t.Roof);
+        FarHills = Air("Far hills", 0.16f);
+        NearHills = Air("Near hills", 0.27f);
+        Towers = Air("Towers", 0.38f);
+        Mark = Ink("Mark", t => Color.Hex(t.Name is "Day" or "Dusk" ? "#FFF8E6" : "#BFE3D8"));
     }
 
     public Material Ground { get; }
@@ -33,6 +37,12 @@ public sealed class MapLook
     public Material Beach { get; }
     public Material Water { get; }
     public Material Buildings { get; }
+    public Material FarHills { get; }
+    public Material NearHills { get; }
+    public Material Towers { get; }
+
+    /// <summary>Shows on the ground where the player stands.</summary>
+    public Material Mark { get; }
 
     public MapTimeOfDayEnvironmentSettings At(Daylight time) => new()
     {
@@ -64,6 +74,14 @@ public sealed class MapLook
         ExtrudedStructureStyleDefinitions = { [StructureUsage.Unspecified] = new ExtrudedStructureStyle { WallMaterial = Buildings } },
         ModeledStructureStyleDefinitions = { [StructureUsage.Unspecified] = new ModeledStructureStyle { BuildingMaterial = Buildings } },
     };
+
+    /// <summary>What lies so far away that the air hides most of it.</summary>
+    private Material Air(string name, float depth)
+    {
+        Material material = Ink(name, t => Color.Lerp(t.Light.Fog, t.Distance, depth));
+        material.Glow = 1;
+        return material;
+    }
 
     private Material Ink(string name, Func<Daylight, Color> color)
     {

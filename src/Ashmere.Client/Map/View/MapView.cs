@@ -147,6 +147,8 @@ public sealed partial class MapView : SingletonComponent<MapView>
         MapStyle.Initialize();
         Squasher.Configure(ged.GetConfig<float>("Map.Squashing.FarDistance"), ged.GetConfig<float>("Map.Squashing.NearDistance"), ged.GetConfig<float>("Map.Squashing.SquashedHeight"));
         _service = Get<MapFeatureService>()!;
+        _service.Sources.Add(World.Use<MapExtract>());
+        _service.Sources.Add(new GrownTown());
         foreach ((FeatureKind kind, FeatureStyle style) in MapStyle.GetOptions())
             _service.Styles[kind] = style;
         _service.Creating += MapStyle.ApplyTo;
