@@ -35,7 +35,7 @@ public static class MapPlace
         SceneObject horizon = Horizon();
         SceneObject center = Node("Center",
             avatar,
-            Flat("Mark", MapAssets.Look.Mark, 60, Disc(2.6f)),
+            Flat("Mark", MapAssets.Look.Mark, 60, Mark()),
             Node("Pivot", Node("MapCamera", new Camera { Near = 2, Far = 1500 }, camera), nearTarget, farTarget, roamTarget),
             ground,
             horizon);
@@ -90,12 +90,13 @@ public static class MapPlace
             left * 2, Color.White, left with { Y = -2 }, right with { Y = -2 }, right with { Y = rightHeight }, left with { Y = leftHeight });
     }
 
-    private static MeshBuilder Disc(float radius)
+    /// <summary>Where the player stands, and how far an arm of this size reaches.</summary>
+    private static MeshBuilder Mark()
     {
-        var corners = new Vector2[24];
-        for (int i = 0; i < corners.Length; i++)
-            corners[i] = new Vector2(MathF.Cos(MathF.Tau * i / corners.Length), MathF.Sin(MathF.Tau * i / corners.Length)) * radius;
-        return new MeshBuilder { Grain = 0 }.Ground(Color.White, 0, corners);
+        var mark = new Scenery("Mark");
+        mark.AddRing(0, Color.White, 0, 2.6f, 24);
+        mark.AddRing(0, Color.White, 42, 0.55f, 120, gapEvery: 4);
+        return mark.Ground(0);
     }
 
     private static SceneObject Flat(string name, Material material, int order, MeshBuilder mesh) =>

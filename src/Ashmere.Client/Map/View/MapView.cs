@@ -77,6 +77,7 @@ public sealed partial class MapView : SingletonComponent<MapView>
 
     public void StartUp(Transform trackingTarget, MapMarkerManager missionView, Camera camera)
     {
+        StopRoutines();
         Owner.Active = true;
         (_trackingTarget, _missionView, _camera) = (trackingTarget, missionView, camera);
         _loader = StartRoutine(Loader());
@@ -89,8 +90,7 @@ public sealed partial class MapView : SingletonComponent<MapView>
     public void ShutDown()
     {
         s_log.Info(() => "Shutting down");
-        foreach (FrameRoutine? routine in (FrameRoutine?[])[_loader, _cleaner, _builder])
-            routine?.Stop();
+        StopRoutines();
         Owner.Active = false;
         StoryManager.Instance.Event(GameEvent.MapViewShutDown, null);
     }
@@ -173,6 +173,13 @@ public sealed partial class MapView : SingletonComponent<MapView>
         else if (distance > RestDistance)
             target.Position = Vector3.Lerp(target.Position, _targetPosition, MathF.Min(World.Clock.Delta * FollowRate, 1));
         Squasher.OnMapViewUpdate(target.Position);
+    }
+
+    private void StopRoutines()
+    {
+        _loader?.Stop();
+        _cleaner?.Stop();
+        _builder?.Stop();
     }
 
     private static SceneObject? FindContainer() => World.Current.Survivors.Roots.FirstOrDefault(r => r.Name == ContainerName);
