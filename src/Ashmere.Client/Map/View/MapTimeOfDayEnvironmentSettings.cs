@@ -23,7 +23,7 @@ public sealed class MapTimeOfDayEnvironmentSettings
     public float DiscRadius { get; init; } = 3;
 
     public float MinFogStartDistance { get; init; } = 150;
-    public float MaxFogStartDistance { get; init; } = 150;
+    public float MaxFogStartDistance { get; init; } = 420;
     public float MinFogEndDistance { get; init; } = 560;
-    public float MaxFogEndDistance { get; init; } = 560;
+    public float MaxFogEndDistance { get; init; } = 1100;
 }
