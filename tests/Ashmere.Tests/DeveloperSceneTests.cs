@@ -12,8 +12,11 @@ public sealed class DeveloperSceneTests
     [MemberData(nameof(Scenes))]
     public void Every_scene_opens_and_runs_without_an_error(string name)
     {
+        string data = Directory.CreateTempSubdirectory("ashmere").FullName;
         var world = new World();
-        world.Use<Folders>().Packaged = Path.Combine(AppContext.BaseDirectory, "StreamingAssets");
+        Folders folders = world.Use<Folders>();
+        folders.Packaged = Path.Combine(AppContext.BaseDirectory, "StreamingAssets");
+        folders.Persistent = folders.Temporary = data;
         AssetHolder.Resources = DesignerAssets.Make;
         var errors = new List<string>();
         world.Log.Written += (text, trace, kind) =>
@@ -24,6 +27,7 @@ public sealed class DeveloperSceneTests
         DeveloperScene.Find(name)!.Open(world);
         for (int i = 0; i < 90; i++)
             world.Frame(1 / 30f);
-        Assert.Empty(errors);
+        Directory.Delete(data, recursive: true);
+        Assert.True(errors.Count == 0, string.Join("\n", errors));
     }
 }

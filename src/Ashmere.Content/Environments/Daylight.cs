@@ -31,6 +31,7 @@ public sealed record Daylight
         Water = Color.Hex("#56B3AC"),
         Wall = Color.Hex("#E9DABB"),
         Roof = Color.Hex("#F6EDD7"),
+        Distance = Color.Hex("#4E8C8C"),
     };
 
     public static readonly Daylight Dusk = new()
@@ -58,6 +59,7 @@ public sealed record Daylight
         Water = Color.Hex("#3F9AA2"),
         Wall = Color.Hex("#E6D2B2"),
         Roof = Color.Hex("#EFE0C2"),
+        Distance = Color.Hex("#8A4A63"),
     };
 
     public static readonly Daylight Night = new()
@@ -85,6 +87,7 @@ public sealed record Daylight
         Water = Color.Hex("#2E7C8A"),
         Wall = Color.Hex("#8C9C98"),
         Roof = Color.Hex("#A0AEA6"),
+        Distance = Color.Hex("#0E2A36"),
     };
 
     /// <summary>A night with snow on the ground and lanterns in the windows.</summary>
@@ -103,4 +106,7 @@ public sealed record Daylight
     public required Color Water { get; init; }
     public required Color Wall { get; init; }
     public required Color Roof { get; init; }
+
+    /// <summary>What hills and towers on the horizon fade from.</summary>
+    public required Color Distance { get; init; }
 }

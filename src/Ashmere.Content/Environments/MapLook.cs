@@ -22,6 +22,13 @@ public sealed class MapLook
         Beach = Ink("Beach", t => Color.Lerp(t.Road, t.Ground, 0.25f));
         Water = Ink("Water", t => t.Water);
         Buildings = Ink("Buildings", t => t.Roof);
+        Windows = Ink("Windows", t => t.Name is "Day" or "Dusk" ? Shapes.Inks.Lantern.WithAlpha(0) : Shapes.Inks.Lantern);
+        Windows.Glow = 1;
+        Names = Ink("Names", t => Color.Hex(t.Name is "Day" or "Dusk" ? "#5B4A3A" : "#0F272C"));
+        FarHills = Air("Far hills", 0.16f);
+        NearHills = Air("Near hills", 0.27f);
+        Towers = Air("Towers", 0.38f);
+        Mark = Ink("Mark", t => Color.Hex(t.Name is "Day" or "Dusk" ? "#FFF8E6" : "#BFE3D8"));
     }
 
     public Material Ground { get; }
@@ -33,6 +40,17 @@ public sealed class MapLook
     public Material Beach { get; }
     public Material Water { get; }
     public Material Buildings { get; }
+    public Material Windows { get; }
+
+    /// <summary>For the names of streets.</summary>
+    public Material Names { get; }
+
+    public Material FarHills { get; }
+    public Material NearHills { get; }
+    public Material Towers { get; }
+
+    /// <summary>Shows on the ground where the player stands.</summary>
+    public Material Mark { get; }
 
     public MapTimeOfDayEnvironmentSettings At(Daylight time) => new()
     {
@@ -61,9 +79,17 @@ public sealed class MapLook
             [SegmentUsage.Rail] = new SegmentStyle { Material = Rail, Width = 2.2f },
             [SegmentUsage.Ferry] = new SegmentStyle { Material = Beach, Width = 1 },
         },
-        ExtrudedStructureStyleDefinitions = { [StructureUsage.Unspecified] = new ExtrudedStructureStyle { WallMaterial = Buildings } },
+        ExtrudedStructureStyleDefinitions = { [StructureUsage.Unspecified] = new ExtrudedStructureStyle { WallMaterial = Buildings, WindowMaterial = Windows } },
         ModeledStructureStyleDefinitions = { [StructureUsage.Unspecified] = new ModeledStructureStyle { BuildingMaterial = Buildings } },
     };
+
+    /// <summary>What lies so far away that the air hides most of it.</summary>
+    private Material Air(string name, float depth)
+    {
+        Material material = Ink(name, t => Color.Lerp(t.Light.Fog, t.Distance, depth));
+        material.Glow = 1;
+        return material;
+    }
 
     private Material Ink(string name, Func<Daylight, Color> color)
     {

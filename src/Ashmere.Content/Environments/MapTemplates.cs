@@ -15,7 +15,7 @@ public static class MapTemplates
         var view = new SceneObject(nameof(MapView));
         view.Add(new MapFeatureService { Sources = { new GrownTown() } });
         view.Add(new MapView { MapStyle = look.Styles() });
-        view.Add<RoadLabelDecorator>();
+        view.Add(new RoadLabelDecorator { Ink = look.Names });
         view.Add<ForestDecorator>();
         view.Add<ExtrudedStructureDecorator>();
         return view;

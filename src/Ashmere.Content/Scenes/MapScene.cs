@@ -1,82 +1,77 @@
 using System.Globalization;
 using System.Numerics;
+using Ashmere.Client.Services;
 using Ashmere.Content.Environments;
-using Ashmere.Content.Figures;
 using Ashmere.Map;
 using Ashmere.Map.Features;
 using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.Model.Content.Data;
+using Ashmere.UX;
 using Korvane.Engine;
+using Korvane.Sdk.Core;
 
 namespace Ashmere.Content;
 
 /// <summary>
-/// The map around a place, with the player walking north. Words: a time of day, latitude and longitude, and an extract:
-/// `--scene "Map Night 43.734 7.42 monaco.osm.gz"`.
+/// The game's own map around a place, without a session. Words: a time of day, latitude and longitude, an extract, `far`,
+/// and `walk` with a speed in metres a second: `--scene "Map Night 43.734 7.42 monaco.osm.gz walk 5"`.
 /// </summary>
 public sealed class MapScene : DeveloperScene
 {
     public override void Open(World world)
     {
-        Daylight time = Words.Select(w => w.ToUpperInvariant()).FirstOrDefault() switch
-        {
-            "DUSK" => Daylight.Dusk,
-            "NIGHT" => Daylight.Night,
-            "HOLIDAY" => Daylight.Holiday,
-            _ => Daylight.Day,
-        };
-        var place = Words is [_, var latitude, var longitude, ..]
-            ? new GeoCoordinates(double.Parse(longitude, CultureInfo.InvariantCulture), double.Parse(latitude, CultureInfo.InvariantCulture))
-            : new GeoCoordinates(11.5, 48.2);
-        Atmosphere.Map(world, time);
-        Camera camera = Stage.Camera(world, new(-2, 62, -96), new(1, 0, 58), 54);
+        AssetHolder.Resources = DesignerAssets.Make;
+        Ged.Instance = ReadGameData(world.Use<Folders>().Packaged);
+        GameFeatureManager.Instance.Init(new PlayerModel());
+        float[] numbers = [.. Words.Select(Number).Where(n => n != null).Select(n => n!.Value)];
+        MapCamera.Zoom = Words.Contains("far") ? 0 : 1;
 
-        var service = new MapFeatureService();
-        if (Words is [_, _, _, var extract])
-            service.Sources.Add(ExtractStore.Open(extract, Path.Combine(world.Use<Folders>().Temporary, "maps")));
-        service.Sources.Add(new GrownTown());
-        var look = new MapLook();
-        foreach ((Material material, Color color) in look.At(time).Inks)
-            material.Color = color;
-        MapFeatureStyleDefinitions styles = look.Styles();
-        styles.Initialize();
-        foreach ((FeatureKind kind, FeatureStyle style) in styles.GetOptions())
-            service.Styles[kind] = style;
-        service.Creating += styles.ApplyTo;
-        world.ActiveScene.Add("Map").Add(service);
-        service.SetFloatingOrigin(place);
-        Animator avatar = Stage.Place(world, Cast.Walker(Heroes.Avatar), Vector3.Zero, yaw: 0, scale: 6.6f).Get<Animator>()!;
-        avatar.SetBool("map", true);
-        avatar.Owner.Add(new Stroll { Service = service, Camera = camera });
-        world.ActiveScene.Add(new SceneObject("Ground")).Add(new MeshView
+        SceneObject root = world.ActiveScene.Add(MapPlace.Build(new UXConfig()));
+        MapViewRoot place = root.Get<MapViewRoot>()!;
+        world.Copy(MapAssetHolder.Instance.GetAvatar(""), place.AvatarContainer.Transform).Add<MapAvatarView>();
+        root.Get<MapTimeOfDayView>()!.ForceTimeOfDay(Words.FirstOrDefault()?.ToUpperInvariant() switch
         {
-            Mesh = new Shapes.MeshBuilder { Grain = 0 }.Ground(Color.White, 0, new(-3000, -3000), new(3000, -3000), new(3000, 3000), new(-3000, 3000)).ToMesh("Ground"),
-            Material = look.Ground,
-            GroundOrder = 1,
+            "DUSK" => MapTimeOfDayView.DuskOrDawnString,
+            "NIGHT" => MapTimeOfDayView.NightString,
+            "HOLIDAY" => MapTimeOfDayView.HolidayString,
+            _ => MapTimeOfDayView.DayString,
+        });
+        world.Use<MapExtract>().File = Words.FirstOrDefault(w => w.Contains(".osm")) ?? "";
+        MapView view = MapView.EnsureInstance();
+        view.StartUp(place.Center.Transform, world.ActiveScene.Add("Markers").Add<MapMarkerManager>(), root.GetBelow<MapCamera>()!.GetCamera());
+        place.Owner.Add(new Walk
+        {
+            View = view,
+            Place = numbers.Length >= 2 ? new GeoCoordinates(numbers[1], numbers[0]) : new GeoCoordinates(11.5, 48.2),
+            Speed = numbers.Length is 1 or 3 ? numbers[^1] : 0,
         });
     }
 
-    /// <summary>Walks north and loads the map ahead.</summary>
-    private sealed class Stroll : SceneComponent
-    {
-        private const float Speed = 12;
-        private Vector3 _loadedAt = new(float.MaxValue);
+    private static float? Number(string word) => float.TryParse(word, CultureInfo.InvariantCulture, out float number) ? number : null;
 
-        public MapFeatureService? Service { get; set; }
-        public Camera? Camera { get; set; }
+    private static Ged ReadGameData(string folder)
+    {
+        var reader = new FlatBuffersDeserializer();
+        foreach (string part in (string[])["Main", "Shop", "Quests", "Tutorial"])
+            reader.WithPayload(File.ReadAllBytes(Path.Combine(folder, "BinaryMultipartGameData" + part)), part);
+        Ged data = reader.Deserialize<Ged>();
+        data.Initialize();
+        return data;
+    }
+
+    /// <summary>Stands in for the device's position.</summary>
+    private sealed class Walk : SceneComponent
+    {
+        public required MapView View { get; init; }
+        public GeoCoordinates Place { get; set; }
+        public float Speed { get; init; }
 
         protected override void OnFrame()
         {
-            Vector3 step = new(0, 0, Speed * World.Clock.Delta);
-            Transform.Position += step;
-            Camera!.Transform.Position += step;
-            Get<Animator>()!.SetFloat("MoveSpeed", 0.4f);
-            if (Vector3.Distance(Transform.Position, _loadedAt) < 50)
-                return;
-            _loadedAt = Transform.Position;
-            var region = new FeatureRegion { LoadingPoint = Transform.Position };
-            region.AddCircle(Transform.Position, 250);
-            region.AddViewport(Camera, 620);
-            Service!.Load(region);
+            View.OnLocationChanged(LocationServiceStatus.LocationAvailable, Place, null);
+            if (Speed > 0)
+                Place = View.WorldSpaceToCoordinates(View.CoordinatesToWorldSpace(Place) + new Vector3(0, 0, Speed * World.Clock.Delta));
         }
     }
 }

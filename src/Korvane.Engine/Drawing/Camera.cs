@@ -42,7 +42,7 @@ public sealed class Camera : SceneComponent
     /// <summary>Draws into this picture, made with <see cref="Picture.ForCamera"/>, and not on the screen.</summary>
     public Picture? Target { get; set; }
 
-    /// <summary>How far away the objects of each layer are still drawn; 0 stands for <see cref="Far"/>.</summary>
+    /// <summary>How far away the objects of each layer are still drawn; 0 stands for <see cref="Far"/>, less for not at all.</summary>
     public float[] LayerDistances { get; set; } = new float[32];
 
     /// <summary>What it saw in this frame, once the drawing began.</summary>

@@ -59,7 +59,7 @@ public sealed class Sight
         if (opacity <= 0 || radius < 0)
             return;
 
-        float limit = camera.LayerDistances[layer] > 0 ? camera.LayerDistances[layer] : float.MaxValue;
+        float limit = camera.LayerDistances[layer] == 0 ? float.MaxValue : camera.LayerDistances[layer];
         float distance = view.DistanceTo(centre, radius);
         if (distance >= 0 && distance < limit)
         {

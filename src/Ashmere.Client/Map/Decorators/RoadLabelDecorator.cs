@@ -14,6 +14,9 @@ public sealed class RoadLabelDecorator : SceneComponent
     private readonly List<RoadLabel> _labels = [];
     private SceneObject? _roadLabelTemplate;
 
+    /// <summary>Colours the names.</summary>
+    public Material? Ink { get; set; }
+
     protected override void OnStart()
     {
         if (!Ged.Instance.GetConfig<bool>("Map.Decorators.RoadLabel.Enabled"))
@@ -21,6 +24,7 @@ public sealed class RoadLabelDecorator : SceneComponent
         Get<MapFeatureService>()!.Created += CreateLabel;
         if (PoolManager.Instance.GetOrCreateTemplate(nameof(RoadLabel), out _roadLabelTemplate))
         {
+            _roadLabelTemplate.Add(new PictureView { Material = Ink, CastsShadow = false });
             _roadLabelTemplate.Add<RoadLabel>();
             _roadLabelTemplate.Layer = Layers.Number("RoadLabels");
         }

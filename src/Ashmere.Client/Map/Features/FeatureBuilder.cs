@@ -22,7 +22,9 @@ public static class FeatureBuilder
         switch (style)
         {
             case ExtrudedStructureStyle building:
-                return [Part(shape, FeatureMesher.Building(shape, building), building.WallMaterial, 0)];
+                FeaturePart walls = Part(shape, FeatureMesher.Building(shape, building), building.WallMaterial, 0);
+                MeshVertex[] windows = building.WindowMaterial == null ? [] : FeatureMesher.Windows(shape, building);
+                return windows.Length == 0 ? [walls] : [walls, Part(shape, windows, building.WindowMaterial, 0)];
             case LineWaterStyle water:
                 float width = shape.Width > 0 ? shape.Width : water.Width;
                 return

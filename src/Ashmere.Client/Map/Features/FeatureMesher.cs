@@ -22,23 +22,36 @@ public static class FeatureMesher
         uint seed = (uint)Hash(record.PlaceId);
         (Color wall, Color roof) = BuildingColors(seed);
         var mesh = new List<MeshVertex>();
-        for (int ring = 0; ring < record.RingCount; ring++)
-        {
-            ReadOnlySpan<Vector2> points = record.Ring(ring);
-            // Outlines keep the house on their left, holes the yard.
-            bool turned = Triangulator.SignedArea(points) > 0 != (ring == 0);
-            for (int i = 0; i < points.Length; i++)
-            {
-                Vector2 a = points[i], b = points[(i + 1) % points.Length];
-                AddWall(mesh, turned ? b : a, turned ? a : b, low, high, wall.Packed);
-            }
-        }
+        foreach ((Vector2 a, Vector2 b) in Walls(record))
+            AddWall(mesh, a, b, low, high, wall.Packed);
 
         var top = new List<Vector2>();
         Triangulator.Fill(record, top);
         AddFlat(mesh, top, high, roof.Packed);
         if (high > 6 && seed % 10 < 6 && record.RingCount == 1)
             AddRoofHouse(mesh, record.Points, high, wall.Packed, roof.Packed);
+        return [.. mesh];
+    }
+
+    /// <summary>Rows of windows on about half of the walls, to be lit at night.</summary>
+    public static MeshVertex[] Windows(FeatureRecord record, ExtrudedStructureStyle style)
+    {
+        const float height = 0.9f, shortest = 5, longest = 9, away = 0.06f;
+        float high = style.ApplyFixedHeight ? style.FixedHeight : MathF.Max(record.Height, style.ExtrudedBuildingFootprintHeight);
+        float low = float.Lerp(record.MinHeight, high, 0.5f);
+        uint seed = (uint)Hash(record.PlaceId);
+        var mesh = new List<MeshVertex>();
+        foreach ((Vector2 a, Vector2 b) in Walls(record))
+        {
+            seed = seed * 1664525 + 1013904223;
+            float length = Vector2.Distance(a, b);
+            if (length < shortest || seed >> 31 != 0)
+                continue;
+            Vector2 along = (b - a) / length, middle = (a + b) / 2 + new Vector2(along.Y, -along.X) * away;
+            Vector2 half = along * MathF.Min(length, longest) * 0.25f;
+            AddWall(mesh, middle - half, middle + half, low, low + height, s_white);
+        }
+
         return [.. mesh];
     }
 
@@ -57,6 +70,22 @@ public static class FeatureMesher
         var mesh = new List<MeshVertex>();
         AddBand(mesh, line, width, (color ?? Color.White).Packed);
         return [.. mesh];
+    }
+
+    /// <summary>Each wall with its outside on the right of the way from a to b.</summary>
+    private static IEnumerable<(Vector2 A, Vector2 B)> Walls(FeatureRecord record)
+    {
+        for (int ring = 0; ring < record.RingCount; ring++)
+        {
+            Vector2[] points = record.Ring(ring).ToArray();
+            // Outlines keep the house on their left, holes the yard.
+            bool turned = Triangulator.SignedArea(points) > 0 != (ring == 0);
+            for (int i = 0; i < points.Length; i++)
+            {
+                Vector2 a = points[i], b = points[(i + 1) % points.Length];
+                yield return turned ? (b, a) : (a, b);
+            }
+        }
     }
 
     private static (Color Wall, Color Roof) BuildingColors(uint seed)

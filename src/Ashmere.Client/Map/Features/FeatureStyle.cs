@@ -42,6 +42,9 @@ public sealed class ExtrudedStructureStyle : FeatureStyle
     public Material? RoofMaterial { get; set; }
     public int RoofMaterialAlignment { get; set; }
     public Material? WallMaterial { get; set; }
+
+    /// <summary>For rows of windows, which light up at night; without it there are none.</summary>
+    public Material? WindowMaterial { get; set; }
 }
 
 public sealed class ModeledStructureStyle : FeatureStyle

@@ -93,7 +93,10 @@ public sealed class MapTimeOfDayView : SceneComponent
             return;
         bool first = _currentSettings == null;
         _currentSettings = settings;
-        World.Use<WorldLight>().Turn(settings.Light, first ? 0 : ChangeSeconds);
+        WorldLight light = World.Use<WorldLight>();
+        light.Turn(settings.Light, first ? 0 : ChangeSeconds);
+        (light.AmbientScale, light.FogMost, light.SkyHeight) = (1, settings.FogMost, settings.SkyHeight);
+        (light.DiscPlace, light.DiscRadius) = (settings.DiscPlace, settings.DiscRadius);
         foreach (Material material in settings.Inks.Keys)
             _from[material] = material.Color;
         _changed = first ? 0.999f : 0;

@@ -66,6 +66,13 @@ public sealed partial class MapView
         Mesh mesh = own.Mesh!;
         (view.Mesh, view.Material) = (mesh, own.Material);
         own.Destroy();
+        foreach (Transform part in building.Object.Transform.Children.ToArray())
+        {
+            // Windows are lowered with their house.
+            if (part != combined.Transform)
+                part.SetParent(combined.Transform, keepWorld: false);
+        }
+
         BoxCollider box = combined.Get<BoxCollider>()!;
         (box.Center, box.Size) = ((mesh.Min + mesh.Max) / 2, mesh.Max - mesh.Min);
         building.Object.Add(new MapStructure { Feature = building.Feature });

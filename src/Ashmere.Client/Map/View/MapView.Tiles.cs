@@ -132,8 +132,14 @@ public sealed partial class MapView
         {
             if (feature.Find(pooled) is not { } part)
                 continue;
-            if (part.Find(DecorName) is { } decor)
-                PoolManager.Instance.RecycleChildren(decor.Transform);
+            foreach (Transform child in part.Transform.Children.ToArray())
+            {
+                if (child.Owner.Name == DecorName)
+                    PoolManager.Instance.RecycleChildren(child);
+                else
+                    child.Owner.Destroy();
+            }
+
             PoolManager.RecycleInstance(part);
         }
     }

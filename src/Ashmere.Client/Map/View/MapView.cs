@@ -77,6 +77,7 @@ public sealed partial class MapView : SingletonComponent<MapView>
 
     public void StartUp(Transform trackingTarget, MapMarkerManager missionView, Camera camera)
     {
+        StopRoutines();
         Owner.Active = true;
         (_trackingTarget, _missionView, _camera) = (trackingTarget, missionView, camera);
         _loader = StartRoutine(Loader());
@@ -89,8 +90,7 @@ public sealed partial class MapView : SingletonComponent<MapView>
     public void ShutDown()
     {
         s_log.Info(() => "Shutting down");
-        foreach (FrameRoutine? routine in (FrameRoutine?[])[_loader, _cleaner, _builder])
-            routine?.Stop();
+        StopRoutines();
         Owner.Active = false;
         StoryManager.Instance.Event(GameEvent.MapViewShutDown, null);
     }
@@ -147,6 +147,8 @@ public sealed partial class MapView : SingletonComponent<MapView>
         MapStyle.Initialize();
         Squasher.Configure(ged.GetConfig<float>("Map.Squashing.FarDistance"), ged.GetConfig<float>("Map.Squashing.NearDistance"), ged.GetConfig<float>("Map.Squashing.SquashedHeight"));
         _service = Get<MapFeatureService>()!;
+        _service.Sources.Add(World.Use<MapExtract>());
+        _service.Sources.Add(new GrownTown());
         foreach ((FeatureKind kind, FeatureStyle style) in MapStyle.GetOptions())
             _service.Styles[kind] = style;
         _service.Creating += MapStyle.ApplyTo;
@@ -171,6 +173,13 @@ public sealed partial class MapView : SingletonComponent<MapView>
         else if (distance > RestDistance)
             target.Position = Vector3.Lerp(target.Position, _targetPosition, MathF.Min(World.Clock.Delta * FollowRate, 1));
         Squasher.OnMapViewUpdate(target.Position);
+    }
+
+    private void StopRoutines()
+    {
+        _loader?.Stop();
+        _cleaner?.Stop();
+        _builder?.Stop();
     }
 
     private static SceneObject? FindContainer() => World.Current.Survivors.Roots.FirstOrDefault(r => r.Name == ContainerName);

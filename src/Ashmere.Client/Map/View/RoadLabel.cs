@@ -9,9 +9,12 @@ namespace Ashmere.Map;
 public sealed class RoadLabel : PoolableBehaviour
 {
     public const float FadeTimeInSeconds = 0.5f;
-    private const float Height = 4.4f;
+    private const float Height = 4.4f, AboveGround = 0.3f;
     private const int PixelHeight = 48;
-    private static readonly Color s_ink = Color.Hex("#5B4A3A");
+
+    /// <summary>Cameras don't look for what is all clear.</summary>
+    private static readonly Color s_unseen = Color.White.WithAlpha(0.01f);
+
     private static readonly Dictionary<string, Picture> s_names = [];
 
     private PictureView? _view;
@@ -26,16 +29,15 @@ public sealed class RoadLabel : PoolableBehaviour
         (Text, Score, _fade) = (name, score, 0);
         Vector2 way = position2 - position1, middle = (position1 + position2) / 2;
         Transform.SetParent(root.Transform, keepWorld: false);
-        Transform.LocalPosition = new Vector3(middle.X, 0, middle.Y);
+        Transform.LocalPosition = new Vector3(middle.X, AboveGround, middle.Y);
         Transform.LocalScale = Vector3.One;
         Transform.LocalRotation = Lying(MathF.Atan2(way.Y, way.X) * 180 / MathF.PI);
         if (!s_names.TryGetValue(name, out Picture? picture))
             s_names.Add(name, picture = TextPicture.Write(name.ToUpperInvariant(), Fonts.Title(700), PixelHeight, 0.06f));
-        _view = Owner.GetOrAdd<PictureView>();
+        _view = Get<PictureView>()!;
         _view.Picture = picture;
         _view.Size = new Vector2(Height * picture.Width / picture.Height, Height);
-        _view.CastsShadow = false;
-        _view.Color = s_ink.WithAlpha(0.01f);
+        _view.Color = s_unseen;
         Owner.Active = true;
     }
 
@@ -67,13 +69,13 @@ public sealed class RoadLabel : PoolableBehaviour
             if (flip && fade <= 0)
                 Transform.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI);
             if (fade != _fade)
-                _view.Color = s_ink.WithAlpha(MathF.Max(fade, 0.01f));
+                _view.Color = Color.White.WithAlpha(MathF.Max(fade, s_unseen.A));
             _fade = fade;
             yield return fade >= 1 ? pause : null;
         }
 
         // One that went out of sight comes back softly.
         _fade = 0;
-        _view.Color = s_ink.WithAlpha(0.01f);
+        _view.Color = s_unseen;
     }
 }

@@ -1,0 +1,125 @@
+using System.Numerics;
+using Ashmere.Client.Services;
+using Ashmere.Content.Shapes;
+using Ashmere.Map;
+using Ashmere.UX;
+using Korvane.Engine;
+
+namespace Ashmere.Content.Environments;
+
+/// <summary>
+/// The scene that the map is shown in: the avatar's place, and with it the camera, the ground, the horizon and the light.
+/// </summary>
+public static class MapPlace
+{
+    /// <summary>Figures are larger than life, or nobody would see them among the houses.</summary>
+    public const float FigureScale = 6.6f;
+
+    private const float GroundReach = 6000;
+
+    public static SceneObject Build(UXConfig config)
+    {
+        SceneObject avatar = At("AvatarContainer", Vector3.Zero), origin = At("TextureFloatingOrigin", Vector3.Zero);
+        avatar.Transform.LocalScale = new Vector3(FigureScale);
+        SceneObject nearTarget = At("NearTarget", new(1, 0, 58)), farTarget = At("FarTarget", new(0, 0, 90)), roamTarget = At("RoamTarget", new(0, 0, 40));
+        var camera = new MapCamera
+        {
+            UXConfig = config,
+            MaxZoom = new() { Distance = 114, Pitch = 33, FOV = 54, Target = nearTarget.Transform },
+            MinZoom = new() { Distance = 330, Pitch = 44, FOV = 50, Target = farTarget.Transform },
+            MaxFreeRoamZoom = new() { Distance = 90, Pitch = 27, FOV = 56, Target = roamTarget.Transform },
+            MinFreeRoamZoom = new() { Distance = 260, Pitch = 40, FOV = 52, Target = farTarget.Transform },
+        };
+        SceneObject ground = Flat("Ground", MapAssets.Look.Ground, 1, new MeshBuilder { Grain = 0 }.Ground(
+            Color.White, 0, new(-GroundReach, -GroundReach), new(GroundReach, -GroundReach), new(GroundReach, GroundReach), new(-GroundReach, GroundReach)));
+        SceneObject horizon = Horizon();
+        SceneObject center = Node("Center",
+            avatar,
+            Flat("Mark", MapAssets.Look.Mark, 60, Mark()),
+            Node("Pivot", Node("MapCamera", new Camera { Near = 2, Far = 1500 }, camera), nearTarget, farTarget, roamTarget),
+            ground,
+            horizon);
+        return Node("MapViewRoot",
+            new MapViewRoot { Center = center, AvatarContainer = avatar, TextureFloatingOrigin = origin },
+            MapAssets.TimeOfDay(camera, ground, horizon),
+            new IdleFramerateThrottle { ConfigName = "Map" },
+            config,
+            center,
+            origin);
+    }
+
+    /// <summary>Layers of hills and far towers all around, in the colours of the air.</summary>
+    private static SceneObject Horizon()
+    {
+        MapLook look = MapAssets.Look;
+        return Node("Horizon", Far("FarHills", look.FarHills, Hills(900, 92, 3)), Far("NearHills", look.NearHills, Hills(720, 58, 8)), Far("Towers", look.Towers, Towers(520)));
+    }
+
+    private static SceneObject Far(string name, Material material, MeshBuilder mesh) =>
+        Node(name, new MeshView { Mesh = mesh.ToMesh(name), Material = material, Fog = false, CastsShadow = false });
+
+    private static MeshBuilder Hills(float distance, float height, int seed)
+    {
+        const float step = 26;
+        var mesh = new MeshBuilder { Grain = 0 };
+        var chance = new Random(seed);
+        int count = (int)(MathF.Tau * distance / step);
+        float[] heights = [.. Enumerable.Range(0, count).Select(_ => height * (0.5f + chance.NextSingle() * 0.6f))];
+        for (int i = 0; i < count; i++)
+            Wall(mesh, distance, MathF.Tau * i / count, MathF.Tau * (i + 1) / count, heights[i], heights[(i + 1) % count]);
+        return mesh;
+    }
+
+    private static MeshBuilder Towers(float distance)
+    {
+        var mesh = new MeshBuilder { Grain = 0 };
+        var chance = new Random(21);
+        for (float x = 0; x < MathF.Tau * distance - 20; x += 13 + chance.NextSingle() * 9)
+        {
+            float width = 8 + chance.NextSingle() * 12, height = 14 + chance.NextSingle() * chance.NextSingle() * 52;
+            Wall(mesh, distance, x / distance, (x + width) / distance, height, height);
+        }
+
+        return mesh;
+    }
+
+    private static void Wall(MeshBuilder mesh, float distance, float from, float to, float leftHeight, float rightHeight)
+    {
+        Vector3 left = new(MathF.Sin(from) * distance, 0, MathF.Cos(from) * distance), right = new(MathF.Sin(to) * distance, 0, MathF.Cos(to) * distance);
+        mesh.Face(
+            left * 2, Color.White, left with { Y = -2 }, right with { Y = -2 }, right with { Y = rightHeight }, left with { Y = leftHeight });
+    }
+
+    /// <summary>Where the player stands, and how far an arm of this size reaches.</summary>
+    private static MeshBuilder Mark()
+    {
+        var mark = new Scenery("Mark");
+        mark.AddRing(0, Color.White, 0, 2.6f, 24);
+        mark.AddRing(0, Color.White, 42, 0.55f, 120, gapEvery: 4);
+        return mark.Ground(0);
+    }
+
+    private static SceneObject Flat(string name, Material material, int order, MeshBuilder mesh) =>
+        Node(name, new MeshView { Mesh = mesh.ToMesh(name), Material = material, GroundOrder = order, CastsShadow = false });
+
+    private static SceneObject At(string name, Vector3 place)
+    {
+        var node = new SceneObject(name);
+        node.Transform.LocalPosition = place;
+        return node;
+    }
+
+    private static SceneObject Node(string name, params ReadOnlySpan<SceneEntity> parts)
+    {
+        var node = new SceneObject(name);
+        foreach (SceneEntity part in parts)
+        {
+            if (part is SceneObject child)
+                node.AddChild(child);
+            else
+                node.Add((SceneComponent)part);
+        }
+
+        return node;
+    }
+}
