@@ -51,7 +51,7 @@ public sealed class MviValue : ValueBinding
 
     private void Show(UiText label, string text)
     {
-        bool covered = FallbackText == null || text.EnumerateRunes().All(c => label.Font.Has(c.Value));
+        bool covered = FallbackText == null || label.Font.HasCharactersRecursive(text);
         if (covered)
             label.Text = text;
         else

@@ -1,0 +1,14 @@
+using Korvane.Engine;
+
+namespace Ashmere.Map;
+
+public partial class MapAssetHolder
+{
+    /// <summary>How cards look, by the number of their rarity.</summary>
+    public List<CardVisuals> CollectableCardVisuals { get; set; } = [];
+
+    public sealed class CardVisuals
+    {
+        public Color RarityColor { get; set; }
+    }
+}

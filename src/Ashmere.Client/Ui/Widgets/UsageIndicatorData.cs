@@ -1,0 +1,3 @@
+namespace Ashmere.UX;
+
+public sealed record UsageIndicatorData(int Uses, int MaxUses);
