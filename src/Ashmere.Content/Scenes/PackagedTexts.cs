@@ -5,7 +5,7 @@ using Korvane.Sdk.UX.Globalization;
 namespace Ashmere.Content;
 
 /// <summary>The English texts of the game, for scenes without a session.</summary>
-internal sealed class PackagedTexts : LocalizationProviderBase
+public sealed class PackagedTexts : LocalizationProviderBase
 {
     private const string Language = "en-US";
 

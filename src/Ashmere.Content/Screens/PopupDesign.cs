@@ -63,7 +63,7 @@ public abstract class PopupDesign<T> : PopupDesign where T : PopupBase
         return [owner];
     }
 
-    public sealed override void OpenPreview() => PopupManager.Instance.Open<T>(Preview);
+    public override void OpenPreview() => PopupManager.Instance.Open<T>(Preview);
 
     /// <summary>Fills the canvas and answers the popup with all its parts.</summary>
     protected abstract T Design(UiNode canvas);

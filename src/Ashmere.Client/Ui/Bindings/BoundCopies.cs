@@ -12,7 +12,7 @@ internal static class BoundCopies
         MviBindingBase.Log.Trace(() => $"{item.Name} found {bindings.Count} bindings in child item: {string.Join(", ", bindings.Select(b => b.GetType().Name))}");
         foreach (MviBindingBase binding in bindings)
             binding.BindFromParent(value);
-        bindings[0].BindChildren(path, value);
+        BindBelow(bindings, path, value);
     }
 
     /// <summary>Binds the object, and all below it, to what the binding that made it is bound to.</summary>
@@ -23,7 +23,13 @@ internal static class BoundCopies
             binding.Initialize(maker.ViewModel!);
         foreach (MviBindingBase binding in bindings)
             binding.BindFromParent(maker.BindingContext);
-        bindings[0].BindChildren(maker.FieldPath, maker.BindingContext);
+        BindBelow(bindings, maker.FieldPath, maker.BindingContext);
+    }
+
+    private static void BindBelow(List<MviBindingBase> own, string path, object? value)
+    {
+        if (!own.Exists(b => b is IBindsBelow))
+            own[0].BindChildren(path, value);
     }
 
     /// <summary>One at least: a binding holds the scope of what lies below it.</summary>

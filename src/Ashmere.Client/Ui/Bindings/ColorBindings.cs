@@ -17,42 +17,16 @@ public sealed class MviColorBool : ValueBinding<UiGraphic>
 }
 
 /// <summary>One of two colours, by which flags of an enumeration are set.</summary>
-public sealed class MviColorEnum : ValueBinding<UiGraphic>
+public sealed class MviColorEnum : FlagBinding
 {
-    private ulong _includedFlags, _excludedFlags;
-
-    /// <summary>All of these must be set…</summary>
-    public string IncludedFlagNames { get; set; } = "";
-
-    /// <summary>…and not all of these.</summary>
-    public string ExcludedFlagNames { get; set; } = "";
-
     public Color PositiveColor { get; set; } = Color.White;
     public Color NegativeColor { get; set; } = Color.White;
 
-    public override void BindValue(object? item)
+    protected override void Show(bool passes)
     {
-        _includedFlags = Read(IncludedFlagNames, item!.GetType());
-        _excludedFlags = Read(ExcludedFlagNames, item.GetType());
-        base.BindValue(item);
+        if (Get<UiGraphic>() is { } graphic)
+            graphic.Color = passes ? PositiveColor : NegativeColor;
     }
-
-    protected override void Show(UiGraphic target, object? value)
-    {
-        ulong flags = ToNumber(value!);
-        bool positive = (flags & _includedFlags) == _includedFlags && (_excludedFlags == 0 || (flags & _excludedFlags) != _excludedFlags);
-        target.Color = positive ? PositiveColor : NegativeColor;
-    }
-
-    private static ulong Read(string names, Type type)
-    {
-        ulong flags = 0;
-        foreach (string name in names.Split([' ', '.', ',', '|'], StringSplitOptions.RemoveEmptyEntries))
-            flags |= ToNumber(Enum.Parse(type, name, ignoreCase: true));
-        return flags;
-    }
-
-    private static ulong ToNumber(object value) => unchecked((ulong)Convert.ToInt64(value, System.Globalization.CultureInfo.InvariantCulture));
 }
 
 /// <summary>The opacity of the graphic and of the group on its object, whichever there is.</summary>

@@ -6,9 +6,11 @@ namespace Ashmere.UX;
 /// <summary>Writes a text of the chosen language into the label on its object, anew whenever the language changes.</summary>
 public abstract class LocalizedBinding : ValueBinding<UiText>
 {
+    protected const string UnknownLanguage = "Unknown language";
+
     private object? _currentValue;
 
-    public sealed override void BindValue(object? item)
+    public override void BindValue(object? item)
     {
         base.BindValue(item);
         Localization.Instance.OnLanguageChanged -= OnLanguageChanged;
@@ -18,10 +20,13 @@ public abstract class LocalizedBinding : ValueBinding<UiText>
     protected sealed override void Show(UiText target, object? value)
     {
         _currentValue = value;
-        target.Text = Localization.Instance.Ready ? Localize(value) : "###" + TextOf(value);
+        target.Text = Localization.Instance.Ready ? Localize(value) : WithoutLanguage(value);
     }
 
     protected abstract string Localize(object? value);
+
+    /// <summary>What shows before any language is there.</summary>
+    protected virtual string WithoutLanguage(object? value) => "###" + TextOf(value);
 
     protected override void OnDestroy()
     {

@@ -4,7 +4,7 @@ using Korvane.Engine;
 namespace Korvane.Sdk.UX.Mvi.Bindings;
 
 /// <summary>Shows a copy of the template that the value is, bound to the object that holds the value.</summary>
-public sealed class MviInstantiate : MviBindingBase
+public sealed class MviInstantiate : MviBindingBase, IBindsBelow
 {
     private SceneObject? _instantiatedObject;
     private bool _forceInstantiate;

@@ -1,7 +1,7 @@
 namespace Korvane.Sdk.UX.Mvi.Bindings;
 
 /// <summary>Binds what lies below to an object that the bound one holds, anew whenever it is another.</summary>
-public sealed class MviNestedObject : MviBindingBase
+public sealed class MviNestedObject : MviBindingBase, IBindsBelow
 {
     public override void BindValue(object? item) => BindChildren(FieldPath, item);
 

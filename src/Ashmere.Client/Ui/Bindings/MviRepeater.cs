@@ -7,7 +7,7 @@ namespace Korvane.Sdk.UX.Mvi.Bindings;
 /// Shows a list: one copy of a template for each element. Copies stay for as long as there are elements for them. Its first
 /// child is the template, the copies follow.
 /// </summary>
-public sealed class MviRepeater : MviBindingBase
+public sealed class MviRepeater : MviBindingBase, IBindsBelow
 {
     private const int MostChanges = 1000;
     private readonly List<object?> _items = [];

@@ -1,31 +1,35 @@
 using System.Runtime.CompilerServices;
 using Ashmere.UX;
+using Ashmere.UX.Mvi;
+using Ashmere.UX.MVI;
+using Assets.Ashmere.UX.Mvi;
 using Korvane.Engine;
+using Korvane.Sdk.UX.Mvi;
 
 namespace Ashmere.Content.Screens;
 
 public static partial class Bindings
 {
     /// <summary>A click sends the action to the view model, with the object that the node is bound to.</summary>
-    public static TNode BindClick<TNode>(this TNode node, string action) where TNode : SceneObject
-    {
-        if (node.GetBelow<UiButton>(includeInactive: true) == null)
-            node.Add(new UiButton());
-        Part<UiButton>(node).Bind(new MviButton { Action = action });
-        return node;
-    }
+    public static TNode BindClick<TNode>(this TNode node, string action) where TNode : SceneObject => BindClick(node, new MviButton { Action = action });
 
-    /// <summary>Like <see cref="BindClick"/>, and the view model can ask for two places on the screen.</summary>
-    public static TNode BindLink<TNode>(this TNode node, string action, SceneObject? first, SceneObject? second) where TNode : SceneObject
-    {
-        Part<UiButton>(node).Bind(new MviLinkButton { Action = action, FirstTransform = first, SecondTransform = second });
-        return node;
-    }
+    /// <summary>Like <see cref="BindClick{TNode}(TNode, string)"/>, and the view model can ask for two places on the screen.</summary>
+    public static TNode BindLink<TNode>(this TNode node, string action, SceneObject? first, SceneObject? second) where TNode : SceneObject =>
+        BindClick(node, new MviLinkButton { Action = action, FirstTransform = first, SecondTransform = second });
 
     /// <summary>Sends the text when the player has finished it, or at every stroke.</summary>
     public static TNode BindInput<TNode>(this TNode node, string action, bool everyStroke = false) where TNode : SceneObject
     {
-        Part<TextInput>(node).Bind(everyStroke ? new MviInputFieldEdit { Action = action } : new MviInputField { Action = action });
+        SceneObject part = Part<TextInput>(node);
+        part.Bind(everyStroke ? new MviInputFieldEdit { Action = action } : new MviInputField { Action = action });
+        return node;
+    }
+
+    /// <summary>Whether the toggle is on. Each change sends the action.</summary>
+    public static TNode BindToggle<TNode>(this TNode node, Func<bool> value, string action, [CallerArgumentExpression(nameof(value))] string path = "")
+        where TNode : SceneObject
+    {
+        Part<UiToggle>(node).Bind(new MviToggle { Action = action }, path);
         return node;
     }
 
@@ -33,6 +37,56 @@ public static partial class Bindings
         where TNode : SceneObject
     {
         Part<UiSlider>(node).Bind(new MviSlider { MinValue = min, MaxValue = max }, path);
+        return node;
+    }
+
+    /// <summary>Whether a control answers.</summary>
+    public static TNode BindInteractable<TNode>(this TNode node, Func<bool> value, bool negate = false, [CallerArgumentExpression(nameof(value))] string path = "")
+        where TNode : SceneObject
+    {
+        Part<UiControl>(node).Bind(new MviInteractableBool { Negate = negate }, path);
+        return node;
+    }
+
+    /// <summary>The control answers while all flags of <paramref name="with"/> are set and not all of <paramref name="without"/>.</summary>
+    public static TNode BindInteractable<TNode, T>(
+        this TNode node, Func<T> value, T with = default, T without = default, [CallerArgumentExpression(nameof(value))] string path = "")
+        where TNode : SceneObject
+        where T : struct, Enum
+    {
+        Part<UiControl>(node).Bind(new MviInteractableEnum { IncludedFlagNames = Names(with), ExcludedFlagNames = Names(without) }, path);
+        return node;
+    }
+
+    /// <summary>Scrolls smoothly to a share of the way, from 1 at the top to 0.</summary>
+    public static TNode BindScroll<TNode>(this TNode node, Func<float> value, bool atOnce = false, [CallerArgumentExpression(nameof(value))] string path = "")
+        where TNode : SceneObject
+    {
+        SceneObject part = Part<ScrollView>(node);
+        bool across = part.Get<ScrollView>()!.Horizontal;
+        part.Bind(
+            atOnce ? new MviScrollNormalized { Direction = across ? MviScrollNormalized.ScrollDirection.Horizontal : MviScrollNormalized.ScrollDirection.Vertical }
+                : new MviScroll { ScrollOrientation = across ? MviScroll.Orientation.Horizontal : MviScroll.Orientation.Vertical },
+            path);
+        return node;
+    }
+
+    /// <summary>Whether the player can scroll.</summary>
+    public static TNode BindScrollable<TNode>(this TNode node, Func<bool> value, [CallerArgumentExpression(nameof(value))] string path = "")
+        where TNode : SceneObject
+    {
+        SceneObject part = Part<ScrollView>(node);
+        part.Bind(
+            new MviScrollEnabled { Direction = part.Get<ScrollView>()!.Horizontal ? MviScrollEnabled.ScrollDirection.Horizontal : MviScrollEnabled.ScrollDirection.Vertical },
+            path);
+        return node;
+    }
+
+    private static TNode BindClick<TNode>(TNode node, MviBindingBase click) where TNode : SceneObject
+    {
+        if (node.GetBelow<UiButton>(includeInactive: true) == null)
+            node.Add(new UiButton());
+        Part<UiButton>(node).Bind(click);
         return node;
     }
 }

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Ashmere.UX.MVI;
 using Korvane.Engine;
 using Korvane.Sdk.UX.Mvi.Bindings;
 
@@ -41,6 +42,31 @@ public static partial class Bindings
         return node;
     }
 
+    /// <summary>
+    /// Like <see cref="BindList"/> for hundreds of elements: only those in sight are loaded. The node stands in a scroll
+    /// view and lays out cells of one size; a list in it is always set, and new when it changes.
+    /// </summary>
+    public static TNode BindLongList<TNode, T>(
+        this TNode node,
+        Func<List<T>> list,
+        Func<T, UiNode> template,
+        UiNode placeholder,
+        MviLazyRepeater.LoadMode mode = MviLazyRepeater.LoadMode.Sequential,
+        [CallerArgumentExpression(nameof(list))] string path = "")
+        where TNode : SceneObject
+    {
+        UiNode item = MemberPath.Build(template);
+        node.Bind(
+            new MviLazyRepeater
+            {
+                ContentTemplate = item.Get<MviLazyRepeaterItem>() ?? item.Add(new MviLazyRepeaterItem { BlocksRaycastsWhenVisible = true }),
+                PlaceholderTemplate = placeholder.GetOrAdd<MviLazyRepeaterItem>(),
+                Mode = mode,
+            },
+            path);
+        return node;
+    }
+
     /// <summary>Fills an empty node with a part that shows an object of the view model, also when that is replaced by another.</summary>
     public static TNode BindObject<TNode, T>(this TNode node, Func<T> value, Func<T, SceneObject> part, [CallerArgumentExpression(nameof(value))] string path = "")
         where TNode : SceneObject
@@ -55,6 +81,14 @@ public static partial class Bindings
         where TNode : SceneObject
     {
         node.Bind(new MviInstantiate(), path);
+        return node;
+    }
+
+    /// <summary>Makes the part when there first is a value, scales it to fit, and shows it while there is one.</summary>
+    public static TNode BindPart<TNode>(this TNode node, Func<object?> value, SceneObject part, [CallerArgumentExpression(nameof(value))] string path = "")
+        where TNode : SceneObject
+    {
+        node.Bind(new InstantiateMviBoundTemplate { Template = part }, path);
         return node;
     }
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Ashmere.UX;
+using Ashmere.UX.MVI;
 using Korvane.Engine;
 
 namespace Ashmere.Content.Screens;
@@ -12,6 +13,25 @@ public static partial class Bindings
         where TNode : SceneObject
     {
         node.Bind(new MviSetActive { Negate = negate }, path);
+        return node;
+    }
+
+    /// <summary>Shows the node while all flags of <paramref name="with"/> are set and not all of <paramref name="without"/>.</summary>
+    public static TNode BindActive<TNode, T>(
+        this TNode node, Func<T> value, T with = default, T without = default, [CallerArgumentExpression(nameof(value))] string path = "")
+        where TNode : SceneObject
+        where T : struct, Enum
+    {
+        node.Bind(new MviSetActiveEnum { IncludedFlagNames = Names(with), ExcludedFlagNames = Names(without) }, path);
+        return node;
+    }
+
+    /// <summary>Shows the child that is named like the value, or else those named "None of the above".</summary>
+    public static TNode BindActiveChild<TNode, T>(this TNode node, Func<T> value, [CallerArgumentExpression(nameof(value))] string path = "")
+        where TNode : SceneObject
+        where T : struct, Enum
+    {
+        node.Bind(new MviSetActiveEnumChildren(), path);
         return node;
     }
 
@@ -120,6 +140,14 @@ public static partial class Bindings
         where TNode : SceneObject
     {
         Part<ClipPlayer>(node).Bind(new MviLegacyAnimation(), path);
+        return node;
+    }
+
+    /// <summary>Names the node, so that the screen finds where it stands among its <see cref="MviUiTarget"/>s.</summary>
+    public static TNode BindTarget<TNode>(this TNode node, Func<string> name, [CallerArgumentExpression(nameof(name))] string path = "")
+        where TNode : SceneObject
+    {
+        node.Bind(new MviUiTarget(), path);
         return node;
     }
 

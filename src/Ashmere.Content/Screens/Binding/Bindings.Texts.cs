@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Ashmere.UX;
+using Ashmere.UX.MVI;
 using Korvane.Engine;
 
 namespace Ashmere.Content.Screens;
@@ -29,6 +30,54 @@ public static partial class Bindings
         where TNode : SceneObject
     {
         Part<UiText>(node).Bind(new MviLocalizedTextWithValue { TextId = key }, path);
+        return node;
+    }
+
+    /// <summary>The text of one of two keys.</summary>
+    public static TNode BindText<TNode>(this TNode node, Func<bool> value, string yesKey, string noKey, [CallerArgumentExpression(nameof(value))] string path = "")
+        where TNode : SceneObject
+    {
+        Part<UiText>(node).Bind(new MviLocalizedTextBool { PositiveLocalizationKey = yesKey, NegativeLocalizationKey = noKey }, path);
+        return node;
+    }
+
+    /// <summary>The text of the first key while all flags of <paramref name="with"/> are set and not all of <paramref name="without"/>.</summary>
+    public static TNode BindText<TNode, T>(
+        this TNode node, Func<T> value, string yesKey, string noKey, T with = default, T without = default, [CallerArgumentExpression(nameof(value))] string path = "")
+        where TNode : SceneObject
+        where T : struct, Enum
+    {
+        Part<UiText>(node).Bind(
+            new MviLocalizedTextEnum
+            {
+                IncludedFlagNames = Names(with), ExcludedFlagNames = Names(without), PositiveLocalizationKey = yesKey, NegativeLocalizationKey = noKey,
+            },
+            path);
+        return node;
+    }
+
+    /// <summary>The time until a moment in Unix milliseconds, or since then, perhaps inside the text of a key.</summary>
+    public static TNode BindTimer<TNode>(this TNode node, Func<long> moment, string key = "", bool since = false, [CallerArgumentExpression(nameof(moment))] string path = "")
+        where TNode : SceneObject
+    {
+        Part<UiText>(node).Bind(new MviTimer { FormatLocalizationId = key, IsIncreasing = since }, path);
+        return node;
+    }
+
+    /// <summary>The text of a key with several values, of which the one at <paramref name="place"/> is the moment.</summary>
+    public static TNode BindTimer<TNode>(
+        this TNode node, Func<object[]> values, int place, string key, bool since = false, [CallerArgumentExpression(nameof(values))] string path = "")
+        where TNode : SceneObject
+    {
+        Part<UiText>(node).Bind(new MviTimer { FormatLocalizationId = key, IsIncreasing = since, ParameterIndex = place }, path);
+        return node;
+    }
+
+    /// <summary>Shows the node, and in it for how long still, while a hero rests.</summary>
+    public static TNode BindFatigue<TNode>(this TNode node, Func<MviFatigueDisplay.FatigueInfo?> value, [CallerArgumentExpression(nameof(value))] string path = "")
+        where TNode : SceneObject
+    {
+        node.Bind(new MviFatigueDisplay { TimerLabel = Part<UiText>(node).Get<UiText>() }, path);
         return node;
     }
 }

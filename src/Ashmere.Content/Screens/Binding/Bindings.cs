@@ -25,7 +25,7 @@ public static partial class Bindings
     public static TNode Bind<TNode>(this TNode node, MviBindingBase binding) where TNode : SceneObject
     {
         bool bound = node.Get<MviBindingBase>() != null;
-        if (OwnsWhatIsBelow(binding))
+        if (binding is IBindsBelow)
         {
             foreach (MviBindingBase other in node.Components.OfType<MviBindingBase>())
                 other.PreserveBindingContext = false;
@@ -61,6 +61,4 @@ public static partial class Bindings
     private static SceneObject Part<T>(SceneObject node) where T : class =>
         (node.GetBelow<T>(includeInactive: true) as SceneComponent)?.Owner
         ?? throw new InvalidOperationException($"'{node.Name}' has no {typeof(T).Name}, and nothing below it.");
-
-    private static bool OwnsWhatIsBelow(MviBindingBase binding) => binding is MviRepeater or MviNestedObject or MviInstantiate;
 }

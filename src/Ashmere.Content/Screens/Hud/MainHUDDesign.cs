@@ -6,7 +6,7 @@ using static Ashmere.Content.Kit;
 
 namespace Ashmere.Content.Screens;
 
-public sealed class MainHUDDesign : PopupDesign<MainHUD>
+public sealed class MainHUDDesign : HudDesign<MainHUD>
 {
     protected override MainHUD Design(UiNode canvas)
     {

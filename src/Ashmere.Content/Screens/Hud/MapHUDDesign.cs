@@ -6,7 +6,7 @@ using static Ashmere.Content.Kit;
 
 namespace Ashmere.Content.Screens;
 
-public sealed class MapHUDDesign : PopupDesign<MapHUD>
+public sealed class MapHUDDesign : HudDesign<MapHUD>
 {
     protected override MapHUD Design(UiNode canvas)
     {

@@ -5,7 +5,7 @@ using static Ashmere.Content.Kit;
 
 namespace Ashmere.Content.Screens;
 
-public sealed class TransitionHUDDesign : PopupDesign<TransitionHUD>
+public sealed class TransitionHUDDesign : HudDesign<TransitionHUD>
 {
     protected override TransitionHUD Design(UiNode canvas)
     {
@@ -17,4 +17,6 @@ public sealed class TransitionHUDDesign : PopupDesign<TransitionHUD>
         }.Span(At.LowerLeft, At.UpperRight, -4000, -4000, -4000, -4000));
         return new TransitionHUD { Title = title.Get<UiText>()!, BaseSortingDepth = 90 };
     }
+
+    protected override void Preview(TransitionHUD popup) => popup.Init(0, 2, 0, 2.5f);
 }

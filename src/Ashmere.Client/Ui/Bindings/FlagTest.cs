@@ -1,0 +1,32 @@
+using System.Globalization;
+
+namespace Ashmere.UX;
+
+/// <summary>Whether an enumeration's value holds certain flags. Their names come from the scene.</summary>
+internal sealed class FlagTest
+{
+    private static readonly char[] s_separators = [' ', '.', ',', '|'];
+    private ulong _included, _excluded;
+
+    /// <summary>Fails on a name that the enumeration doesn't have.</summary>
+    public void Read(Type enumeration, string included, string excluded) =>
+        (_included, _excluded) = (Parse(enumeration, included), Parse(enumeration, excluded));
+
+    /// <summary>True when all included flags are set and not all of the excluded ones.</summary>
+    public bool Passes(object? value)
+    {
+        ulong flags = ToNumber(value!);
+        return (flags & _included) == _included && (_excluded == 0 || (flags & _excluded) != _excluded);
+    }
+
+    private static ulong Parse(Type enumeration, string names)
+    {
+        ulong flags = 0;
+        foreach (string name in names.Split(s_separators, StringSplitOptions.RemoveEmptyEntries))
+            flags |= ToNumber(Enum.Parse(enumeration, name, ignoreCase: true));
+        return flags;
+    }
+
+    private static ulong ToNumber(object value) =>
+        Enum.GetUnderlyingType(value.GetType()) == typeof(ulong) ? (ulong)value : unchecked((ulong)Convert.ToInt64(value, CultureInfo.InvariantCulture));
+}
