@@ -1,3 +1,4 @@
+using Ashmere.Audio;
 using Ashmere.Client.Services;
 using Ashmere.Content;
 using Ashmere.Content.Screens;
@@ -19,6 +20,9 @@ public static class AshmereGame
         LogManager.ConsoleWriter = (severity, text) => Write(world.Log, severity, text);
         DesktopActivity.Install(world);
         world.Keep(PopupDesign.SharedCamera());
+        var sounds = new SceneObject("Sounds of buttons");
+        sounds.Add<EventSystemSound>();
+        world.Keep(sounds);
         _ = StateManager.Instance;
     }
 

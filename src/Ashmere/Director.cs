@@ -47,8 +47,7 @@ internal sealed class Director
         {
             if (_options.Strip == null)
                 yield return Wait.RealSeconds(_options.After);
-            yield return Wait.EndOfFrame;
-            Save(_options.Screenshot);
+            yield return Save(_options.Screenshot);
         }
 
         _world.RequestQuit();
@@ -78,11 +77,16 @@ internal sealed class Director
         Png.Save(strip, file);
     }
 
-    private void Save(string file)
+    private IEnumerator Save(string file)
     {
+        // With a fixed step the next frame is drawn as finely as the machine can.
+        _window.FixedStep = 1 / 60f;
+        yield return null;
+        yield return Wait.EndOfFrame;
         if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder)
             Directory.CreateDirectory(folder);
         Picture picture = _window.Capture();
+        _window.FixedStep = 0;
         Png.Save(picture, file);
         // One colour from edge to edge is no picture of the game.
         if (picture.Pixels.AsSpan(4).SequenceEqual(picture.Pixels.AsSpan(0, picture.Pixels.Length - 4)))

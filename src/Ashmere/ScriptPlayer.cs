@@ -10,7 +10,7 @@ namespace Ashmere;
 /// Plays the game from a text file, one step a line: what a player would see is waited for, and used with a finger.
 /// The steps are listed in docs/testing.md.
 /// </summary>
-internal sealed partial class ScriptPlayer(World world, Action<string> savePicture)
+internal sealed partial class ScriptPlayer(World world, Func<string, IEnumerator> savePicture)
 {
     private const double Patience = 30;
     private const double PressSeconds = 0.1;
@@ -77,7 +77,7 @@ internal sealed partial class ScriptPlayer(World world, Action<string> savePictu
                 _input.TurnWheel(world.Use<Korvane.Engine.Screen>().Size / 2, wheel);
                 return Pause(0.1f);
             case ["shot", var file]:
-                return Shoot(file);
+                return savePicture(file);
             default:
                 Problem = "this step is not known; see docs/testing.md";
                 return Pause(0);
@@ -104,12 +104,6 @@ internal sealed partial class ScriptPlayer(World world, Action<string> savePictu
     private static IEnumerator Pause(float seconds)
     {
         yield return Wait.RealSeconds(seconds);
-    }
-
-    private IEnumerator Shoot(string file)
-    {
-        yield return Wait.EndOfFrame;
-        savePicture(file);
     }
 
     /// <summary>Taps on the control with this name, or on the one that bears this text.</summary>
