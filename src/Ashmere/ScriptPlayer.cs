@@ -2,6 +2,7 @@ using System.Collections;
 using System.Globalization;
 using System.Numerics;
 using System.Text.RegularExpressions;
+using Ashmere.Content.Screens;
 using Korvane.Engine;
 
 namespace Ashmere;
@@ -53,6 +54,9 @@ internal sealed partial class ScriptPlayer(World world, Func<string, IEnumerator
     {
         switch (words)
         {
+            case ["open", var name] when SceneDesign.All.OfType<PopupDesign>().FirstOrDefault(d => d.Name == name) is { } design:
+                design.OpenPreview();
+                return Until(() => FindScreen(name) != null, $"the screen {name} did not come");
             case ["wait", "screen", var name]:
                 return Until(() => FindScreen(name) != null, $"the screen {name} did not come");
             case ["wait", "no", "screen", var name]:

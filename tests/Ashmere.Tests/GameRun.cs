@@ -2,6 +2,7 @@ namespace Ashmere.Tests;
 
 using System.Diagnostics;
 using Ashmere.States;
+using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.UX.Popup;
 
@@ -49,6 +50,19 @@ internal sealed class GameRun : IDisposable
             // Files and the network answer in their own time.
             Thread.Sleep(1);
         }
+    }
+
+    public void Run(float seconds)
+    {
+        for (; seconds > 0; seconds -= FrameSeconds)
+            World.Frame(FrameSeconds);
+    }
+
+    /// <summary>A new player accepts the terms and stands on the map.</summary>
+    public void GoToMap()
+    {
+        Popup<AcceptTermsPopup>().AcceptButton.Clicked.Tell();
+        Until(() => States.CurrentState is MapViewState && MapState.MasterMapState);
     }
 
     public T Popup<T>(float seconds = 30) where T : PopupBase

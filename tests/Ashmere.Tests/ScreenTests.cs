@@ -1,29 +1,14 @@
-using System.Runtime.CompilerServices;
-using Ashmere.Content;
-using Ashmere.Content.Screens;
-using Korvane.Engine;
-using Korvane.Sdk.Core;
-using Korvane.Sdk.Logging;
-using Korvane.Sdk.UX.Popup;
-using Localization = Korvane.Sdk.UX.Globalization.Localization;
-
 namespace Ashmere.Tests;
 
-public sealed class ScreenTests
-{
-    private readonly World _world = new();
-    private readonly List<string> _problems = [];
+using System.Runtime.CompilerServices;
+using Ashmere.Content.Screens;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
 
-    public ScreenTests()
-    {
-        _world.Use<Folders>().Packaged = Path.Combine(AppContext.BaseDirectory, "StreamingAssets");
-        AssetHolder.Resources = DesignerAssets.Make;
-        Localization.Instance = new PackagedTexts();
-        _world.SceneSource = SceneDesign.Find;
-        _world.Keep(PopupDesign.SharedCamera());
-        _world.Log.Written += (text, trace, kind) => Note(kind != LogKind.Info, text + trace);
-        LogManager.ConsoleWriter = (severity, text) => Note(severity is ConsoleSeverity.Warning or ConsoleSeverity.Error, text);
-    }
+/// <summary>Every popup with its example data, in the running game.</summary>
+public sealed class ScreenTests(ScreenTests.Session session) : IClassFixture<ScreenTests.Session>
+{
+    private readonly GameRun _game = session.Game;
 
     public static TheoryData<string> Popups => [.. SceneDesign.All.OfType<PopupDesign>().Select(d => d.Name)];
 
@@ -31,60 +16,71 @@ public sealed class ScreenTests
     [MemberData(nameof(Popups))]
     public void Every_screen_opens_twice_binds_all_it_shows_and_leaves_nothing_behind(string name)
     {
-        var design = (PopupDesign)SceneDesign.All.First(d => d.Name == name);
-        Run(1);
-        int objects = CountObjects();
-        WeakReference popup = Show(design);
-        Assert.Empty(_problems);
-        Assert.Equal(objects, CountObjects());
+        int popups = PopupManager.Instance.Transform.ChildCount;
+        WeakReference? popup = Show((PopupDesign)SceneDesign.All.First(d => d.Name == name));
+        Assert.Empty(_game.Problems);
+        Assert.Equal(popups, PopupManager.Instance.Transform.ChildCount);
         GC.Collect();
-        Assert.False(popup.IsAlive, $"Something still refers to {name}.");
+        Assert.False(popup?.IsAlive ?? false, $"Something still refers to {name}.");
     }
 
+    /// <summary>Answers what was destroyed in the end: displays that the game itself had made already stay.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
-    private WeakReference Show(PopupDesign design)
+    private WeakReference? Show(PopupDesign design)
     {
-        PopupBase? popup = null;
-        PopupManager.Instance.PopupCreated += Remember;
+        PopupBase? popup = Find(design.Name);
+        bool isOfGame = popup != null;
+        if (popup != null)
+            Close(popup);
         for (int i = 0; i < 2; i++)
         {
             design.OpenPreview();
-            Run(1);
-            Assert.Equal(PopupBase.PopupState.Open, popup!.State);
+            _game.Run(1);
+            popup = Find(design.Name)!;
+            Assert.Equal(PopupBase.PopupState.Open, popup.State);
             Assert.Contains(popup.Owner.GetAllBelow<Canvas>(), c => c.DrawList.Count > 0);
-            if (PopupManager.Instance.IsOpen(popup))
-                PopupManager.Instance.Close(popup);
-            else
-                PopupManager.Instance.CloseHud(popup, null);
-            Run(1);
-            Assert.False(popup.Owner.Active);
+            Assert.DoesNotContain(popup.Owner.GetAllBelow<UiText>(), t => t.Text.StartsWith("###", StringComparison.Ordinal));
+            Close(popup);
         }
 
-        PopupManager.Instance.PopupCreated -= Remember;
-        PopupManager.Instance.DestroyPopups();
-        Run(0.2f);
+        if (isOfGame)
+            return null;
+        popup!.Owner.Destroy();
+        _game.Run(0.1f);
         return new WeakReference(popup);
-
-        void Remember(PopupBase created) => popup = created;
     }
 
-    private void Run(float seconds)
+    private void Close(PopupBase popup)
     {
-        for (; seconds > 0; seconds -= 1 / 30f)
-            _world.Frame(1 / 30f);
+        if (PopupManager.Instance.IsOpen(popup))
+            PopupManager.Instance.Close(popup);
+        else
+            PopupManager.Instance.CloseHud(popup, null);
+        _game.Run(1);
+        Assert.False(popup.Owner.Active);
     }
 
-    private int CountObjects()
-    {
-        // Managers that a screen calls into life stay.
-        return _world.Scenes.Sum(s => s.Roots.Sum(Count)) + Count(PopupManager.Instance.Owner);
+    private static PopupBase? Find(string name) =>
+        PopupManager.Instance.Transform.Children.Select(c => c.Owner.Get<PopupBase>()).FirstOrDefault(p => p?.GetType().Name == name);
 
-        static int Count(SceneObject node) => 1 + node.Transform.Children.Sum(c => Count(c.Owner));
-    }
-
-    private void Note(bool problem, string text)
+    public sealed class Session : IDisposable
     {
-        if (problem)
-            _problems.Add(text);
+        private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
+
+        public Session()
+        {
+            Game = new GameRun(_folder);
+            Game.GoToMap();
+            // The map opens its own displays.
+            Game.Run(3);
+        }
+
+        internal GameRun Game { get; }
+
+        public void Dispose()
+        {
+            Game.Dispose();
+            Directory.Delete(_folder, recursive: true);
+        }
     }
 }

@@ -1,8 +1,5 @@
 namespace Ashmere.Tests;
 
-using Ashmere.States;
-using Ashmere.UX.Popup;
-
 public sealed class StartTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
@@ -13,9 +10,7 @@ public sealed class StartTests : IDisposable
     public void A_fresh_start_leads_over_the_terms_to_the_map()
     {
         using var game = new GameRun(_folder);
-        var terms = game.Popup<AcceptTermsPopup>();
-        terms.AcceptButton.Clicked.Tell();
-        game.Until(() => GameRun.States.CurrentState is MapViewState && MapState.MasterMapState);
+        game.GoToMap();
         Assert.Empty(game.Problems);
     }
 }

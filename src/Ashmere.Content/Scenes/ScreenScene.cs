@@ -2,28 +2,29 @@ using Ashmere.Content.Environments;
 using Ashmere.Content.Screens;
 using Korvane.Engine;
 using Korvane.Sdk.Core;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.Content;
 
 /// <summary>
-/// Popups with example data, each opened on the one before: `./play --scene "Screen MessagePopup TooltipPopup"`.
+/// Popups with example data, each opened on the one before: `./play --scene "Screen PreCombatDialog +MessagePopup Tooltip"`.
+/// After a plus the ones below stay in sight.
 /// </summary>
 public sealed class ScreenScene : DeveloperScene
 {
     public override void Open(World world)
     {
-        world.SceneSource = SceneDesign.Find;
         AssetHolder.Resources = DesignerAssets.Make;
+        world.SceneSource = SceneDesign.Find;
         Localization.Instance = new PackagedTexts();
+        Atmosphere.Fight(world, Daylight.Dusk);
         world.ActiveScene.Add(Street.Build(Daylight.Dusk));
         Stage.Camera(world, new(0, 1.7f, -4), new(0, 1.6f, 20), 60);
         world.Keep(PopupDesign.SharedCamera());
-        string[] names = Words.Length > 0 ? Words : ["MessagePopup"];
-        foreach (string name in names)
-        {
-            PopupDesign design = SceneDesign.All.OfType<PopupDesign>().FirstOrDefault(d => d.Name == name)
-                ?? throw new ArgumentException($"There is no popup {name}. There are: {string.Join(", ", SceneDesign.All.OfType<PopupDesign>().Select(d => d.Name))}.");
-            design.OpenPreview();
-        }
+        foreach (string word in Words.DefaultIfEmpty("MessagePopup"))
+            Find(word.TrimStart('+')).OpenPreview(word[0] == '+' ? PopupManager.OpenFlags.Additive : PopupManager.OpenFlags.Default);
     }
+
+    private static new PopupDesign Find(string name) => SceneDesign.All.OfType<PopupDesign>().FirstOrDefault(d => d.Name == name)
+        ?? throw new ArgumentException($"There is no popup {name}. There are: {string.Join(", ", SceneDesign.All.OfType<PopupDesign>().Select(d => d.Name))}.");
 }

@@ -1,3 +1,4 @@
+using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.UX.Mvi;
 using Korvane.Sdk.UX.Popup;
@@ -19,7 +20,7 @@ public abstract class PopupDesign : SceneDesign
     }
 
     /// <summary>Opens the popup with example data: for a look at it, and for tests.</summary>
-    public abstract void OpenPreview();
+    public abstract void OpenPreview(PopupManager.OpenFlags flags = PopupManager.OpenFlags.Default);
 
     /// <summary>
     /// Stands first in the part of the tree that shows a view model. The variable names its members in bindings; it never
@@ -33,6 +34,28 @@ public abstract class PopupDesign : SceneDesign
 
     /// <summary>Dims what lies behind, and takes the fingers that miss the popup.</summary>
     protected static UiNode Dimmer(float strength = 0.6f) => Kit.Shape(Colors.Ink.WithAlpha(strength)).Fill().Named("Dimmer");
+
+    /// <summary>
+    /// A sheet that slides in from below and is drawn down again. What lies behind it dims. The popup listens to the shelf
+    /// and closes with it.
+    /// </summary>
+    protected static UiNode Shelf(UiNode sheet, out ShelfBehaviour shelf)
+    {
+        const float farAway = 1400;
+        // Shows where the player draws the sheet up from the edge.
+        sheet.Add(Kit.Shape(Colors.Bone).Span(At.LowerLeft, At.LowerRight, 0, 0, 0, -farAway, At.Top).Free().Named("Skirt"));
+        UiNode ground = Dimmer(0.1f);
+        UiNode view = new UiNode("Shelf")
+        {
+            new RoomFor { Content = sheet.Rect() },
+            new SizeFitter { Height = true },
+            new UiGroup(),
+            new ScrollView { Content = sheet.Top(0).Rect() }.Out(out ScrollView scroll),
+            sheet,
+        }.Bottom(0);
+        shelf = view.Add(new ShelfBehaviour { ScrollRect = scroll, Background = ground.Add(new UiGroup { Alpha = 0 }), MinimizedHeightPx = farAway });
+        return new UiNode("Sheet") { ground, view }.Fill();
+    }
 
     /// <summary>A text of the game data that the designers have already written in place.</summary>
     protected static T Localized<T>(T node, string textId) where T : SceneObject
@@ -63,7 +86,7 @@ public abstract class PopupDesign<T> : PopupDesign where T : PopupBase
         return [owner];
     }
 
-    public override void OpenPreview() => PopupManager.Instance.Open<T>(Preview);
+    public override void OpenPreview(PopupManager.OpenFlags flags) => PopupManager.Instance.Open<T>(flags, Preview);
 
     /// <summary>Fills the canvas and answers the popup with all its parts.</summary>
     protected abstract T Design(UiNode canvas);

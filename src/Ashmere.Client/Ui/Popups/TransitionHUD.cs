@@ -62,14 +62,17 @@ public sealed class TransitionHUD : PopupBase
             yield return null;
     }
 
-    /// <summary>Each step is as large as the time since the beginning, so the curtain gathers speed.</summary>
+    /// <summary>Each 30th of a second adds a step as large as the time since the beginning, so the curtain gathers speed.</summary>
     private IEnumerator Fade(int direction)
     {
+        if (_group is not { } group)
+            yield break;
         var start = World.Clock.RealTime;
-        while (_group is { } group && (direction > 0 ? group.Alpha < 1 : group.Alpha > 0))
+        var from = group.Alpha;
+        while (direction > 0 ? group.Alpha < 1 : group.Alpha > 0)
         {
-            var step = float.Clamp((float)(World.Clock.RealTime - start) * _alphaPerSecond, 0, 1);
-            group.Alpha = float.Clamp(group.Alpha + direction * step, 0, 1);
+            var steps = (float)(World.Clock.RealTime - start) * 30;
+            group.Alpha = float.Clamp(from + direction * _alphaPerSecond * steps * (steps + 1) / 60, 0, 1);
             yield return null;
         }
     }

@@ -15,4 +15,7 @@ public sealed class TermsChangedPopupDesign : PopupDesign<TermsChangedPopup>
         popup.Links = popup.MessageLabel.Owner.Add(new TextMeshLink());
         return popup;
     }
+
+    protected override void Preview(TermsChangedPopup popup) => popup.Initialize(
+        "Our terms have changed", "Read the new <link=\"tos\"><u>terms of use</u></link> and <link=\"privacy\"><u>privacy policy</u></link>.", showCloseButton: true);
 }

@@ -1,0 +1,42 @@
+using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>A question that is answered with yes or no. Texts arrive in the player's language.</summary>
+public sealed class GenericConfirmationPopup : PopupBase
+{
+    private Action<bool>? _callback;
+
+    public UiButton YesButton { get; set; } = null!;
+
+    public UiButton NoButton { get; set; } = null!;
+
+    public UiText YesLabel { get; set; } = null!;
+
+    public UiText NoLabel { get; set; } = null!;
+
+    public UiText Message { get; set; } = null!;
+
+    public UiText Title { get; set; } = null!;
+
+    public void Show(string yesLabel, string noLabel, string message, string title, Action<bool>? callback, bool hideNoButton)
+    {
+        YesLabel.Text = yesLabel;
+        NoLabel.Text = noLabel;
+        Message.Text = message;
+        Title.Text = title;
+        _callback = callback;
+        NoButton.Owner.Active = !hideNoButton;
+    }
+
+    public void OnYesClick() => Callback(accepted: true);
+
+    public void OnNoClick() => Callback(accepted: false);
+
+    private void Callback(bool accepted)
+    {
+        PopupManager.Instance.Close<GenericConfirmationPopup>();
+        _callback?.Invoke(accepted);
+    }
+}

@@ -1,0 +1,37 @@
+using System.Numerics;
+using Korvane.Engine;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>A tooltip that belongs to a screen. It is placed once, above its target.</summary>
+public class TooltipObject : SceneComponent
+{
+    private Action? _onClose;
+
+    public SceneObject? Arrow { get; set; }
+
+    /// <summary>How much higher it stands, in the world's units.</summary>
+    public float YOffset { get; set; }
+
+    [NotCopied]
+    public SceneObject? CurrentTarget { get; private set; }
+
+    public void Init(SceneObject target, Action? onClose)
+    {
+        (CurrentTarget, _onClose) = (target, onClose);
+        Owner.Active = true;
+        Vector3 at = target.Transform.Position;
+        float height = target.Rect().Height * target.Transform.WorldScale.Y;
+        Transform.Position = Transform.Position with { Y = at.Y + height / 2 + YOffset };
+        if (Arrow != null)
+            Arrow.Transform.Position = Arrow.Transform.Position with { X = at.X };
+    }
+
+    public void Close()
+    {
+        if (!Owner.Active)
+            return;
+        Owner.Active = false;
+        _onClose?.Invoke();
+    }
+}

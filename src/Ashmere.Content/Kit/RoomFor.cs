@@ -1,0 +1,15 @@
+using Korvane.Engine;
+
+namespace Ashmere.Content;
+
+/// <summary>Asks for as much height as something that moves about inside, and never for more than the parent has.</summary>
+public sealed class RoomFor : UiComponent, IUiContent
+{
+    public UiRect? Content { get; set; }
+
+    public (float Min, float Preferred) Measure(int axis)
+    {
+        float wanted = axis == 0 ? 0 : Content?.PreferredSize.Y ?? 0;
+        return (0, Rect.Parent is UiRect parent ? MathF.Min(wanted, parent.Height) : wanted);
+    }
+}

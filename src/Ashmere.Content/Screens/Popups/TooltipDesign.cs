@@ -1,0 +1,44 @@
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+public sealed class TooltipDesign : PopupDesign<Tooltip>
+{
+    private const float Widest = 520, Above = 20;
+
+    protected override Tooltip Design(UiNode canvas)
+    {
+        UiNode bubble = Kit.Tooltip("").Out(out UiText label);
+        canvas.Add(new UiNode("Root")
+        {
+            // Short texts get a small bubble, long ones more lines.
+            new UiColumn { Stretch = false, Align = At.Bottom, Padding = new Padding(0, 0, 0, Above) },
+            new SizeFitter { Height = true },
+            new Entrance(),
+            new UiNode("Top").Anchor(At.Top).Free().Out(out UiNode top),
+            new UiNode("Bottom").Anchor(At.Bottom).Free().Out(out UiNode bottom),
+            bubble,
+        }.Size(Widest, 0).Anchor(At.LowerLeft, At.Bottom).Out(out UiNode root));
+        return new Tooltip
+        {
+            Additive = true,
+            ToolTipRoot = root.Rect(),
+            MessageBubble = bubble.Rect(),
+            TopPosition = top.Rect(),
+            BottomPosition = bottom.Rect(),
+            Arrow = bubble.Find("Pointer")!.Anchor(At.Bottom, At.Middle, 0, 2).Rect(),
+            Label = label,
+            ExtraScreenGap = new(HudMargin, HudMargin),
+        };
+    }
+
+    protected override void Preview(Tooltip popup)
+    {
+        Canvas canvas = popup.Owner.GetBelow<Canvas>(includeInactive: true)!;
+        SceneObject target = PopupManager.Instance.FindTopmostPopup()?.Owner.GetBelow<UiButton>()?.Owner ?? canvas.Owner;
+        popup.Init(canvas.Camera!, target, "They hear a shot three streets away. A bow they don't hear at all.", At.Top);
+    }
+}
