@@ -4,15 +4,15 @@ using Korvane.Sdk.Core;
 namespace Ashmere.Content;
 
 /// <summary>
-/// Finds the designers' assets by the name of their type. Each is made by a public static method `Create` without
-/// arguments, in any class here.
+/// Finds the designers' assets by the name of their type. Each is made by a public static method without arguments, in
+/// any class here.
 /// </summary>
 public static class DesignerAssets
 {
     private static readonly Dictionary<string, MethodInfo> s_recipes = typeof(DesignerAssets).Assembly.GetTypes()
-        .Select(type => type.GetMethod("Create", BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly, []))
-        .Where(method => method != null && method.ReturnType.IsSubclassOf(typeof(AssetHolder)))
-        .ToDictionary(method => method!.ReturnType.Name, method => method!);
+        .SelectMany(type => type.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly))
+        .Where(method => method.ReturnType.IsSubclassOf(typeof(AssetHolder)) && method.GetParameters().Length == 0)
+        .ToDictionary(method => method.ReturnType.Name);
 
     /// <summary>Null when the game was built without it. To be set as <see cref="AssetHolder.Resources"/>.</summary>
     public static AssetHolder? Make(string typeName) =>

@@ -1,0 +1,100 @@
+using Ashmere.Content.Sounds.Music;
+using Korvane.Engine;
+using Korvane.Sdk.Audio;
+
+namespace Ashmere.Content.Sounds;
+
+/// <summary>Everything that is to be heard, and how it is mixed. A new sound is one more entry in the list of its kind.</summary>
+public static class SoundAssets
+{
+    private static readonly SoundGroup s_music = new("Music"), s_score = new("Score", s_music);
+    private static readonly SoundGroup s_effects = new("Effects"), s_ambience = new("Ambience", s_effects);
+
+    private static readonly Lazy<AudioComponent[]> s_effectComponents = new(() =>
+        [.. UiSounds.All.Concat(CombatSounds.All).Concat(RotlingSounds.All).Select(design => design.ToComponent())]);
+
+    private static readonly Lazy<AudioComponent[]> s_musicComponents = new(() => [.. Pieces.Select(ToComponent)]);
+    private static readonly Lazy<AudioComponent[]> s_ambienceComponents = new(() => [OnTheMap(Ambience.Wind), OnTheMap(Ambience.Bells)]);
+
+    public static IEnumerable<Piece> Pieces =>
+    [
+        ThemeMusic.Ashmere(), MapMusic.Shore(), MapMusic.Reeds(), MapMusic.Lamps(),
+        FightMusic.SideStreet(), FightMusic.BackToBack(), FightMusic.Nest(), FightMusic.Undertow(), FightMusic.Toll(), FightMusic.Barricade(),
+    ];
+
+    public static AudioEventHolder Events() => new()
+    {
+        Events =
+        [
+            .. s_effectComponents.Value.Select(component => Event(component)),
+            .. s_musicComponents.Value.Select(component => component.DefinitionID!.StartsWith("Music/Map", StringComparison.Ordinal)
+                ? Event([component, .. s_ambienceComponents.Value]) : Event(component)),
+        ],
+    };
+
+    public static AudioComponentHolder Components()
+    {
+        // Made while the first screens come up, so that no first click waits for its sound.
+        new Thread(() =>
+        {
+            foreach (SoundClip clip in s_effectComponents.Value.SelectMany(component => component.Clips))
+                _ = clip.Samples;
+        }) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Sounds" }.Start();
+        return new AudioComponentHolder { Components = [.. s_effectComponents.Value, .. s_musicComponents.Value, .. s_ambienceComponents.Value] };
+    }
+
+    public static RuntimeParameterHolder Parameters() => new();
+
+    public static AudioConfigurationData Configuration() => new()
+    {
+        AudioMixer = new SoundMixer
+        {
+            Groups = [s_music, s_score, s_effects, s_ambience],
+            Parameters = { ["MusicVolume"] = s_music, ["SfxVolume"] = s_effects },
+            Snapshots =
+            [
+                new("Default", new() { [s_score] = 0, [s_ambience] = 0 }),
+                // Somebody speaks.
+                new("Speech", new() { [s_score] = -9, [s_ambience] = -6 }),
+                // A hushling is near: only what the player does is heard.
+                new("Hush", new() { [s_score] = SoundGroup.Silence, [s_ambience] = SoundGroup.Silence }),
+            ],
+        },
+        DefaultAudioMixerGroup = s_effects,
+        DefaultOneShotMixerGroup = s_effects,
+        DefaultLoopingMixerGroup = s_effects,
+        DefaultMusicAudioMixerGroup = s_score,
+        OneShotAudioSourcePoolSize = 24,
+        // What is 30 m away in a fight is still heard, and 5 m away is close.
+        AudioSourceSettings = new(0, 40, SoundRolloff.Linear, 4, 60),
+    };
+
+    private static AudioEvent Event(params ReadOnlySpan<AudioComponent> components)
+    {
+        var audioEvent = new AudioEvent { DefinitionID = components[0].DefinitionID! };
+        foreach (AudioComponent component in components)
+            audioEvent.Components.Add(new AudioComponentReference(component.GuidHash));
+        return audioEvent;
+    }
+
+    private static AudioComponent ToComponent(Piece piece) => new()
+    {
+        DefinitionID = piece.Name,
+        Clip = piece.ToClip(),
+        Volume = piece.Volume,
+        Loop = true,
+        FadeIn = 1.5f,
+        FadeOut = 2,
+        Priority = 0,
+        OverrideMixerGroup = s_score,
+        // Half an hour of music would fill 300 MB.
+        DynamicUnload = true,
+    };
+
+    private static AudioComponent OnTheMap(SoundDesign design)
+    {
+        AudioComponent component = design.ToComponent();
+        component.OverrideMixerGroup = s_ambience;
+        return component;
+    }
+}

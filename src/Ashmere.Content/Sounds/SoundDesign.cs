@@ -1,0 +1,56 @@
+using Korvane.Engine;
+using Korvane.Sdk.Audio;
+
+namespace Ashmere.Content.Sounds;
+
+/// <summary>One sound of the game: its name and how it is made.</summary>
+/// <param name="name">That of the audio event.</param>
+/// <param name="make">Gets the number of the take, from 0: each should differ a little from the others.</param>
+public sealed class SoundDesign(string name, Func<int, SoundSketch> make)
+{
+    public string Name => name;
+
+    /// <summary>What is heard often needs several, or it sounds like a machine.</summary>
+    public int Takes { get; init; } = 1;
+
+    /// <summary>All sounds are equally loud; this puts one back in the mix.</summary>
+    public float Volume { get; init; } = 1;
+
+    /// <summary>Each play is this much higher or lower at most.</summary>
+    public float PitchSpread { get; init; } = 0.03f;
+    public int MostAtOnce { get; init; } = 4;
+
+    /// <summary>Seconds between two starts.</summary>
+    public float MinimumDelay { get; init; }
+    public int Priority { get; init; } = 128;
+
+    /// <summary>Goes on until it is stopped.</summary>
+    public bool Loops { get; init; }
+
+    /// <summary>With several takes, what repeats waits between these seconds before the next one.</summary>
+    public (float Min, float Max) Pause { get; init; }
+
+    public AudioComponent ToComponent()
+    {
+        SoundClip[] clips = [.. Enumerable.Range(0, Takes).Select(take => new SoundClip($"{name} {take + 1}", () => make(take).Finish(Loops && Takes == 1)))];
+        return new AudioComponent
+        {
+            DefinitionID = name,
+            Type = Takes > 1 ? AudioComponentType.Random : AudioComponentType.Basic,
+            Clip = Takes > 1 ? null : clips[0],
+            Clips = clips,
+            Volume = Volume,
+            PitchMin = 1 - PitchSpread,
+            PitchMax = 1 + PitchSpread,
+            MaximumInstance = MostAtOnce,
+            MinimumDelay = MinimumDelay,
+            Priority = Priority,
+            Loop = Loops,
+            RandomizeLoops = Loops && Takes > 1,
+            DelayBetweenLoopsMin = Pause.Min,
+            DelayBetweenLoopsMax = Pause.Max,
+            FadeIn = Loops ? 2 : 0,
+            FadeOut = Loops ? 1.5f : 0.08f,
+        };
+    }
+}

@@ -1,0 +1,67 @@
+using Ashmere.Content.Sounds;
+using Ashmere.Content.Sounds.Music;
+using Korvane.Engine;
+using Korvane.Sdk.Audio;
+
+namespace Ashmere.Content.Tests.Sounds;
+
+public sealed class SoundAssetsTests
+{
+    [Fact]
+    public void Every_sound_is_as_loud_as_the_others_and_never_clicks()
+    {
+        var world = new World();
+        List<string> faults = [];
+        world.Log.Written += (text, _, _) => faults.Add(text);
+        AudioEventHolder events = SoundAssets.Events();
+        AudioComponentHolder components = SoundAssets.Components();
+        Parallel.ForEach(events.Events, audioEvent =>
+        {
+            foreach (AudioComponentReference reference in audioEvent.Components)
+            {
+                AudioComponent component = components.Components.Single(known => known.GuidHash == reference.GuidHash);
+                foreach (SoundClip clip in component.Clips)
+                {
+                    float[] samples = clip.Samples;
+                    float loudness = Loudness.Of(samples, clip.Rate), peak = samples.Max(MathF.Abs);
+                    bool even = loudness is > Loudness.Common - 2 and < Loudness.Common + 2;
+                    // What repeats goes on at its beginning, everything else begins and ends in silence.
+                    bool smooth = component.Loop && component.Clips.Length == 1 ? MathF.Abs(samples[0] - samples[^1]) < 0.02f : MathF.Abs(samples[0]) < 0.01f && MathF.Abs(samples[^1]) < 0.001f;
+                    if (!even || !smooth || peak > 0.86f)
+                        lock (faults)
+                            faults.Add($"{clip.Name}: {loudness:0.0} dB, peak {peak:0.00}, from {samples[0]:0.000} to {samples[^1]:0.000}");
+                }
+            }
+        });
+        Assert.Empty(faults);
+        Assert.NotNull(events.FindEventByDefinitionId("UI/Click"));
+    }
+
+    [Fact]
+    public void Music_is_long_and_even_and_begins_where_it_ends()
+    {
+        List<string> faults = [];
+        Parallel.ForEach(SoundAssets.Pieces, piece =>
+        {
+            float[] samples = piece.Render();
+            // The step over the seam is no larger than those around it.
+            float seam = Step(0), around = Enumerable.Range(1, 2000).Max(i => MathF.Max(Step(i), Step(-i)));
+            float peak = samples.Max(MathF.Abs), loudness = 10 * MathF.Log10(samples.Average(value => value * value));
+            if (piece.Length < 120 || piece.SectionCount < 3 || seam > around || peak > 0.8f || loudness is < -34 or > -22)
+                lock (faults)
+                    faults.Add($"{piece.Name}: {piece.Length:0} s, {piece.SectionCount} sections, {loudness:0.0} dB, peak {peak:0.00}, seam {seam:0.000} of {around:0.000}");
+
+            float Step(int frame) => MathF.Abs(At(frame) - At(frame - 1));
+            float At(int frame) => samples[(frame * 2 + samples.Length) % samples.Length];
+        });
+        Assert.Empty(faults);
+    }
+
+    [Fact]
+    public void A_piece_is_played_while_it_is_still_being_made()
+    {
+        SoundClip clip = SoundAssets.Pieces.First().ToClip();
+        Assert.True(clip.Length > 120);
+        Assert.True(SpinWait.SpinUntil(() => clip.Samples.Take(Instrument.Rate).Any(value => value != 0), TimeSpan.FromSeconds(20)));
+    }
+}
