@@ -41,13 +41,17 @@ internal sealed class ItemArt(Ged ged)
             case ItemType.Food:
                 return Thing(() => CardArt.Food(id, label), () => Goods.Food(label));
             case ItemType.Perk:
-                return Thing(() => CardArt.Perk(id, label), () => Goods.Perk(label));
+                Color cork = s_inks[(number * 5 + 3) % s_inks.Length];
+                return Thing(() => CardArt.Perk(id, label, cork), () => Goods.Perk(label, cork));
             case ItemType.Bait:
-                return Thing(() => CardArt.Bait, Goods.Bait, Icons.Bait);
+                return Thing(() => CardArt.Bait(number), () => Goods.Bait(number), Icons.Bait);
             case ItemType.RallyFlag:
                 return Standing(MapStructures.RallyFlag, 3.4f, Icons.Rally);
             case ItemType.Blueprint or ItemType.TutorialSafehouse:
-                return Standing(MapStructures.Safehouse, 9, Icons.Safehouse);
+                // The lessons' own plans look like those that they stand for.
+                return Standing(() => MapStructures.Safehouse().Add(Goods.Token(label, 3 + number), new(-3.4f, 0, 5), scale: 13), 9, Icons.Safehouse);
+            case ItemType.Fuel:
+                return Standing(Goods.Fuel, 0.45f);
         }
 
         return id switch
@@ -57,6 +61,9 @@ internal sealed class ItemArt(Ged ged)
             "Ammo" => Thing(() => CardArt.Ammunition, Goods.Ammunition, Icons.Ammo),
             "Rescuee" => Entry(() => CardArt.Survivor(0), () => Cast.Survivor(0), () => Icons.Survivor),
             "XP" => Token(Icons.Power),
+            "FarhavenMap" => Standing(Keepsakes.PaperMap, 0.28f, Icons.Map),
+            "TolvarsBike" => Entry(() => CardArt.Bike, () => Bike.Template, () => Icons.Bike),
+            "ExplodingBarrel" => Standing(Covers.Drums, 1.1f),
             "PvpTicket" => Token(Icons.Ticket),
             _ => Token(item.Type is ItemType.Currency ? Icons.Token : null),
         };
@@ -71,7 +78,7 @@ internal sealed class ItemArt(Ged ged)
             return Thing(() => CardArt.Token(id, ink, points), () => Goods.Token(ink, points), small);
         }
 
-        SpriteData Standing(Func<MeshBuilder> build, float height, VectorIcon small) =>
+        SpriteData Standing(Func<MeshBuilder> build, float height, VectorIcon? small = null) =>
             Thing(() => CardArt.Still(id, new(new(-0.7f * height, 1.1f * height, 2.6f * height), new(0, height * 0.45f, 0), 27), build), build, small);
 
         SpriteData Thing(Func<Sprite?> picture, Func<MeshBuilder> build, VectorIcon? small = null) => Entry(picture, () =>

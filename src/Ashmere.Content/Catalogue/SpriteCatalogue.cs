@@ -1,4 +1,5 @@
 using Ashmere.Client.Services;
+using Ashmere.Content.Environments;
 using Ashmere.Content.Figures;
 using Ashmere.Content.Portraits;
 using Ashmere.Content.Shapes;
@@ -62,10 +63,15 @@ public static class SpriteCatalogue
         ("Feature", Icons.Lock),
     ];
 
-    private static readonly VectorIcon[] s_talents =
+    /// <summary>What a talent is about, by a word in its name. The first that fits counts.</summary>
+    private static readonly (string Word, VectorIcon Icon)[] s_talents =
     [
-        Icons.Headshot, Icons.Damage, Icons.Clip, Icons.Shield, Icons.Health, Icons.Reload, Icons.Wave, Icons.Grenade, Icons.Flee, Icons.Heal,
-        Icons.Power, Icons.Steps, Icons.Timer, Icons.Ammo, Icons.Compass,
+        ("HeadShot", Icons.Headshot), ("Critical", Icons.Headshot), ("Shotgun", Icons.Shotgun), ("Assault", Icons.Assault), ("Melee", Icons.Melee),
+        ("Pistol", Icons.Pistol), ("SMG", Icons.Smg), ("Sniper", Icons.Rifle), ("Grenade", Icons.Grenade), ("Barrel", Icons.Grenade), ("Rotling", Icons.Infested),
+        ("Human", Icons.Raider), ("Clip", Icons.Clip), ("Reload", Icons.Reload), ("Heal", Icons.Heal), ("Fatigue", Icons.Food), ("Energy", Icons.Food),
+        ("Recovery", Icons.Heal), ("Silent", Icons.Sound), ("Bark", Icons.Sound), ("Speed", Icons.Steps), ("Quick", Icons.Timer), ("FireRate", Icons.Timer), ("Fast", Icons.Timer),
+        ("Cover", Icons.Shield), ("Armored", Icons.Shield), ("Stun", Icons.Wave), ("Area", Icons.Wave), ("Spree", Icons.Power), ("Currency", Icons.Coin),
+        ("Stash", Icons.Stash), ("Guild", Icons.Social), ("Material", Icons.Safehouse), ("Survivor", Icons.Survivor), ("Rescuee", Icons.Survivor), ("", Icons.Damage),
     ];
 
     public static SpriteDefinitions Create()
@@ -76,7 +82,7 @@ public static class SpriteCatalogue
         {
             DefaultSprite = Icons.Info,
             LoadingIndicator = Waiting(),
-            ItemSprites = [.. (ged.Item ?? []).Select(art.Of), .. (ged.Talent ?? []).Select((talent, i) => Sign($"Perk{talent.Id}", s_talents[i % s_talents.Length]))],
+            ItemSprites = [.. (ged.Item ?? []).Select(art.Of), .. (ged.Talent ?? []).Select(Talent)],
             UserDefinedSprites =
             [
                 .. s_signs.Select(sign => Sign(sign.Key, sign.Value)),
@@ -84,6 +90,10 @@ public static class SpriteCatalogue
                 .. Enum.GetValues<ItemRarity>().Where(rarity => rarity >= 0).SelectMany(Cards),
                 Picture("GachaBackground", () => CardPictures.Glade(Colors.PageTop)),
                 Picture("ShopConfirmationDefaultBG", () => CardPictures.Glade(Colors.Mere)),
+                .. AssetBundleHelpers.HumanEnemiesIds.Select(Raider),
+                Cover("MapRaiderCover1", Covers.Sandbags),
+                Cover("MapRaiderCover2", Covers.Crates),
+                Cover("MapRaiderCover3", Covers.Barrier),
                 Chest("ChestMere", Color.Hex("#3E7C86")),
                 Chest("ChestLantern", Color.Hex("#E0A33E")),
                 Chest("ChestRot", Color.Hex("#A8324A")),
@@ -97,6 +107,9 @@ public static class SpriteCatalogue
 
     private static SpriteData Sign(string name, VectorIcon icon, SpriteNameMatchType match = SpriteNameMatchType.Default) =>
         new() { Name = name, NameMatchType = match, Icon = icon, SmallIcon = icon };
+
+    private static SpriteData Talent(Talent talent) =>
+        Sign($"Perk{talent.Id}", Array.Find(s_talents, sign => talent.Id.Contains(sign.Word, StringComparison.Ordinal)).Icon);
 
     private static SpriteData Picture(string name, Func<Sprite?> draw) => new() { Name = name, DrawIcon = draw, DrawSmallIcon = draw };
 
@@ -117,6 +130,20 @@ public static class SpriteCatalogue
         Picture($"CardFrame{rarity}", () => CardPictures.Frame((int)rarity)),
         Picture($"ShopCardIcon{rarity}", () => CardPictures.Pile((int)rarity)),
     ];
+
+    /// <summary>Two kinds of raiders carry the guns of others.</summary>
+    private static SpriteData Raider(string name, int number)
+    {
+        int look = number % Strangers.Raiders.Count;
+        return new() { Name = name, DrawIcon = () => CardArt.Raider(look), DrawSmallIcon = () => CardArt.Raider(look), DrawPortrait = () => CardArt.Raider(look), BuildObject3D = () => Cast.Raider(look) };
+    }
+
+    private static SpriteData Cover(string name, Func<MeshBuilder> build) => new()
+    {
+        Name = name,
+        DrawIcon = () => CardArt.Still(name, new(new(-1.2f, 1.5f, 3.4f), new(0, 0.5f, 0), 34), build),
+        BuildObject3D = () => CoverModel.Create(name, build()),
+    };
 
     private static SpriteData Chest(string name, Color ink, SpriteNameMatchType match = SpriteNameMatchType.Default) => new()
     {

@@ -13,6 +13,8 @@ public static class MapAssets
 
     public static MapAssetHolder Create() => new()
     {
+        CollectableCardVisuals = [.. Enumerable.Range(0, 4).Select(rarity => new MapAssetHolder.CardVisuals { RarityColor = RarityColors.Of(rarity).Frame })],
+        DifficultyColors = [.. Enumerable.Range(-3, 7).Select(Colors.Difficulty)],
         MapView = MapTemplates.View(Look),
         Trees = MapTemplates.Trees(),
         GetAvatar = id => Cast.Walker(Heroes.NameOf(id)),

@@ -29,6 +29,8 @@ public static class CardArt
 
     public static Picture Survivor(int index) => Pose($"Survivor{index}", s_face, () => Cast.Survivor(index));
 
+    public static Picture Raider(int index) => Pose($"Raider{index}", s_face, () => Cast.Raider(index));
+
     public static Picture Rotling(RotlingType type)
     {
         float height = type switch { RotlingType.Hushling => 1.08f, RotlingType.Slim => 1.9f, RotlingType.Tank => 1.7f, RotlingType.Rotten => 1.38f, _ => 1.53f };
@@ -77,9 +79,10 @@ public static class CardArt
     public static Picture Coins => Still("Coins", new(new(-0.3f, 0.7f, 0.95f), new(0, 0.07f, 0), 26), Goods.Coins);
     public static Picture Gems => Still("Gems", new(new(-0.2f, 0.55f, 1), new(0, 0.16f, 0), 27), Goods.Gems);
     public static Picture Token(string name, Color ink, int points) => Still($"Token{name}", new(new(-0.25f, 0.4f, 1), new(0, 0.2f, 0), 25), () => Goods.Token(ink, points));
-    public static Picture Bait => Still("Bait", new(new(-0.6f, 0.7f, 1.6f), new(0.06f, 0.32f, 0), 28), Goods.Bait);
+    public static Picture Bait(int bells) => Still($"Bait{bells}", new(new(-0.6f, 0.7f, 1.6f), new(bells > 1 ? 0 : 0.06f, 0.32f, 0), 28), () => Goods.Bait(bells));
     public static Picture Food(string name, Color label) => Still($"Food{name}", new(new(-0.3f, 0.5f, 1), new(0, 0.16f, 0), 26), () => Goods.Food(label));
-    public static Picture Perk(string name, Color content) => Still($"Perk{name}", new(new(-0.3f, 0.5f, 1), new(0, 0.17f, 0), 26), () => Goods.Perk(content));
+    public static Picture Perk(string name, Color content, Color cork) => Still($"Perk{name}", new(new(-0.3f, 0.5f, 1), new(0, 0.17f, 0), 26), () => Goods.Perk(content, cork));
+    public static Picture Bike => Current.Take("Bike", new(new(-2.6f, 1.1f, 1.6f), new(0, 0.5f, 0), 34), () => Figures.Bike.Template.Copy());
 
     public static Picture Chest(Color ink, bool open = false) =>
         Still($"Chest{ink.Packed:X}{open}", new(new(-1.1f, 1.55f, 2.6f), new(0, open ? 0.58f : 0.44f, 0), open ? 39 : 30, 512, 512),

@@ -87,4 +87,24 @@ public static class Fittings
         mesh.Loft(8, Inks.Wood, new(0.055f, 0.038f), new(0.095f, 0.034f));
         mesh.Box(new(0, -0.02f, 0.062f), new(0.07f, 0.05f, 0.012f), Inks.Bone);
     }
+
+    /// <summary>Grows where nobody should eat, and bursts where it lands.</summary>
+    public static void Apple(MeshBuilder mesh, WeaponLook look)
+    {
+        mesh.Loft(9, look.Frame, new(-0.075f, 0.03f), new(-0.055f, 0.06f), new(0.01f, 0.083f), new(0.05f, 0.07f), new(0.065f, 0.035f));
+        mesh.Ball(new(0.045f, -0.01f, 0.06f), 0.03f, Hex("#7A4A2E"), 6, 4);
+        mesh.Limb(new(0, 0.05f, 0), new(0.012f, 0.12f, 0), 0.01f, 0.007f, Inks.Wood, 5);
+        mesh.Box(new(0.045f, 0.105f, 0), new(0.06f, 0.008f, 0.03f), Hex("#5E7A4C"));
+    }
+
+    /// <summary>Burns as long as somebody swings it.</summary>
+    public static void Torch(MeshBuilder mesh, WeaponLook look)
+    {
+        mesh.Limb(new(0, 0, -0.12f), new(0, 0, 0.42f), 0.02f, 0.028f, look.Stock, 6);
+        mesh.Limb(new(0, 0, 0.36f), new(0, 0, 0.52f), 0.05f, 0.045f, Hex("#4A3A30"), 7);
+        mesh.Glow = 0.8f;
+        mesh.Limb(new(0, 0.01f, 0.46f), new(0, 0.05f, 0.7f), 0.055f, 0.008f, Inks.Ember, 7);
+        mesh.Limb(new(0, 0.01f, 0.48f), new(0, 0.03f, 0.62f), 0.034f, 0.008f, Inks.Lantern, 7);
+        mesh.Glow = 0;
+    }
 }

@@ -66,24 +66,42 @@ public static class Goods
     }
 
     /// <summary>A bell on a stick that calls the dead to where the player wants them.</summary>
-    public static MeshBuilder Bait()
+    /// <param name="bells">The more, the farther it is heard.</param>
+    public static MeshBuilder Bait(int bells = 1)
     {
         var mesh = new MeshBuilder();
         mesh.Limb(new(0, 0, 0), new(0, 0.62f, 0), 0.025f, 0.02f, Inks.Wood, 5);
-        mesh.Limb(new(0, 0.6f, 0), new(0.2f, 0.66f, 0), 0.018f, 0.014f, Inks.Wood, 5);
-        mesh.Add(mesh.Part().Loft(8, Inks.Brass, new(0, 0.1f), new(0.03f, 0.085f), new(0.13f, 0.06f), new(0.16f, 0.02f)), new(0.18f, 0.46f, 0));
-        mesh.Ball(new(0.18f, 0.455f, 0), 0.022f, Inks.Gun, 6, 4);
+        for (int i = 0; i < bells; i++)
+        {
+            float side = i % 2 == 0 ? 1 : -1, height = 0.46f - 0.22f * (i / 2);
+            mesh.Limb(new(0, height + 0.14f, 0), new(0.2f * side, height + 0.2f, 0), 0.018f, 0.014f, Inks.Wood, 5);
+            mesh.Add(mesh.Part().Loft(8, Inks.Brass, new(0, 0.1f), new(0.03f, 0.085f), new(0.13f, 0.06f), new(0.16f, 0.02f)), new(0.18f * side, height, 0));
+            mesh.Ball(new(0.18f * side, height - 0.005f, 0), 0.022f, Inks.Gun, 6, 4);
+        }
+
         mesh.Ball(new(0, 0.03f, 0), new Vector3(0.13f, 0.06f, 0.12f), Hex("#8A8C78"), 6, 4);
         return mesh;
     }
 
     /// <summary>A small bottle of something that helps for a while.</summary>
-    public static MeshBuilder Perk(Color content)
+    public static MeshBuilder Perk(Color content, Color cork)
     {
         var mesh = new MeshBuilder();
         mesh.Loft(8, content, new(0, 0.1f), new(0.16f, 0.12f), new(0.24f, 0.045f), new(0.3f, 0.045f));
-        mesh.Loft(8, Inks.Wood, new(0.3f, 0.05f), new(0.35f, 0.042f));
+        mesh.Loft(8, cork, new(0.3f, 0.05f), new(0.35f, 0.042f));
         mesh.Box(new(0, 0.1f, 0.106f), new(0.12f, 0.09f, 0.02f), Inks.Bone);
         return mesh;
+    }
+
+    /// <summary>A can that is worth a walk.</summary>
+    public static MeshBuilder Fuel()
+    {
+        var mesh = new MeshBuilder();
+        mesh.Box(new(0, 0.17f, 0), new(0.28f, 0.34f, 0.15f), Hex("#C8553A"));
+        mesh.Box(new(0, 0.18f, 0.077f), new(0.18f, 0.2f, 0.01f), Hex("#C8553A").Dark());
+        mesh.Limb(new(-0.08f, 0.4f, 0), new(0.05f, 0.4f, 0), 0.014f, 0.014f, Inks.Gun, 6);
+        mesh.Limb(new(-0.08f, 0.34f, 0), new(-0.08f, 0.4f, 0), 0.014f, 0.014f, Inks.Gun, 6);
+        mesh.Limb(new(0.05f, 0.34f, 0), new(0.05f, 0.4f, 0), 0.014f, 0.014f, Inks.Gun, 6);
+        return mesh.Limb(new(0.1f, 0.33f, 0), new(0.14f, 0.4f, 0), 0.03f, 0.026f, Inks.Brass, 7);
     }
 }

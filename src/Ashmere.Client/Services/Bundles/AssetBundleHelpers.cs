@@ -1,0 +1,78 @@
+using System.Collections;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+using Korvane.Sdk.AssetBundleManager;
+using Korvane.Sdk.ModelFramework;
+
+namespace Ashmere.Client.Services;
+
+/// <summary>Decides which bundles a moment of the game needs, and gets them.</summary>
+public static class AssetBundleHelpers
+{
+    public static readonly string[] HumanEnemiesIds = ["RaiderPistol", "RaiderShotgun", "RaiderMelee", "RaiderSMG", "RaiderAssault", "RaiderRifle"];
+    public static readonly string[] HumanEnemiesMapCoverIds = ["MapRaiderCover1", "MapRaiderCover2", "MapRaiderCover3"];
+
+    private static bool s_downloadChecked;
+
+    private static SpriteDefinitions Catalogue => SpriteDefinitions.Instance;
+
+    public static bool NeedToLoadAtStart(Ged ged, PlayerModel player, PlayerInfoDiscovery? info)
+    {
+        // An unknown hero shows now, not only once the player has reached the level.
+        bool needsAvatar = info?.HeroId != null && Catalogue.RequiresAssetBundleDownloads(info.HeroId);
+        return needsAvatar || player.Level >= ged.GetConfig<int>("RequireAssetBundleDownloadsAtPlayerLevel");
+    }
+
+    public static bool NeedToLoadHumanEnemies(Ged ged, PlayerModel player) =>
+        FeatureUnlock.IsEnabled(player, ged, GameFeature.RaiderMissionsVisible) || FeatureUnlock.IsEnabled(player, ged, GameFeature.RaiderBaseMissionsVisible);
+
+    /// <summary>A frame routine that gets all bundles which the device doesn't have yet.</summary>
+    /// <param name="downloadImmediately">Otherwise the player is asked first.</param>
+    /// <param name="reason">For developers.</param>
+    public static IEnumerator RequestDownloadWithPopup(CommandPipeline pipeline, bool downloadImmediately, string reason)
+    {
+        List<string> missing = Catalogue.GetAssetBundleDownloads();
+        if (missing.Count == 0)
+            yield break;
+
+        // The popup that asks the player and shows the progress opens here, once it exists.
+        bool over = false;
+        AssetBundleManager.Instance.DownloadAssetBundlesWhere(handler => missing.Contains(handler.AssetBundleName), () => over = true, _ => over = true);
+        while (!over)
+            yield return null;
+    }
+
+    /// <summary>A frame routine after which the 3D objects of these ids can be had, or the game is on its way to the error screen.</summary>
+    public static IEnumerator RequestAndLoadAssetBundlesFor(CommandPipeline pipeline, params string[] ids)
+    {
+        if (RequiresBundleDownloadFor(ids))
+            yield return RequestDownloadWithPopup(pipeline, false, $"AssetBundle downloads needed for {string.Join(", ", GetDownloadsFor(ids))}");
+        yield return LoadAssetBundlesFor(ids);
+    }
+
+    /// <summary>True once at most: the player is asked one time for everything.</summary>
+    public static bool RequiresBundleDownloadFor(IEnumerable<string> ids)
+    {
+        if (s_downloadChecked)
+            return false;
+        s_downloadChecked = true;
+        return ids.Any(Catalogue.RequiresAssetBundleDownloads);
+    }
+
+    public static List<string> GetDownloadsFor(IEnumerable<string> ids) =>
+        [.. ids.Where(Catalogue.RequiresAssetBundleDownloads).Select(id => $"{id} ({Catalogue.GetData(id, SpriteCategory.All)!.AssetBundleTag})")];
+
+    /// <summary>Those that are there.</summary>
+    public static List<SceneObject> LoadTemplatesFor(IEnumerable<string> ids) =>
+        [.. ids.Select(id => Catalogue.GetData(id, SpriteCategory.All)?.Object3D).OfType<SceneObject>()];
+
+    public static IEnumerator LoadAssetBundlesFor(IReadOnlyCollection<string> ids)
+    {
+        int left = ids.Count;
+        foreach (string id in ids)
+            AssetBundleManager.Instance.StartRoutine(Catalogue.LoadAssetBundlesFor(id, _ => left--));
+        while (left > 0)
+            yield return null;
+    }
+}

@@ -1,0 +1,43 @@
+using System.Collections;
+using Ashmere.Client.Services;
+using Korvane.Engine;
+using Korvane.Sdk.Core;
+using Korvane.Sdk.ModelFramework;
+using ObjectPool;
+
+namespace Ashmere.Model.Content;
+
+/// <summary>Shows the 3D object of an id below itself, after getting the bundles that it needs.</summary>
+public sealed class InstantiateFromAssetBundle : SceneComponent
+{
+    private string _assetId = "";
+    private Action<SceneObject>? _onInstantiated;
+
+    public bool Loading { get; private set; }
+
+    public void SetAssetId(string assetId) => _assetId = assetId;
+
+    public void InstantiateAsset(CommandPipeline pipeline, Action<SceneObject>? onInstantiated) => Start(pipeline, onInstantiated, pooled: false);
+
+    public void PooledInstantiateAsset(CommandPipeline pipeline, Action<SceneObject>? onInstantiated) => Start(pipeline, onInstantiated, pooled: true);
+
+    private void Start(CommandPipeline pipeline, Action<SceneObject>? onInstantiated, bool pooled)
+    {
+        _onInstantiated = onInstantiated;
+        FrameRoutineRunner.Instance.StartRoutine(Instantiate(pipeline, pooled));
+    }
+
+    private IEnumerator Instantiate(CommandPipeline pipeline, bool pooled)
+    {
+        Loading = true;
+        yield return AssetBundleHelpers.RequestAndLoadAssetBundlesFor(pipeline, _assetId);
+        Loading = false;
+        // The screen may be gone by now.
+        if (Destroyed)
+            yield break;
+        SceneObject template = SpriteDefinitions.Instance.GetObject3D(_assetId);
+        SceneObject made = pooled ? PoolManager.PooledInstantiate(template, Transform, Activation.TemplateState) : World.Copy(template, Transform);
+        made.MoveToLayer(Owner.Layer);
+        _onInstantiated?.Invoke(made);
+    }
+}
