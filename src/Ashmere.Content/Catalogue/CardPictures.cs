@@ -37,11 +37,11 @@ internal static class CardPictures
     /// <summary>A quiet page in one colour.</summary>
     public static Picture Glade(Color ink)
     {
-        const int c_height = 256;
-        var picture = new Picture(4, c_height);
+        const int c_width = 128, c_height = 256;
+        var picture = new Picture(c_width, c_height);
         for (int i = 0; i < picture.Pixels.Length; i += 4)
         {
-            Color shade = Color.Lerp(ink, Colors.Ink, (float)(i / 16) / c_height);
+            Color shade = Color.Lerp(ink, Colors.Ink, (float)(i / 4 / c_width) / c_height);
             (picture.Pixels[i], picture.Pixels[i + 1], picture.Pixels[i + 2], picture.Pixels[i + 3]) =
                 ((byte)(shade.R * 255), (byte)(shade.G * 255), (byte)(shade.B * 255), 255);
         }

@@ -16,8 +16,8 @@ internal sealed class ItemArt(Ged ged)
 {
     private static readonly Color[] s_inks =
     [
-        Hex("#3E7C86"), Hex("#C8553A"), Hex("#8E7BB5"), Hex("#E0A33E"), Hex("#5E7A4C"), Hex("#D58FB4"), Hex("#355C73"), Hex("#B8483A"),
-        Hex("#7DB08A"), Hex("#8A5A3C"), Hex("#57C2B6"), Hex("#EF6B4A"),
+        Hex("#3E7C86"), Hex("#C8553A"), Hex("#8E7BB5"), Hex("#E0A33E"), Hex("#5E7A4C"), Hex("#D58FB4"), Hex("#355C73"), Hex("#4A4146"),
+        Hex("#7DB08A"), Hex("#8A5A3C"), Hex("#57C2B6"), Hex("#E8DCC2"),
     ];
 
     private readonly Dictionary<string, WeaponClass> _weapons = (ged.Weapon ?? []).ToDictionary(weapon => weapon.Id, weapon => weapon.WeaponClass);
@@ -41,12 +41,12 @@ internal sealed class ItemArt(Ged ged)
             case ItemType.Food:
                 return Thing(() => CardArt.Food(id, label), () => Goods.Food(label));
             case ItemType.Perk:
-                Color cork = s_inks[(number * 5 + 3) % s_inks.Length];
+                Color cork = s_inks[(number * 5 + 3 + number / s_inks.Length * 4) % s_inks.Length];
                 return Thing(() => CardArt.Perk(id, label, cork), () => Goods.Perk(label, cork));
             case ItemType.Bait:
                 return Thing(() => CardArt.Bait(number), () => Goods.Bait(number), Icons.Bait);
             case ItemType.RallyFlag:
-                return Standing(MapStructures.RallyFlag, 3.4f, Icons.Rally);
+                return Standing(() => new MeshBuilder().Add(MapStructures.RallyFlag(), scale: 0.1f), 1.6f, Icons.Rally);
             case ItemType.Blueprint or ItemType.TutorialSafehouse:
                 // The lessons' own plans look like those that they stand for.
                 return Standing(() => MapStructures.Safehouse().Add(Goods.Token(label, 3 + number), new(-3.4f, 0, 5), scale: 13), 9, Icons.Safehouse);
@@ -61,9 +61,9 @@ internal sealed class ItemArt(Ged ged)
             "Ammo" => Thing(() => CardArt.Ammunition, Goods.Ammunition, Icons.Ammo),
             "Rescuee" => Entry(() => CardArt.Survivor(0), () => Cast.Survivor(0), () => Icons.Survivor),
             "XP" => Token(Icons.Power),
-            "FarhavenMap" => Standing(Keepsakes.PaperMap, 0.28f, Icons.Map),
+            "FarhavenMap" => Standing(() => new MeshBuilder().Add(Keepsakes.PaperMap(), pitch: -50), 0.24f, Icons.Map),
             "TolvarsBike" => Entry(() => CardArt.Bike, () => Bike.Template, () => Icons.Bike),
-            "ExplodingBarrel" => Standing(Covers.Drums, 1.1f),
+            "ExplodingBarrel" => Standing(Covers.Drums, 1.8f),
             "PvpTicket" => Token(Icons.Ticket),
             _ => Token(item.Type is ItemType.Currency ? Icons.Token : null),
         };

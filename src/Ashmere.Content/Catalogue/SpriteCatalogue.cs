@@ -131,10 +131,10 @@ public static class SpriteCatalogue
         Picture($"ShopCardIcon{rarity}", () => CardPictures.Pile((int)rarity)),
     ];
 
-    /// <summary>Two kinds of raiders carry the guns of others.</summary>
-    private static SpriteData Raider(string name, int number)
+    /// <summary>Named after their weapons.</summary>
+    private static SpriteData Raider(string name)
     {
-        int look = number % Strangers.Raiders.Count;
+        int look = Enumerable.Range(0, Strangers.Raiders.Count).First(i => name == $"Raider{Strangers.Raiders[i].Weapon}");
         return new() { Name = name, DrawIcon = () => CardArt.Raider(look), DrawSmallIcon = () => CardArt.Raider(look), DrawPortrait = () => CardArt.Raider(look), BuildObject3D = () => Cast.Raider(look) };
     }
 

@@ -29,6 +29,16 @@ public static class Strangers
             Hat = Hats.Pot, HatInk = Hex("#6E5A50"), Beard = Hex("#2A1D17"), Coat = Hex("#6E4A3A"), Shirt = Hex("#3A3438"), Legs = Hex("#2E2C2A"),
             Gloves = Hex("#1E1A18"), Bulk = 1.2f
         }),
+        new(WeaponClass.Pistol, new()
+        {
+            Skin = Hex("#C99A78"), Hair = Hex("#2A1D17"), HairStyle = HairStyles.Ponytail, Hat = Hats.Goggles, HatInk = Hex("#6E7E62"),
+            Coat = Hex("#3C3A34"), Shirt = Hex("#6E3A34"), Legs = Hex("#35302E"), Scarf = Hex("#8E4A3A"), Bulk = 0.94f
+        }),
+        new(WeaponClass.Assault, new()
+        {
+            Skin = Hex("#6E4A36"), Beard = Hex("#1E1A18"), Hat = Hats.Pot, HatInk = Hex("#3C4248"), Coat = Hex("#5A3E36"), Shirt = Hex("#2C2A2C"),
+            Legs = Hex("#2C2A2C"), Scarf = Hex("#C8553A"), Bulk = 1.08f
+        }),
     ];
 
     /// <summary>Survivors carry nothing and wear what they had on.</summary>

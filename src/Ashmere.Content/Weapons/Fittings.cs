@@ -100,11 +100,11 @@ public static class Fittings
     /// <summary>Burns as long as somebody swings it.</summary>
     public static void Torch(MeshBuilder mesh, WeaponLook look)
     {
-        mesh.Limb(new(0, 0, -0.12f), new(0, 0, 0.42f), 0.02f, 0.028f, look.Stock, 6);
-        mesh.Limb(new(0, 0, 0.36f), new(0, 0, 0.52f), 0.05f, 0.045f, Hex("#4A3A30"), 7);
+        mesh.Limb(new(0, 0, -0.3f), new(0, 0, 0.16f), 0.02f, 0.028f, look.Stock, 6);
+        mesh.Limb(new(0, 0, 0.12f), new(0, 0, 0.27f), 0.055f, 0.045f, Hex("#4A3A30"), 7);
         mesh.Glow = 0.8f;
-        mesh.Limb(new(0, 0.01f, 0.46f), new(0, 0.05f, 0.7f), 0.055f, 0.008f, Inks.Ember, 7);
-        mesh.Limb(new(0, 0.01f, 0.48f), new(0, 0.03f, 0.62f), 0.034f, 0.008f, Inks.Lantern, 7);
+        mesh.Limb(new(0, 0.01f, 0.22f), new(0, 0.05f, 0.5f), 0.075f, 0.008f, Inks.Ember, 7);
+        mesh.Limb(new(0, 0.03f, 0.24f), new(0, 0.06f, 0.4f), 0.05f, 0.008f, Inks.Lantern, 7);
         mesh.Glow = 0;
     }
 }

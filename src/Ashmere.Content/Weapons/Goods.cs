@@ -61,7 +61,9 @@ public static class Goods
     {
         var mesh = new MeshBuilder();
         mesh.Add(mesh.Part().Loft(12, ink, new(0, 0.17f), new(0.035f, 0.17f)), new(0, 0.2f, 0), pitch: 72);
-        mesh.Add(mesh.Part().Loft(points, Inks.Bone, new(0.03f, 0.12f), new(0.05f, 0.12f)), new(0, 0.2f, 0), pitch: 72);
+        MeshBuilder mark = mesh.Part();
+        mark.Glow = 0.55f;
+        mesh.Add(mark.Loft(points, Inks.Bone, new(0.03f, 0.12f), new(0.05f, 0.12f)), new(0, 0.2f, 0), pitch: 72);
         return mesh;
     }
 
