@@ -10,12 +10,16 @@ public sealed class LoadingDesign : SceneDesign
     {
         var camera = new Camera();
         yield return Node("Camera", camera);
-        var label = Text("", Lettering.Title with { Size = 56, Font = Fonts.Title(700) }, Colors.Bone);
+        var label = Text("", Lettering.Title with { Size = 56, Font = Fonts.Title(700) }, Colors.Bone, At.Middle);
+        var picture = PageGround();
+        var custom = new UiNode("Custom") { new UiImage().Out(out var image) }.Fill();
         yield return new UiNode("Canvas")
         {
             new Canvas { Mode = CanvasMode.Camera, Camera = camera },
-            PageGround(),
-            Row(20, label).Anchor(At.Bottom, 0, 150).Fit(),
+            new LoadingScreen { LoadingLabel = label.Get<UiText>()!, TutorialScreen = picture, CustomScreen = image },
+            picture,
+            custom,
+            label.Size(900, 80).Anchor(At.Bottom, 0, 150),
         };
     }
 }
