@@ -1,6 +1,5 @@
 namespace Ashmere.Tests;
 
-using System.Diagnostics;
 using Ashmere.States;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
@@ -11,7 +10,7 @@ internal sealed class GameRun : IDisposable
 {
     private const float FrameSeconds = 1 / 30f;
 
-    public GameRun(string folder, Action<World>? prepare = null)
+    public GameRun(string folder, string? packaged = null, bool offline = true)
     {
         Korvane.Sdk.UX.Globalization.Localization.Instance = null!;
         ErrorState.ResetAutoReloads();
@@ -26,12 +25,14 @@ internal sealed class GameRun : IDisposable
         var folders = World.Use<Folders>();
         folders.Persistent = folder;
         folders.Temporary = Path.Combine(folder, "cache");
-        folders.Packaged = Path.Combine(AppContext.BaseDirectory, "StreamingAssets");
+        folders.Packaged = packaged ?? Shipped;
         Directory.CreateDirectory(folders.Temporary);
         World.Use<Screen>().Size = new(720, 1280);
-        prepare?.Invoke(World);
         AshmereGame.Start(World);
+        BuildConfiguration.Active.OfflineMode = offline;
     }
+
+    public static string Shipped { get; } = Path.Combine(AppContext.BaseDirectory, "StreamingAssets");
 
     public World World { get; }
 
@@ -58,18 +59,30 @@ internal sealed class GameRun : IDisposable
             World.Frame(FrameSeconds);
     }
 
-    /// <summary>A new player accepts the terms and stands on the map.</summary>
-    public void GoToMap()
-    {
-        Popup<AcceptTermsPopup>().AcceptButton.Clicked.Tell();
-        Until(() => States.CurrentState is MapViewState && MapState.MasterMapState);
-    }
-
     public T Popup<T>(float seconds = 30) where T : PopupBase
     {
         Until(() => PopupManager.Instance.GetFromCache<T>() is { State: PopupBase.PopupState.Open }, seconds);
         return PopupManager.Instance.GetFromCache<T>()!;
     }
+
+    /// <summary>Presses the button of a popup that bears these words.</summary>
+    public void Tap(string words)
+    {
+        var button = PopupManager.Instance.Owner.GetAllBelow<UiText>().Find(text => text.Text == words)?.Owner.GetAbove<UiButton>();
+        Assert.True(button != null, $"There is no button '{words}'.");
+        button.Clicked.Tell();
+    }
+
+    /// <summary>From the first window to the map, over the terms if they are new.</summary>
+    public void EnterMap()
+    {
+        Until(() => IsOnMap || PopupManager.Instance.GetFromCache<AcceptTermsPopup>() is { State: PopupBase.PopupState.Open });
+        if (!IsOnMap)
+            Tap("Accept");
+        Until(() => IsOnMap);
+    }
+
+    public static bool IsOnMap => States.CurrentState is MapViewState && MapState.MasterMapState;
 
     public void Dispose() => World.Quit();
 }

@@ -70,7 +70,7 @@ public sealed class ScreenTests(ScreenTests.Session session) : IClassFixture<Scr
         public Session()
         {
             Game = new GameRun(_folder);
-            Game.GoToMap();
+            Game.EnterMap();
             // The map opens its own displays.
             Game.Run(3);
         }

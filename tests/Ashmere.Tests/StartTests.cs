@@ -1,8 +1,16 @@
 namespace Ashmere.Tests;
 
+using Ashmere.States;
+using Ashmere.UX.Popup;
+
+/// <summary>From the first window to the map, as it is shipped, and every way in which that can fail.</summary>
 public sealed class StartTests : IDisposable
 {
+    private const string MainData = "BinaryMultipartGameDataMain";
+
     private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
+
+    private string Content => Path.Combine(_folder, "content");
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
@@ -10,7 +18,85 @@ public sealed class StartTests : IDisposable
     public void A_fresh_start_leads_over_the_terms_to_the_map()
     {
         using var game = new GameRun(_folder);
-        game.GoToMap();
+        game.Popup<AcceptTermsPopup>();
+        game.Tap("Accept");
+        game.Until(() => GameRun.IsOnMap);
         Assert.Empty(game.Problems);
+    }
+
+    [Fact]
+    public void The_second_start_goes_on_with_the_same_player()
+    {
+        string? name;
+        using (var first = new GameRun(_folder))
+        {
+            first.EnterMap();
+            var player = GameRun.States.GlobalState!.Player!;
+            name = player.Info!.PlayerName;
+            first.World.Frame(1);
+        }
+
+        using var second = new GameRun(_folder);
+        second.Until(() => GameRun.IsOnMap);
+        Assert.Equal(name, GameRun.States.GlobalState!.Player!.Info!.PlayerName);
+        Assert.Empty(second.Problems);
+    }
+
+    [Theory]
+    [InlineData(new byte[] { 1, 2, 3 })]
+    [InlineData(null)]
+    public void Damaged_or_missing_content_is_told_after_one_more_try_and_the_button_starts_anew(byte[]? data)
+    {
+        CopyContent();
+        var file = Path.Combine(Content, MainData);
+        File.Delete(file);
+        if (data != null)
+            File.WriteAllBytes(file, data);
+        using var game = new GameRun(_folder, Content);
+        ExpectError(game, "1: ");
+        File.Copy(Path.Combine(GameRun.Shipped, MainData), file, overwrite: true);
+        game.Tap("Reload");
+        game.EnterMap();
+    }
+
+    [Fact]
+    public void A_damaged_player_is_told_and_never_replaced()
+    {
+        using (var first = new GameRun(_folder))
+            first.EnterMap();
+        var save = Directory.GetFiles(_folder, "Model*.txt").First(file => Path.GetFileName(file) == "Model.txt");
+        var good = File.ReadAllBytes(save);
+        File.WriteAllBytes(save, [1, 2, 3]);
+        using var game = new GameRun(_folder);
+        ExpectError(game, "1: ");
+        Assert.Equal([1, 2, 3], File.ReadAllBytes(save));
+        File.WriteAllBytes(save, good);
+        game.Tap("Reload");
+        game.Until(() => GameRun.IsOnMap);
+    }
+
+    [Fact]
+    public void Without_a_backend_the_model_never_comes()
+    {
+        using var game = new GameRun(_folder, offline: false);
+        ExpectError(game, "102: ");
+    }
+
+    private static void ExpectError(GameRun game, string code)
+    {
+        game.Until(() => GameRun.States.CurrentState is ErrorState, 200);
+        game.Until(() => GameRun.States.CurrentState is LoadingState);
+        var popup = game.Popup<ErrorPopup>(200);
+        Assert.StartsWith(code, popup.MessageLabel.Text);
+    }
+
+    private void CopyContent()
+    {
+        foreach (var file in Directory.GetFiles(GameRun.Shipped, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(Content, Path.GetRelativePath(GameRun.Shipped, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
     }
 }

@@ -1,4 +1,9 @@
 using System.Collections;
+using Ashmere.Client.Services;
+using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
+using Ashmere.UX.Popup;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.States;
 
@@ -21,7 +26,14 @@ public abstract class SceneStateBase<T> : StateBase
 
     private IEnumerator LoadScene(string nextSceneName)
     {
-        yield return SceneManager.TransitionTo(nextSceneName, forceSingle: true);
+        var curtain = PopupManager.Instance.GetFromCache<TransitionHUD>();
+        while (curtain is { Destroyed: false, Owner.ActiveInHierarchy: true, Ready: false })
+            yield return null;
+
+        var features = GameFeatureManager.Instance;
+        var keepsScenes = features.IsInitialized() && features.IsEnabled(GameFeature.AdditiveSceneLoading, true) && !StoryManager.Instance.HasOngoingFTUE();
+        yield return SceneManager.TransitionTo(nextSceneName, forceSingle: !keepsScenes);
         yield return OnSceneEnter();
+        PopupManager.Instance.CloseHud<TransitionHUD>(null);
     }
 }

@@ -29,7 +29,7 @@ public static class Builds
                 BundleIdGooglePlay = "game.ashmere",
                 UrlScheme = "ashmere",
                 HsDomain = "support.ashmere.example",
-                DefaultLogLevel = LogLevel.Info,
+                DefaultLogLevel = LogLevel.Warn,
             },
         ],
     };

@@ -7,6 +7,8 @@ public sealed class ErrorDesign : SceneDesign
 {
     public override IEnumerable<SceneObject> Build()
     {
-        yield return new UiNode("Canvas") { new Canvas(), PageGround() };
+        var camera = new Camera();
+        yield return Node("Camera", camera);
+        yield return new UiNode("Canvas") { new Canvas { Mode = CanvasMode.Camera, Camera = camera }, PageGround() };
     }
 }

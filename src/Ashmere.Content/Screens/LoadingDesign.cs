@@ -8,15 +8,18 @@ public sealed class LoadingDesign : SceneDesign
 {
     public override IEnumerable<SceneObject> Build()
     {
-        var label = Text("", Lettering.Title with { Size = 56, Font = Fonts.Title(700) }, Colors.Bone);
-        var camera = new SceneObject("Camera");
-        yield return camera;
+        var camera = new Camera();
+        yield return Node("Camera", camera);
+        var label = Text("", Lettering.Title with { Size = 56, Font = Fonts.Title(700) }, Colors.Bone, At.Middle);
+        var picture = PageGround();
+        var custom = new UiNode("Custom") { new UiImage().Out(out var image) }.Fill();
         yield return new UiNode("Canvas")
         {
-            // Popups open over it, so it mustn't lie over all cameras.
-            new Canvas { Mode = CanvasMode.Camera, Camera = camera.Add<Camera>() },
-            PageGround(),
-            Row(20, label).Anchor(At.Bottom, 0, 150).Fit(),
+            new Canvas { Mode = CanvasMode.Camera, Camera = camera },
+            new LoadingScreen { LoadingLabel = label.Get<UiText>()!, TutorialScreen = picture, CustomScreen = image },
+            picture,
+            custom,
+            label.Size(900, 80).Anchor(At.Bottom, 0, 150),
         };
     }
 }

@@ -23,4 +23,19 @@ public abstract class SceneDesign
     public static IEnumerable<SceneObject>? Find(string name) => s_designs.GetValueOrDefault(name)?.Build();
 
     public abstract IEnumerable<SceneObject> Build();
+
+    /// <summary>An object with its components and children.</summary>
+    protected static SceneObject Node(string name, params ReadOnlySpan<SceneEntity> parts)
+    {
+        var node = new SceneObject(name);
+        foreach (var part in parts)
+        {
+            if (part is SceneObject child)
+                node.AddChild(child);
+            else
+                node.Add((SceneComponent)part);
+        }
+
+        return node;
+    }
 }

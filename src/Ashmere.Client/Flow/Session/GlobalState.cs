@@ -28,6 +28,7 @@ public sealed partial class GlobalState : StateBase
     public const string DebugTimeKey = "DebugTime";
 
     private const int c_tallestPicture = 1920;
+    private const double c_flushSeconds = 5;
 
     private static readonly ILog s_log = LogManager.GetLogger<GlobalState>();
     private static ClientAnalyticsManager? s_clientAnalyticsManager;
@@ -146,6 +147,7 @@ public sealed partial class GlobalState : StateBase
         }
 
         _loadGameRoutine = StateManager.Instance.StartRoutine(coLoadGame());
+        StateManager.Instance.StartRoutine(WatchLoad(_loadGameRoutine));
         PoolManager.Instance.SetAllocationPolicy("HeroGroupPolicy", 4);
         AnalyticsEvents.Init(Pipeline, LocationService);
         RegisterMviFilteredCommands();
@@ -214,6 +216,17 @@ public sealed partial class GlobalState : StateBase
         Pipeline.OnSessionCreated += OnLogin;
     }
 
+    /// <summary>Content that can't be read ends the start in the middle of its work.</summary>
+    private IEnumerator WatchLoad(FrameRoutine load)
+    {
+        yield return load;
+        if (_status != Status.Loading || load != _loadGameRoutine)
+            yield break;
+
+        ErrorState.PushDebugMessageFormat("The start broke off");
+        Fail(ClientStatus.UnknownError);
+    }
+
     /// <summary>Lets the telemetry go out, then ends the session.</summary>
     private IEnumerator EndPipeline()
     {
@@ -225,7 +238,8 @@ public sealed partial class GlobalState : StateBase
             telemetry.SetCommandPipeline(Pipeline, -1, 0);
             var flushed = false;
             telemetry.FlushCache(() => flushed = true);
-            while (!flushed)
+            // A backend that has fallen silent must not keep the player from the next screen.
+            for (var end = Now + c_flushSeconds; !flushed && Now < end;)
                 yield return null;
 
             telemetry.Owner.Destroy();

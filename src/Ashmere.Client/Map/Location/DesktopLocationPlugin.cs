@@ -13,8 +13,9 @@ public sealed class DesktopLocationPlugin : IAndroidObject
     public const string LatitudeKey = "DesktopLocation.Latitude";
     public const string LongitudeKey = "DesktopLocation.Longitude";
 
-    private const float WalkingSpeed = 1.6f;
-    private const float RunningSpeed = 4.5f;
+    // Metres a second: nobody wants to wait for his legs at a desk.
+    private const float WalkingSpeed = 5;
+    private const float RunningSpeed = 10;
 
     /// <summary>Steps on a keyboard should be seen at once, so while the player moves, fixes come more often.</summary>
     private const double MovingInterval = 0.25;
