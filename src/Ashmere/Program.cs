@@ -1,5 +1,6 @@
 using Ashmere;
 using Ashmere.Content;
+using Ashmere.Map.Features;
 using Korvane.Engine;
 using Korvane.Engine.Host;
 
@@ -41,6 +42,9 @@ folders.Persistent = options.Data ?? Path.Combine(Environment.GetFolderPath(Envi
 folders.Temporary = Path.Combine(folders.Persistent, "cache");
 folders.Packaged = Path.Combine(AppContext.BaseDirectory, "StreamingAssets");
 Directory.CreateDirectory(folders.Temporary);
+
+if (options.Map != null)
+    world.Use<MapExtract>().File = options.Map;
 
 using var window = new GameWindow(world, new WindowSettings { Title = "Ashmere", Width = options.Width, Height = options.Height });
 if (scene != null)

@@ -3,7 +3,6 @@ using System.Numerics;
 using Ashmere.Client.Services;
 using Ashmere.Content.Environments;
 using Ashmere.Map;
-using Ashmere.Map.Features;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.Model.Content.Data;
@@ -14,8 +13,8 @@ using Korvane.Sdk.Core;
 namespace Ashmere.Content;
 
 /// <summary>
-/// The game's own map around a place, without a session. Words: a time of day, latitude and longitude, an extract, `far`,
-/// and `walk` with a speed in metres a second: `--scene "Map Night 43.734 7.42 monaco.osm.gz walk 5"`.
+/// The game's own map around a place, without a session. Words: a time of day, latitude and longitude, a speed north in
+/// metres a second, and `far`: `--map monaco.osm.gz --scene "Map Night 43.734 7.42 5 far"`.
 /// </summary>
 public sealed class MapScene : DeveloperScene
 {
@@ -37,7 +36,6 @@ public sealed class MapScene : DeveloperScene
             "HOLIDAY" => MapTimeOfDayView.HolidayString,
             _ => MapTimeOfDayView.DayString,
         });
-        world.Use<MapExtract>().File = Words.FirstOrDefault(w => w.Contains(".osm")) ?? "";
         MapView view = MapView.EnsureInstance();
         view.StartUp(place.Center.Transform, world.ActiveScene.Add("Markers").Add<MapMarkerManager>(), root.GetBelow<MapCamera>()!.GetCamera());
         place.Owner.Add(new Walk
