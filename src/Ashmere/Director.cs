@@ -20,7 +20,7 @@ internal sealed class Director
     }
 
     /// <summary>Whether nobody plays: then every logged error counts as a failure.</summary>
-    public bool Judges => _options.Screenshot != null || _options.Strip != null || _options.Script != null;
+    public bool Judges => _options.Screenshot != null || _options.Strip != null || _options.Script != null || _options.Measure > 0;
 
     public bool Failed { get; private set; }
 
@@ -36,6 +36,9 @@ internal sealed class Director
                 Failed = true;
             }
         }
+
+        if (_options.Measure > 0)
+            yield return new FrameMeter(_world, _window).Measure(_options.Measure);
 
         if (_options.Strip != null)
         {

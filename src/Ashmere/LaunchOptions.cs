@@ -13,6 +13,7 @@ internal sealed record LaunchOptions
           --screenshot FILE     draws, saves a picture and quits, after --after SECONDS (2)
           --strip FILE          saves twelve frames side by side, one every --every MS (80)
           --script FILE         plays by script and quits; see docs/testing.md
+          --measure SECONDS     draws as fast as it can and tells how long frames take
           --scene NAME          opens a developers' scene; an unknown name lists them
         """;
 
@@ -25,6 +26,7 @@ internal sealed record LaunchOptions
     public string? Strip { get; private init; }
     public int Every { get; private init; } = 80;
     public string? Script { get; private init; }
+    public double Measure { get; private init; }
     public string? Scene { get; private init; }
 
     /// <summary>Throws a <see cref="FormatException"/> that names the option at fault.</summary>
@@ -45,6 +47,7 @@ internal sealed record LaunchOptions
                 "--strip" => options with { Strip = value },
                 "--every" => options with { Every = Number(name, value) },
                 "--script" => options with { Script = value },
+                "--measure" => options with { Measure = Seconds(name, value) },
                 "--scene" => options with { Scene = value },
                 _ => throw new FormatException($"There is no option {name} {value}."),
             };

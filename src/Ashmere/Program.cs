@@ -42,6 +42,7 @@ folders.Persistent = options.Data ?? Path.Combine(Environment.GetFolderPath(Envi
 folders.Temporary = Path.Combine(folders.Persistent, "cache");
 folders.Packaged = Path.Combine(AppContext.BaseDirectory, "StreamingAssets");
 Directory.CreateDirectory(folders.Temporary);
+
 if (options.Map != null)
     world.Use<MapExtract>().File = options.Map;
 

@@ -36,7 +36,7 @@ public static class MapPlace
         SceneObject center = Node("Center",
             avatar,
             Flat("Mark", MapAssets.Look.Mark, 60, Mark()),
-            Node("Pivot", Node("MapCamera", new Camera { Near = 2, Far = 1500 }, camera), nearTarget, farTarget, roamTarget),
+            Node("Pivot", Node("MapCamera", new Camera { Near = 2, Far = 2000 }, camera), nearTarget, farTarget, roamTarget),
             ground,
             horizon);
         return Node("MapViewRoot",
@@ -52,7 +52,7 @@ public static class MapPlace
     private static SceneObject Horizon()
     {
         MapLook look = MapAssets.Look;
-        return Node("Horizon", Far("FarHills", look.FarHills, Hills(900, 92, 3)), Far("NearHills", look.NearHills, Hills(720, 58, 8)), Far("Towers", look.Towers, Towers(520)));
+        return Node("Horizon", Far("FarHills", look.FarHills, Hills(1300, 104, 3)), Far("NearHills", look.NearHills, Hills(1050, 59, 8)), Far("Towers", look.Towers, Towers(800)));
     }
 
     private static SceneObject Far(string name, Material material, MeshBuilder mesh) =>
@@ -60,7 +60,7 @@ public static class MapPlace
 
     private static MeshBuilder Hills(float distance, float height, int seed)
     {
-        const float step = 26;
+        const float step = 37;
         var mesh = new MeshBuilder { Grain = 0 };
         var chance = new Random(seed);
         int count = (int)(MathF.Tau * distance / step);
@@ -74,9 +74,9 @@ public static class MapPlace
     {
         var mesh = new MeshBuilder { Grain = 0 };
         var chance = new Random(21);
-        for (float x = 0; x < MathF.Tau * distance - 20; x += 13 + chance.NextSingle() * 9)
+        for (float x = 0; x < MathF.Tau * distance - 28; x += 19 + chance.NextSingle() * 13)
         {
-            float width = 8 + chance.NextSingle() * 12, height = 14 + chance.NextSingle() * chance.NextSingle() * 52;
+            float width = 11 + chance.NextSingle() * 17, height = 16 + chance.NextSingle() * chance.NextSingle() * 54;
             Wall(mesh, distance, x / distance, (x + width) / distance, height, height);
         }
 

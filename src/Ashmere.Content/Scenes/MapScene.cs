@@ -3,7 +3,6 @@ using System.Numerics;
 using Ashmere.Client.Services;
 using Ashmere.Content.Environments;
 using Ashmere.Map;
-using Ashmere.Map.Features;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.Model.Content.Data;
@@ -14,8 +13,8 @@ using Korvane.Sdk.Core;
 namespace Ashmere.Content;
 
 /// <summary>
-/// The game's own map around a place, without a session. Words: a time of day, latitude and longitude, an extract, `far`,
-/// and `walk` with a speed in metres a second: `--scene "Map Night 43.734 7.42 monaco.osm.gz walk 5"`.
+/// The game's own map around a place, without a session. Words: a time of day, latitude and longitude, a speed in
+/// metres a second to walk in a circle of 2 km, and `far`: `--map monaco.osm.gz --scene "Map Night 43.734 7.42 5 far"`.
 /// </summary>
 public sealed class MapScene : DeveloperScene
 {
@@ -37,12 +36,13 @@ public sealed class MapScene : DeveloperScene
             "HOLIDAY" => MapTimeOfDayView.HolidayString,
             _ => MapTimeOfDayView.DayString,
         });
-        world.Use<MapExtract>().File = Words.FirstOrDefault(w => w.Contains(".osm")) ?? "";
         MapView view = MapView.EnsureInstance();
-        view.StartUp(place.Center.Transform, world.ActiveScene.Add("Markers").Add<MapMarkerManager>(), root.GetBelow<MapCamera>()!.GetCamera());
+        MapCamera camera = root.GetBelow<MapCamera>()!;
+        view.StartUp(place.Center.Transform, world.ActiveScene.Add("Markers").Add<MapMarkerManager>(), camera.GetCamera());
         place.Owner.Add(new Walk
         {
             View = view,
+            Camera = camera,
             Place = numbers.Length >= 2 ? new GeoCoordinates(numbers[1], numbers[0]) : new GeoCoordinates(11.5, 48.2),
             Speed = numbers.Length is 1 or 3 ? numbers[^1] : 0,
         });
@@ -66,12 +66,20 @@ public sealed class MapScene : DeveloperScene
         public required MapView View { get; init; }
         public GeoCoordinates Place { get; set; }
         public float Speed { get; init; }
+        public required MapCamera Camera { get; init; }
+
+        private float _way;
 
         protected override void OnFrame()
         {
             View.OnLocationChanged(LocationServiceStatus.LocationAvailable, Place, null);
-            if (Speed > 0)
-                Place = View.WorldSpaceToCoordinates(View.CoordinatesToWorldSpace(Place) + new Vector3(0, 0, Speed * World.Clock.Delta));
+            if (Speed == 0)
+                return;
+            float step = Speed * World.Clock.Delta;
+            _way += step;
+            float turn = _way / 2000 * MathF.Tau;
+            Camera.SetTargetHeading(turn / MathF.Tau * 360, animate: false);
+            Place = View.WorldSpaceToCoordinates(View.CoordinatesToWorldSpace(Place) + new Vector3(MathF.Sin(turn), 0, MathF.Cos(turn)) * step);
         }
     }
 }

@@ -65,6 +65,8 @@ internal sealed class StillGroup
     public void Remove(StillMember member)
     {
         Wrong |= member.Merged;
+        if (member.Merged)
+            member.RestLonger();
         (member.Merged ? _members : _waiting).Remove(member);
         member.Merged = false;
         member.Group = null;

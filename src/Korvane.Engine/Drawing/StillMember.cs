@@ -5,6 +5,7 @@ namespace Korvane.Engine;
 /// <summary>What a still mesh looked like when it was last checked, and who draws it.</summary>
 internal sealed class StillMember(MeshView view)
 {
+    private const int LongestRest = 600;
     private Look _look;
     private Matrix4x4 _place;
 
@@ -19,8 +20,14 @@ internal sealed class StillMember(MeshView view)
     /// <summary>Frames without a change.</summary>
     public int Calm { get; private set; }
 
+    /// <summary>How many calm frames it takes until merging pays: ever more for one that keeps moving.</summary>
+    public int Rest { get; private set; } = 5;
+
     /// <summary>In this frame the place changed and nothing else.</summary>
     public bool Moved { get; private set; }
+
+    /// <summary>It was merged in vain.</summary>
+    public void RestLonger() => Rest = Math.Min(Rest * 8, LongestRest);
 
     public void Check()
     {

@@ -3,7 +3,7 @@ namespace Korvane.Engine;
 /// <summary>Merges still meshes once they have come to rest, a few groups in each frame.</summary>
 internal sealed class StillMeshes
 {
-    private const int FramesToRest = 5, GroupsInAFrame = 6;
+    private const int GroupsInAFrame = 6;
     private readonly LiveList<StillMember> _members = new();
     private readonly Dictionary<StillKind, StillGroup> _byKind = [];
     private readonly List<StillGroup> _groups = [];
@@ -26,7 +26,7 @@ internal sealed class StillMeshes
         foreach (StillMember member in _members)
         {
             member.Check();
-            if (member.Calm >= FramesToRest && member.Group == null && member.View is { Mesh.Vertices.Length: > 0, Color.A: >= 1 })
+            if (member.Calm >= member.Rest && member.Group == null && member.View is { Mesh.Vertices.Length: > 0, Color.A: >= 1 })
                 GroupOf(StillKind.Of(member.View)).Add(member);
         }
 

@@ -45,6 +45,8 @@ public sealed class StillMeshesTests
         Run(1);
         Assert.Equal(2, Drawn);
         Run(20);
+        Assert.Equal(2, Drawn); // who moved once may move again
+        Run(30);
         Assert.Equal(1, Drawn);
 
         _houses[3].Owner.Destroy();

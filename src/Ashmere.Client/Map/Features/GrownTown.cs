@@ -14,7 +14,7 @@ namespace Ashmere.Map.Features;
 public sealed class GrownTown : IFeatureSource
 {
     private const double BeltDegrees = 4;
-    private const float BlockWidth = 118, BlockDepth = 84;
+    private const float BlockWidth = 96, BlockDepth = 70;
     private const float Bend = 230, BendLength = 1500, Ripple = 42, RippleLength = 470;
     private const float RiverEvery = 1900, RiverWidth = 34;
     private const int BridgeEvery = 4, AvenueEvery = 7;
@@ -140,30 +140,30 @@ public sealed class GrownTown : IFeatureSource
             }
 
             float town = Noise(left / 900, low / 900, 5);
-            float edge = 11, depth = 13 + 5 * town;
+            float edge = 9, depth = 9 + 4 * town;
             GrowHouses(i, j, 0, left + edge, right - edge, low + edge, depth, town);
             GrowHouses(i, j, 1, left + edge, right - edge, high - edge - depth, depth, town);
             float inner = high - low - 2 * (edge + depth);
-            if (inner > 24 && town > 0.45f)
-                GrowHouses(i, j, 2, left + edge + 12, right - edge - 12, low + edge + depth + inner / 2 - 5, 10, town * 0.6f);
+            if (inner > 20 && town > 0.45f)
+                GrowHouses(i, j, 2, left + edge + 12, right - edge - 12, low + edge + depth + inner / 2 - 4, 8, town * 0.6f);
         }
 
         private void GrowHouses(int i, int j, int row, float from, float to, float low, float depth, float town)
         {
             float u = from;
-            for (int house = 0; to - u > 8; house++)
+            for (int house = 0; to - u > 6; house++)
             {
                 int seed = row * 64 + house;
-                float width = Math.Min(11 + 15 * Chance(i, j, seed + 10), to - u);
-                float gap = town > 0.6f ? (Chance(i, j, seed + 500) < 0.25f ? 5 : 0) : 3 + 6 * Chance(i, j, seed + 500);
-                if (to - u - width - gap < 8)
+                float width = Math.Min(7 + 8 * Chance(i, j, seed + 10), to - u);
+                float gap = town > 0.6f ? (Chance(i, j, seed + 500) < 0.3f ? 4 : 0) : 2 + 4 * Chance(i, j, seed + 500);
+                if (to - u - width - gap < 6)
                     width = to - u;
                 float back = depth * (0.75f + 0.25f * Chance(i, j, seed + 900));
                 bool built = Chance(i, j, seed + 1300) > 0.08f && !IsWet(u, low) && !IsWet(u + width, low + back);
                 if (built)
                 {
                     float tall = Chance(i, j, seed + 1700);
-                    float height = 5 + 6 * tall + (town > 0.62f ? (town - 0.62f) * 90 * tall * tall : 0);
+                    float height = 3.5f + 6 * tall + (town > 0.6f ? (town - 0.6f) * 70 * tall * tall : 0);
                     float use = Chance(i, j, seed + 2100);
                     byte usage = use < 0.12f ? (byte)(1 + (int)(use / 0.12f * 9)) : (byte)0;
                     Add("b" + seed, i, j, FeatureKind.ExtrudedStructure, usage,

@@ -1,0 +1,70 @@
+using System.Collections;
+using System.Diagnostics;
+using System.Globalization;
+using Korvane.Engine;
+using Korvane.Engine.Host;
+
+namespace Ashmere;
+
+/// <summary>Tells how long frames take, how much each draws, and whether memory grows.</summary>
+internal sealed class FrameMeter(World world, GameWindow window)
+{
+    private const double WarmUpSeconds = 1;
+    private readonly List<Sample> _samples = [];
+
+    public IEnumerator Measure(double seconds)
+    {
+        window.FrameRate = 0;
+        yield return Wait.RealSeconds((float)WarmUpSeconds);
+        double start = world.Clock.RealTime, half = start + seconds / 2, end = start + seconds;
+        long early = 0;
+        while (world.Clock.RealTime < end)
+        {
+            yield return Wait.EndOfFrame;
+            // The time is that of the frame before, which is near enough among thousands.
+            _samples.Add(Take(window.WorkTime * 1000));
+            if (early == 0 && world.Clock.RealTime > half)
+                early = Memory();
+        }
+
+        Report(early, Memory());
+    }
+
+    private static long Memory()
+    {
+        using Process process = Process.GetCurrentProcess();
+        return process.WorkingSet64 >> 20;
+    }
+
+    private Sample Take(double milliseconds)
+    {
+        int draws = 0, triangles = 0;
+        foreach (Camera camera in world.Use<DrawingService>().Cameras)
+        {
+            Count(camera.Sight.Ground);
+            Count(camera.Sight.Solid);
+            Count(camera.Sight.SeeThrough);
+            Count(camera.Sight.Shadows);
+        }
+
+        return new Sample(milliseconds, draws, triangles);
+
+        void Count(IReadOnlyList<Sight.Entry> entries)
+        {
+            draws += entries.Count;
+            for (int i = 0; i < entries.Count; i++)
+                triangles += ((entries[i].Drawable as MeshView)?.Mesh ?? (entries[i].Drawable as FigureView)?.Mesh)?.Vertices.Length / 3 ?? 2;
+        }
+    }
+
+    private void Report(long early, long late)
+    {
+        double[] times = [.. _samples.Select(s => s.Milliseconds).Order()];
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+            $"{times.Length} frames: median {times[times.Length / 2]:0.0} ms, 99 % below {times[times.Length * 99 / 100]:0.0} ms, longest {times[^1]:0.0} ms, {times.Count(t => t > 50)} over 50 ms"));
+        Console.WriteLine($"Draws: {_samples.Average(s => s.Draws):0}, at most {_samples.Max(s => s.Draws)}. "
+            + $"Triangles: {_samples.Average(s => s.Triangles):0}, at most {_samples.Max(s => s.Triangles)}. Memory: {early} MB halfway, {late} MB at the end.");
+    }
+
+    private readonly record struct Sample(double Milliseconds, int Draws, int Triangles);
+}
