@@ -222,17 +222,7 @@ public sealed class ContentCompilerTests : IDisposable
     {
         var files = Compiler.Compile(_folder);
         Assert.Equal("", Problems);
-        return Load(files);
-    }
-
-    private static Ged Load(Dictionary<string, byte[]> files)
-    {
-        var reader = new FlatBuffersDeserializer();
-        foreach (var part in new[] { "Main", "Shop", "Quests", "Tutorial" })
-            reader.WithPayload(files[$"BinaryMultipartGameData{part}"], part);
-        var ged = reader.Deserialize<Ged>();
-        ged.Initialize();
-        return ged;
+        return GameData.Load(files);
     }
 
     private void Write(string file, string text)
