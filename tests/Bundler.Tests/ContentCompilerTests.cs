@@ -77,7 +77,37 @@ public sealed class ContentCompilerTests : IDisposable
         Assert.True(ged.GetConfig<bool>("Some.Switch"));
     }
 
+    [Fact]
+    public void Rows_between_the_corners_of_a_curve_are_filled_in()
+    {
+        Write("levels.txt", """
+            [PlayerLevel]
+            | Id | XPToNextLevel | HealthMultiplier | SCAmountPerRescuee |
+            | 1  | 100           | 1.00             | 5                  |
+            | ..5| 1_100         | 2.00             |                    |
+            [Item]
+            XP
+            [Gacha]
+            template Chest
+                DisplayName = Chest
+            | Id       | <     | Name   | Level | DropItem |
+            | Reward.1 | Chest | Reward | 1     | XP 10    |
+            | ..3      |       |        | 3     | XP 20    |
+            | ..4      |       |        | 4     | XP 99    |
+            """);
+        var ged = Compile();
+
+        Assert.Equal([100, 350, 600, 850, 1100], ged.All<PlayerLevel>().Select(level => level.XPToNextLevel));
+        Assert.Equal([1, 1.25, 1.5, 1.75, 2], ged.All<PlayerLevel>().Select(level => (double)level.HealthMultiplier));
+        Assert.All(ged.All<PlayerLevel>(), level => Assert.Equal(new FixedPoint(5), level.SCAmountPerRescuee));
+        Assert.Equal(
+            [("Reward.1", 1, 10), ("Reward.2", 2, 15), ("Reward.3", 3, 20), ("Reward.4", 4, 99)],
+            ged.All<Gacha>().Select(gacha => (gacha.Id, gacha.Level, gacha.DropItem.Single().Amount)));
+        Assert.All(ged.All<Gacha>(), gacha => Assert.Equal(("Reward", "Chest"), (gacha.Name, gacha.DisplayName)));
+    }
+
     [Theory]
+    [InlineData("[Item]\n|Id|\n|Coin.5|\n|..5|", "..5 must follow a row whose name ends with a smaller number")]
     [InlineData("Coin", "a table's name in brackets, like [Weapon], must come first")]
     [InlineData("[Itm]\nCoin", "there is no table Itm (did you mean Item?)", 1)]
     [InlineData("[Item]\nCoin\nCoin", "Item Coin exists already: a.txt(2)")]
@@ -192,17 +222,7 @@ public sealed class ContentCompilerTests : IDisposable
     {
         var files = Compiler.Compile(_folder);
         Assert.Equal("", Problems);
-        return Load(files);
-    }
-
-    private static Ged Load(Dictionary<string, byte[]> files)
-    {
-        var reader = new FlatBuffersDeserializer();
-        foreach (var part in new[] { "Main", "Shop", "Quests", "Tutorial" })
-            reader.WithPayload(files[$"BinaryMultipartGameData{part}"], part);
-        var ged = reader.Deserialize<Ged>();
-        ged.Initialize();
-        return ged;
+        return GameData.Load(files);
     }
 
     private void Write(string file, string text)

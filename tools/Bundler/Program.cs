@@ -1,14 +1,18 @@
 namespace Bundler;
 
+using Bundler.Economy;
 using Bundler.Source;
 
 internal static class Program
 {
     private static int Main(string[] args)
     {
-        if (args is not [var contentFolder, var outputFolder, .. var codeFolders])
+        if (args is not [var contentFolder, var output, .. var codeFolders])
         {
-            Console.Error.WriteLine("usage: Bundler <content folder> <output folder> [<code folder> ...]");
+            Console.Error.WriteLine("""
+                usage: Bundler <content folder> <output folder> [<code folder> ...]
+                       Bundler <content folder> economy
+                """);
             return 2;
         }
 
@@ -21,12 +25,20 @@ internal static class Program
             return 1;
         }
 
+        if (output == "economy")
+            EconomyTable.Write(GameData.Load(files), Console.Out);
+        else
+            Write(files, output);
+        return 0;
+    }
+
+    private static void Write(Dictionary<string, byte[]> files, string folder)
+    {
         foreach (var (path, content) in files)
         {
-            var file = Path.Combine(outputFolder, path);
+            var file = Path.Combine(folder, path);
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             File.WriteAllBytes(file, content);
         }
-        return 0;
     }
 }

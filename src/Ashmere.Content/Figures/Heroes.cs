@@ -296,12 +296,17 @@ public static class Heroes
 
     private const string Prefix = "Hero";
 
+    /// <summary>The hero whom everybody begins with, and whose portrait stands for players who chose none.</summary>
+    private const string First = "HeroCommon01";
+
     /// <summary>
     /// The name under which a hero of the game's data is kept here. One who has no look yet borrows somebody's, always the
     /// same.
     /// </summary>
     public static string NameOf(string id)
     {
+        if (id == First)
+            return Avatar;
         string name = id.StartsWith(Prefix, StringComparison.Ordinal) ? id[Prefix.Length..] : id;
         if (All.ContainsKey(name))
             return name;

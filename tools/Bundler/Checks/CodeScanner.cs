@@ -31,7 +31,7 @@ internal static partial class CodeScanner
     private static partial Regex Constant();
 
     /// <summary>GetConfig, GetFTUEConfig, GetText and GetUnformattedText with their first argument, but no preferences.</summary>
-    [GeneratedRegex("""(?<!references\.)\bGet(Unformatted)?(?<table>Config|FTUEConfig|Text)(<(?<type>\w+)>)?\((?<key>("[^"]*"|\([^()]*\)|[^()",])+)""")]
+    [GeneratedRegex("""(?<!references(>\(\))?\.)\bGet(Unformatted)?(?<table>Config|FTUEConfig|Text)(<(?<type>\w+)>)?\((?<key>("[^"]*"|\([^()]*\)|[^()",])+)""")]
     private static partial Regex Use();
 
     [GeneratedRegex("""\$?"[^"]*"|[\w.]+(\([^()]*\))?""")]

@@ -131,6 +131,17 @@ internal sealed partial class TableParser(string file, Problems problems)
         foreach (var (name, cell) in named)
             if (name is not ("Id" or "<") && !row.Fields.TryAdd(name, new FieldSource(line, cell)))
                 problems.Add(line, $"the heading names {name} twice");
+        if (Series.IsEnd(row.Id))
+            FillSeries(row);
+    }
+
+    private void FillSeries(RowSource end)
+    {
+        _grid!.Remove(end);
+        if (_grid.LastOrDefault() is { } start && Series.Fill(start, end) is { } rows)
+            _grid.AddRange(rows);
+        else
+            problems.Add(end.Line, $"{end.Id} must follow a row whose name ends with a smaller number");
     }
 
     private static (string Head, string? Tail) Split(string text, char separator)
