@@ -124,6 +124,50 @@ public sealed class BindingTests
         Assert.Equal(1, listener.Told);
     }
 
+    [Fact]
+    public void A_change_made_while_another_is_told_is_told_too()
+    {
+        var row = new Row { Amount = 1 };
+        var told = new List<object?>();
+        _model.Watcher.Watch(row, "Amount", new Listener { Heard = value =>
+        {
+            told.Add(value);
+            row.Amount = 3;
+        } });
+        row.Amount = 2;
+        for (int i = 0; i < 3; i++)
+            _model.CheckInternal();
+        Assert.Equal([2, 3], told);
+    }
+
+    [Fact]
+    public void Equal_records_are_watched_apart_and_let_go()
+    {
+        Note first = new() { Text = "same" }, second = new() { Text = "same" };
+        Listener one = new(), other = new();
+        _model.Watcher.Watch(first, "Text", one);
+        _model.Watcher.Watch(second, "Text", other);
+        second.Text = "changed";
+        _model.CheckInternal();
+        Assert.Equal((0, 1), (one.Told, other.Told));
+        _model.Watcher.Unwatch(first, "Text", one);
+        _model.Watcher.Unwatch(second, "Text", other);
+        Assert.Equal(0, _model.Watcher.WatchCount);
+    }
+
+    [Fact]
+    public void A_screen_that_shows_another_model_forgets_the_first()
+    {
+        Probe name = Add(new Probe { FieldName = "Name" }), asked = Add(new Probe { Query = "Upper" });
+        _controller.Bind(_model);
+        _controller.Bind(new Model { Name = "Osric" });
+        Assert.Equal((0, 0), (_model.Watcher.WatchCount, _model.Watcher.CheckCallbackCount));
+        _model.Name = "Imre";
+        _model.CheckInternal();
+        Assert.Equal(["Maren", "Osric"], name.Shown);
+        Assert.NotSame(_model, asked.ViewModel);
+    }
+
     private Probe Add(Probe probe) => _root.AddChild(new SceneObject("node")).Add(probe);
 
     private sealed class Probe : MviBindingBase
@@ -136,9 +180,14 @@ public sealed class BindingTests
     private sealed class Listener : IValueChangeHandler
     {
         public int Told { get; private set; }
+        public Action<object?>? Heard { get; init; }
         public bool IsDestroyed => false;
 
-        public void ChangeValue(object? oldValue, object? newValue) => Told++;
+        public void ChangeValue(object? oldValue, object? newValue)
+        {
+            Told++;
+            Heard?.Invoke(newValue);
+        }
     }
 
     private sealed class Model : ViewModelBase
@@ -156,6 +205,11 @@ public sealed class BindingTests
             Failures++;
             throw new InvalidOperationException(queryName);
         }
+    }
+
+    private sealed record Note
+    {
+        public string Text { get; set; } = "";
     }
 
     private sealed class Inside

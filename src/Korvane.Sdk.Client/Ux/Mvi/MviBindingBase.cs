@@ -100,6 +100,8 @@ public class MviBindingBase : SceneComponent, IValueChangeHandler
     public void Initialize(ViewModelBase viewModel)
     {
         _queryDisabled = false;
+        if (ViewModel != viewModel)
+            Unwatch();
         ViewModel = viewModel;
         InitializeBinding();
     }

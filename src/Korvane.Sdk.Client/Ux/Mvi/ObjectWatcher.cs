@@ -9,7 +9,9 @@ public sealed class ObjectWatcher
 {
     private static WatchEntry[] s_entriesCopy = [];
     private static Action[] s_callbacksCopy = [];
-    private readonly TwoLevelDictionary<string, object, WatchEntry> _entries = new();
+
+    // By identity: equal records are different rows of a screen, and change what makes them equal.
+    private readonly TwoLevelDictionary<string, object, WatchEntry> _entries = new(ReferenceEqualityComparer.Instance);
     private readonly HashSet<Action> _callbacks = [];
 
     public int WatchCount => _entries.AllItems.Count;

@@ -1,7 +1,7 @@
 namespace Korvane.Sdk.UX.Mvi;
 
 /// <summary>Values under two keys, and all of them at once.</summary>
-public sealed class TwoLevelDictionary<TKey1, TKey2, TValue>
+public sealed class TwoLevelDictionary<TKey1, TKey2, TValue>(IEqualityComparer<TKey2>? secondKeys = null)
     where TKey1 : notnull
     where TKey2 : notnull
 {
@@ -15,7 +15,7 @@ public sealed class TwoLevelDictionary<TKey1, TKey2, TValue>
     public void Add(TKey1 key1, TKey2 key2, TValue value)
     {
         if (!_values.TryGetValue(key1, out Dictionary<TKey2, TValue>? inner))
-            _values.Add(key1, inner = []);
+            _values.Add(key1, inner = new(secondKeys));
         if (inner.TryGetValue(key2, out TValue? replaced))
             AllItems.Remove(replaced);
         AllItems.Add(value);

@@ -40,11 +40,11 @@ public class WatchEntry
 
     public virtual void Check()
     {
-        if (!_cell!.Differs(Target))
+        if (!_cell!.Differs(Target, out object? now))
             return;
-        InvokeActions(_cell.Value, GetValue());
+        InvokeActions(_cell.Value, now);
         // Only now: a change that a handler failed on is told again at the next check.
-        _cell.Refresh(Target);
+        _cell.Value = now;
     }
 
     public void AddListener(IValueChangeHandler handler)

@@ -28,15 +28,13 @@ internal abstract class WatchedMember(MemberInfo info)
 
     public abstract Cell Remember(object target);
 
-    /// <summary>The value that a member had when it was last looked at.</summary>
+    /// <summary>The value of a member that was last told.</summary>
     internal abstract class Cell
     {
-        public abstract object? Value { get; }
+        public abstract object? Value { get; set; }
 
-        /// <summary>Whether the member now holds something else.</summary>
-        public abstract bool Differs(object target);
-
-        public abstract void Refresh(object target);
+        /// <summary>Whether the member now holds something else, and what.</summary>
+        public abstract bool Differs(object target, out object? now);
     }
 
     private sealed class Typed<T>(MemberInfo info, Func<object, T> read) : WatchedMember(info)
@@ -59,11 +57,15 @@ internal abstract class WatchedMember(MemberInfo info)
         {
             private T _value = member.Read(target);
 
-            public override object? Value => _value;
+            public override object? Value { get => _value; set => _value = (T)value!; }
 
-            public override bool Differs(object from) => !EqualityComparer<T>.Default.Equals(_value, member.Read(from));
-
-            public override void Refresh(object from) => _value = member.Read(from);
+            public override bool Differs(object from, out object? now)
+            {
+                T read = member.Read(from);
+                bool differs = !EqualityComparer<T>.Default.Equals(_value, read);
+                now = differs ? read : null;
+                return differs;
+            }
         }
     }
 }
