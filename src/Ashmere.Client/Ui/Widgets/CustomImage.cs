@@ -6,6 +6,9 @@ namespace Ashmere.UX;
 /// <summary>An image with a band of light that something moves across it, from below 0 to above 1.</summary>
 public sealed class CustomImage : UiImage
 {
+    // The band is made of small pieces, so that it can fade and lean.
+    private const int Columns = 12, Rows = 20;
+
     private float _highlightPosition = -1, _highlightStrength = 1, _highlightFalloff = 10, _highlightAngle;
     private Color _highlightColor = Color.White;
     private bool _vertical;
@@ -33,35 +36,40 @@ public sealed class CustomImage : UiImage
     {
         base.Paint(painter);
         Vector2 size = painter.Size;
-        float length = _vertical ? size.Y : size.X, reach = length / MathF.Max(_highlightFalloff, 1);
-        float at = _highlightPosition * length;
-        if (at < -reach || at > length + reach || _highlightStrength <= 0)
-            return;
-
-        // An empty element tells where the image's edges lie in pixels, which the band must not cross.
-        ref UiElement frame = ref painter.Add(UiElementKind.Shape, Vector2.Zero, size);
-        Vector2 a = frame.Origin, b = a + frame.AxisX * size.X + frame.AxisY * size.Y;
-        Vector4 clip = Inside(frame.Clip, Vector2.Min(a, b), Vector2.Max(a, b));
-
-        float across = size.X + size.Y;
-        Vector2 middle = _vertical ? new Vector2(size.X / 2, at) : new Vector2(at, size.Y / 2);
-        Vector2 band = _vertical ? new Vector2(across, 1) : new Vector2(1, across);
-        ref UiElement light = ref painter.Add(UiElementKind.Shape, middle - band / 2, band, reach);
-        light.Top = light.Bottom = _highlightColor.WithAlpha(_highlightColor.A * _highlightStrength);
-        light.Softness = reach;
-        light.Clip = clip;
-        Turn(ref light);
+        float along = _vertical ? size.Y : size.X, across = _vertical ? size.X : size.Y;
+        float reach = along / MathF.Max(_highlightFalloff, 1), lean = MathF.Tan(_highlightAngle * MathF.PI / 180);
+        int rows = lean == 0 ? 1 : Rows;
+        float width = 2 * reach / Columns, height = across / rows;
+        for (int row = 0; row < rows; row++)
+        {
+            float middle = _highlightPosition * along + ((row + 0.5f) * height - across / 2) * lean;
+            for (int column = 0; column < Columns; column++)
+            {
+                float start = MathF.Max(middle - reach + column * width, 0), end = MathF.Min(middle - reach + (column + 1) * width, along);
+                if (start >= end)
+                    continue;
+                float strength = _highlightStrength * (1 - MathF.Abs((column + 0.5f) * 2 / Columns - 1));
+                Vector2 corner = new(start, row * height), cell = new(end - start, height);
+                Light(painter, _vertical ? new(corner.Y, corner.X) : corner, _vertical ? new(cell.Y, cell.X) : cell, strength);
+            }
+        }
     }
 
-    /// <summary>Turns an element about its middle.</summary>
-    private void Turn(ref UiElement element)
+    /// <summary>Brightens a small part of the image: of an icon only its shape.</summary>
+    private void Light(UiPainter painter, Vector2 corner, Vector2 cell, float strength)
     {
-        (float sin, float cos) = MathF.SinCos(_highlightAngle * MathF.PI / 180);
-        Vector2 middle = element.Origin + (element.AxisX * element.Size.X + element.AxisY * element.Size.Y) / 2;
-        (element.AxisX, element.AxisY) = (element.AxisX * cos + element.AxisY * sin, element.AxisY * cos - element.AxisX * sin);
-        element.Origin = middle - (element.AxisX * element.Size.X + element.AxisY * element.Size.Y) / 2;
-    }
+        Color color = _highlightColor.WithAlpha(_highlightColor.A * strength);
+        ref UiElement light = ref painter.Add(UiElementKind.Shape, corner, cell);
+        if (Sprite?.Icon is not { } icon)
+        {
+            light.Top = light.Bottom = color;
+            return;
+        }
 
-    private static Vector4 Inside(Vector4 clip, Vector2 low, Vector2 high) =>
-        new(MathF.Max(clip.X, low.X), MathF.Max(clip.Y, low.Y), MathF.Min(clip.Z, high.X), MathF.Min(clip.W, high.Y));
+        Vector2 low = light.Origin, high = low + light.AxisX * cell.X + light.AxisY * cell.Y;
+        var clip = new Vector4(MathF.Max(light.Clip.X, low.X), MathF.Max(light.Clip.Y, low.Y), MathF.Min(light.Clip.Z, high.X), MathF.Min(light.Clip.W, high.Y));
+        float side = MathF.Min(painter.Size.X, painter.Size.Y);
+        ref UiElement shape = ref painter.AddGlyph(icon.Glyph(side), (painter.Size - new Vector2(side)) / 2, side, color);
+        shape.Clip = clip;
+    }
 }
