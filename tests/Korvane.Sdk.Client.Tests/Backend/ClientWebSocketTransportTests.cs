@@ -8,7 +8,7 @@ namespace Korvane.Sdk.Client.Tests.Backend;
 
 public sealed class ClientWebSocketTransportTests : IDisposable
 {
-    private const int Speed = 100;
+    private const int FrameMs = 50;
 
     private readonly World _world = new();
     private readonly ClientWebSocketTransport _transport;
@@ -73,7 +73,7 @@ public sealed class ClientWebSocketTransportTests : IDisposable
     public void Ten_thousand_commands_arrive_once_and_in_order_over_a_terrible_line()
     {
         const int Commands = 10_000;
-        var clock = new FastClock(Speed);
+        var clock = new TestClock();
         using var session = new OnlineSession(_transport);
         DeviceClock.Source = clock;
         var backend = new DiaryBackend(session.Context) { Accidents = 5 };
@@ -116,6 +116,7 @@ public sealed class ClientWebSocketTransportTests : IDisposable
                 lostAt = 0;
             }
 
+            clock.NowMs += FrameMs;
             Thread.Sleep(1);
         }
 
