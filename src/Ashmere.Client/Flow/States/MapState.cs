@@ -112,7 +112,7 @@ public sealed partial class MapState : SceneStateBase<SceneInfo.Map>
         // Templates that only the map needs load here first, once they come in bundles.
         _locationService = InitLocationService();
         _mapCamera.Init(_locationService, _player);
-        DesktopLocationPlugin.LookDirection = _mapCamera.GetHeading;
+        world.Use<DesktopPlace>().LookDirection = _mapCamera.GetHeading;
         var session = _globalState.MapSessionState;
         Controller = new MapController(
             _globalState.PlayerController, _pipeline, this, session, _mapViewRoot, _mapCamera, _globalState.PlayerInfoController!);
