@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Ashmere.Audio;
 using Ashmere.Client.Services;
 using Ashmere.Map;
 using Ashmere.Model;
@@ -131,6 +132,7 @@ public sealed partial class MapState : SceneStateBase<SceneInfo.Map>
         StoryManager.Instance.Event(GameEvent.EnterMap, this);
         PlacePlayer();
         session.IsEnteredFromLoadingState = false;
+        MusicHelpers.StartTrack(MusicType.Map);
         _pipeline.OnCommandExecuted += OnCommandExecuted;
         HasFinishedInitalization = true;
         yield break;
