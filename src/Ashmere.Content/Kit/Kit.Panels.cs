@@ -11,7 +11,10 @@ public static partial class Kit
     {
         new UiShape { Color = Colors.Ink },
         Shape(Colors.PageTop, lower: Colors.Ink).Span(new(0, 0.7f), At.UpperRight),
-    }.Fill();
+    }.Beyond();
+
+    /// <summary>Over the whole window, also where it is wider than the canvas.</summary>
+    public static T Beyond<T>(this T node) where T : SceneObject => node.Fill(-4000, 0, -4000, 0);
 
     /// <summary>A light sheet that comes up from below and is drawn down by its grip.</summary>
     public static UiNode Sheet(float gap = 24, params ReadOnlySpan<SceneObject> content)
