@@ -86,7 +86,7 @@ public abstract class PopupDesign<T> : PopupDesign where T : PopupBase
         return [owner];
     }
 
-    public override void OpenPreview(PopupManager.OpenFlags flags) => PopupManager.Instance.Open<T>(flags, Preview);
+    public override void OpenPreview(PopupManager.OpenFlags flags = PopupManager.OpenFlags.Default) => PopupManager.Instance.Open<T>(flags, Preview);
 
     /// <summary>Fills the canvas and answers the popup with all its parts.</summary>
     protected abstract T Design(UiNode canvas);
