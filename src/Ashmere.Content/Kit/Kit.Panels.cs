@@ -31,19 +31,20 @@ public static partial class Kit
     }
 
     /// <summary>A question or a notice in the middle of the screen, with an emblem standing on its upper edge.</summary>
-    public static UiNode Dialog(SceneObject? emblem, string title, string text, params ReadOnlySpan<SceneObject> buttons)
+    public static UiNode Dialog(SceneObject? emblem, out UiText title, out UiText message, params ReadOnlySpan<SceneObject> buttons)
     {
         UiNode node = new UiNode("Dialog")
         {
             new UiShape { Color = Colors.Bone, Corners = new Corners(120, 28), Shadow = LargeShadow },
             new UiColumn { Padding = new Padding(60, emblem == null ? 64 : 170, 60, 56), Spacing = 22 },
             new SizeFitter { Height = true },
-            Text(title, Lettering.Title with { Size = 76 }, Colors.Ink, At.Middle, wrap: true).Named("Title"),
-            Text(text, Lettering.Body with { Size = 34, LineHeight = 1.42f }, Colors.Ash, At.Middle, wrap: true).Named("Message"),
+            new Entrance(),
+            Text("", Lettering.Title with { Size = 76 }, Colors.Ink, At.Middle, wrap: true).Named("Title").Out(out title),
+            Text("", Lettering.Body with { Size = 34, LineHeight = 1.42f }, Colors.Ash, At.Middle, wrap: true).Named("Message").Out(out message),
             new UiNode("Gap").Size(0, 0),
         }.Size(900, 0).Anchor(At.Middle);
         if (emblem != null)
-            node.Add(Emblem(emblem));
+            node.Add(Emblem(emblem.Anchor(At.Middle)));
         return AddAll(node, buttons);
     }
 
