@@ -32,6 +32,13 @@ public static partial class Kit
         return node.Size(size, size);
     }
 
+    /// <summary>What the button does. It must name an object of the scene and its method, so that copies do it too.</summary>
+    public static T Does<T>(this T button, Action action) where T : SceneObject
+    {
+        button.Get<UiButton>()!.Clicked.Add(action);
+        return button;
+    }
+
     /// <summary>What hangs at the upper right corner of a button or tab: a number of new things, or a mark.</summary>
     public static UiNode Badge(string text = "", bool gain = false)
     {

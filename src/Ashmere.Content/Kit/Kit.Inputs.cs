@@ -32,6 +32,28 @@ public static partial class Kit
         return node;
     }
 
+    /// <summary>One of several texts. They open below it, over everything else.</summary>
+    public static UiNode Dropdown(VectorIcon? icon = null)
+    {
+        var item = Text("", Lettering.Body).Fill(28, 0, 28, 0);
+        UiNode list = new UiNode("Options")
+        {
+            new UiShape { Color = Colors.White, Corners = 20, Border = 3, BorderColor = Colors.Line, Shadow = LargeShadow },
+            new UiColumn { Padding = new Padding(0, 12, 0, 12) },
+            new SizeFitter { Height = true },
+            new UiNode("Option") { new UiShape { Color = Colors.White.WithAlpha(0) }, new UiButton().Out(out UiButton choice), item }.Size(0, 76),
+        }.Span(At.LowerLeft, At.LowerRight, top: 8, bottom: -8, pivot: At.Top).Free();
+        list.Active = false;
+        UiNode node = new UiNode("Dropdown")
+        {
+            new UiShape { Color = Colors.White, Corners = 20, Border = 3, BorderColor = Colors.Line },
+            new UiRow { Padding = new Padding(28, 0, 28, 0), Spacing = 18, Align = At.Left },
+        }.Size(0, 88);
+        AddAll(node, [.. Some(icon, 40, Colors.Ink), Text("", Lettering.Body).Grow().Named("Label").Out(out UiNode label), Icon(Icons.Down, 36), list]);
+        node.Add(new UiDropdown { Label = label.Get<UiText>(), List = list, Item = choice });
+        return node;
+    }
+
     /// <summary>The time left: under an hour it is urgent, under ten minutes alarming.</summary>
     public static UiNode TimerChip(string text, Color? ground = null) => Chip(text, Icons.Timer, ground);
 

@@ -11,7 +11,10 @@ public static partial class Kit
     {
         new UiShape { Color = Colors.Ink },
         Shape(Colors.PageTop, lower: Colors.Ink).Span(new(0, 0.7f), At.UpperRight),
-    }.Fill();
+    }.Beyond();
+
+    /// <summary>Over the whole window, also where it is wider than the canvas.</summary>
+    public static T Beyond<T>(this T node) where T : SceneObject => node.Fill(-4000, 0, -4000, 0);
 
     /// <summary>A light sheet that comes up from below and is drawn down by its grip.</summary>
     public static UiNode Sheet(float gap = 24, params ReadOnlySpan<SceneObject> content)
@@ -28,19 +31,20 @@ public static partial class Kit
     }
 
     /// <summary>A question or a notice in the middle of the screen, with an emblem standing on its upper edge.</summary>
-    public static UiNode Dialog(SceneObject? emblem, string title, string text, params ReadOnlySpan<SceneObject> buttons)
+    public static UiNode Dialog(SceneObject? emblem, out UiText title, out UiText message, params ReadOnlySpan<SceneObject> buttons)
     {
         UiNode node = new UiNode("Dialog")
         {
             new UiShape { Color = Colors.Bone, Corners = new Corners(120, 28), Shadow = LargeShadow },
             new UiColumn { Padding = new Padding(60, emblem == null ? 64 : 170, 60, 56), Spacing = 22 },
             new SizeFitter { Height = true },
-            Text(title, Lettering.Title with { Size = 76 }, Colors.Ink, At.Middle, wrap: true).Named("Title"),
-            Text(text, Lettering.Body with { Size = 34, LineHeight = 1.42f }, Colors.Ash, At.Middle, wrap: true).Named("Message"),
+            new Entrance(),
+            Text("", Lettering.Title with { Size = 76 }, Colors.Ink, At.Middle, wrap: true).Named("Title").Out(out title),
+            Text("", Lettering.Body with { Size = 34, LineHeight = 1.42f }, Colors.Ash, At.Middle, wrap: true).Named("Message").Out(out message),
             new UiNode("Gap").Size(0, 0),
         }.Size(900, 0).Anchor(At.Middle);
         if (emblem != null)
-            node.Add(Emblem(emblem));
+            node.Add(Emblem(emblem.Anchor(At.Middle)));
         return AddAll(node, buttons);
     }
 

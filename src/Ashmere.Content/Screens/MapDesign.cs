@@ -18,7 +18,7 @@ public sealed class MapDesign : SceneDesign
         yield return markers;
         yield return new UiNode("MapControls")
         {
-            new Canvas { SortingOrder = -100 },
+            new Canvas { Mode = CanvasMode.Camera, Camera = place.GetBelow<Camera>(includeInactive: true), SortingOrder = -100 },
             new UiNode("Touch") { new UiHitArea(), new MapControls { AvatarPos = place.Get<MapViewRoot>()!.Center, UXConfig = config } }.Fill(),
         };
     }

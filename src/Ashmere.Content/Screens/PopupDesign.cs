@@ -33,7 +33,7 @@ public abstract class PopupDesign : SceneDesign
     }
 
     /// <summary>Dims what lies behind, and takes the fingers that miss the popup.</summary>
-    protected static UiNode Dimmer(float strength = 0.6f) => Kit.Shape(Colors.Ink.WithAlpha(strength)).Fill().Named("Dimmer");
+    protected static UiNode Dimmer(float strength = 0.6f) => Kit.Shape(Colors.Ink.WithAlpha(strength)).Beyond().Named("Dimmer");
 
     /// <summary>
     /// A sheet that slides in from below and is drawn down again. What lies behind it dims. The popup listens to the shelf
@@ -86,7 +86,7 @@ public abstract class PopupDesign<T> : PopupDesign where T : PopupBase
         return [owner];
     }
 
-    public override void OpenPreview(PopupManager.OpenFlags flags) => PopupManager.Instance.Open<T>(flags, Preview);
+    public override void OpenPreview(PopupManager.OpenFlags flags = PopupManager.OpenFlags.Default) => PopupManager.Instance.Open<T>(flags, Preview);
 
     /// <summary>Fills the canvas and answers the popup with all its parts.</summary>
     protected abstract T Design(UiNode canvas);

@@ -132,6 +132,20 @@ public sealed class ControlTests
         Assert.Equal((1, false, 1), (dropdown.Value, dropdown.IsOpen, list.Transform.ChildCount));
     }
 
+    [Fact]
+    public void The_list_of_a_drop_down_stays_as_wide_as_its_parent()
+    {
+        _ui.Show(new UiNode
+        {
+            new UiNode { new UiNode { new UiButton().Out(out UiButton item) } }.Span(At.LowerLeft, At.LowerRight, top: 0, bottom: -300).Out(out UiNode list),
+            new UiDropdown { Options = ["English"], List = list, Item = item }.Out(out UiDropdown dropdown),
+        }.Size(200, 50));
+        dropdown.Open();
+        Assert.Equal(new Vector2(200, 300), list.Rect().Size);
+        dropdown.Close();
+        Assert.Equal(new Vector2(200, 300), list.Rect().Size);
+    }
+
     private void Click(float x, float y)
     {
         InputService input = _ui.World.Use<InputService>();

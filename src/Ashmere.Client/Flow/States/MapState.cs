@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Ashmere.Audio;
 using Ashmere.Client.Services;
 using Ashmere.Map;
 using Ashmere.Model;
@@ -112,7 +113,7 @@ public sealed partial class MapState : SceneStateBase<SceneInfo.Map>
         // Templates that only the map needs load here first, once they come in bundles.
         _locationService = InitLocationService();
         _mapCamera.Init(_locationService, _player);
-        DesktopLocationPlugin.LookDirection = _mapCamera.GetHeading;
+        world.Use<DesktopPlace>().LookDirection = _mapCamera.GetHeading;
         var session = _globalState.MapSessionState;
         Controller = new MapController(
             _globalState.PlayerController, _pipeline, this, session, _mapViewRoot, _mapCamera, _globalState.PlayerInfoController!);
@@ -131,6 +132,7 @@ public sealed partial class MapState : SceneStateBase<SceneInfo.Map>
         StoryManager.Instance.Event(GameEvent.EnterMap, this);
         PlacePlayer();
         session.IsEnteredFromLoadingState = false;
+        MusicHelpers.StartTrack(MusicType.Map);
         _pipeline.OnCommandExecuted += OnCommandExecuted;
         HasFinishedInitalization = true;
         yield break;

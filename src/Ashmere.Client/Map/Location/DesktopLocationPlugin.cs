@@ -10,12 +10,9 @@ namespace Ashmere.Map;
 /// </summary>
 public sealed class DesktopLocationPlugin : IAndroidObject
 {
-    public const string LatitudeKey = "DesktopLocation.Latitude";
-    public const string LongitudeKey = "DesktopLocation.Longitude";
-
-    // Metres a second: nobody wants to wait for his legs at a desk.
-    private const float WalkingSpeed = 5;
-    private const float RunningSpeed = 10;
+    // Metres a second. Nobody wants to wait for his legs at a desk, so he runs like the wind.
+    private const float WalkingSpeed = 1.8f;
+    private const float RunningSpeed = 8;
 
     /// <summary>Steps on a keyboard should be seen at once, so while the player moves, fixes come more often.</summary>
     private const double MovingInterval = 0.25;
@@ -29,8 +26,8 @@ public sealed class DesktopLocationPlugin : IAndroidObject
     private static readonly string[] s_noLines = [];
 
     private readonly World _world;
+    private readonly DesktopPlace _desk;
     private readonly Queue<object> _events = new([HeadingUpdated]);
-    private GeoCoordinates _place;
     private float _speed;
     private float _bearing;
     private bool _paused;
@@ -41,12 +38,8 @@ public sealed class DesktopLocationPlugin : IAndroidObject
     {
         _world = world;
         _lastFrame = world.Clock.Frame;
-        var preferences = world.Use<Preferences>();
-        _place = new GeoCoordinates(preferences.GetFloat(LongitudeKey, 24.94792f), preferences.GetFloat(LatitudeKey, 60.17816f));
+        _desk = world.Use<DesktopPlace>();
     }
-
-    /// <summary>The degrees from north into which the player looks: that is where "up" leads.</summary>
-    public static Func<float> LookDirection { get; set; } = () => 0;
 
     public object? Call(string method, params object?[] arguments)
     {
@@ -56,7 +49,7 @@ public sealed class DesktopLocationPlugin : IAndroidObject
                 Advance();
                 return _events.TryDequeue(out var next) ? next : s_nothing;
             case "GetLocation":
-                return new Fix(_place, _speed, _bearing);
+                return new Fix(_desk.Place, _speed, _bearing);
             case "GetHeading":
                 // Nobody turns a desk: its compass points north.
                 return 0.0;
@@ -110,9 +103,9 @@ public sealed class DesktopLocationPlugin : IAndroidObject
         }
 
         _speed = input.IsDown(Key.Shift) ? RunningSpeed : WalkingSpeed;
-        _bearing = (float.RadiansToDegrees(float.Atan2(step.X, step.Y)) + LookDirection() + 360) % 360;
+        _bearing = (float.RadiansToDegrees(float.Atan2(step.X, step.Y)) + _desk.LookDirection() + 360) % 360;
         var (east, north) = float.SinCos(float.DegreesToRadians(_bearing));
-        _place = _place.AddMeters(east * _speed * seconds, north * _speed * seconds);
+        _desk.Place = _desk.Place.AddMeters(east * _speed * seconds, north * _speed * seconds);
     }
 
     private static int Pull(InputService input, Key arrow, Key letter) => input.IsDown(arrow) || input.IsDown(letter) ? 1 : 0;

@@ -19,7 +19,6 @@ public sealed class LocationPermissionPopup : PopupBase
     private LocationService? _locationService;
     private FirstTimeLocationAnalyticsEvents? _analytics;
     private PlayerModel? _playerModel;
-    private string? _helpshiftFaqId;
     private Color? _dimmerColor;
     private float _fader = 1;
     private bool _dismissed;
@@ -43,7 +42,6 @@ public sealed class LocationPermissionPopup : PopupBase
         _locationService = locationService;
         _analytics = analytics;
         _playerModel = playerModel;
-        _helpshiftFaqId ??= ReadHelpshiftFaqId();
         var message = Localization.Instance.GetText("LocationPermissionPopup.UnableToLocatePage.ExtraMessage");
         ExtraMessage.Text = locationEvent == LocationEvent.NO_EVENTS ? message : $"({(int)locationEvent}): {message}";
         _dimmerColor ??= Dimmer.Color;
@@ -105,7 +103,7 @@ public sealed class LocationPermissionPopup : PopupBase
     public void OnHelpClick()
     {
         _analytics?.HelpClick();
-        HelpshiftManager.Instance.ShowSingleFAQ(_helpshiftFaqId!, [], _playerModel);
+        HelpshiftManager.Instance.ShowSingleFAQ(ReadHelpshiftFaqId(), [], _playerModel);
     }
 
     protected override void OnFrame()

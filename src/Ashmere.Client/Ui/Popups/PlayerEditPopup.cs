@@ -39,6 +39,7 @@ public sealed partial class PlayerEditPopup : PopupBase
         LanguageDropdown.Options = [.. languages.Select(code => Localization.GetLanguageDisplayName(code) ?? code)];
         _selectedLanguage = Array.IndexOf(languages, Localization.Instance.CurrentLanguage);
         LanguageDropdown.Value = _selectedLanguage;
+        LanguageDropdown.Refresh();
         InitToggles();
         InitVersionText();
         StoryManager.Instance.Event(GameEvent.EnterPlayerProfile, null);

@@ -12,15 +12,6 @@ namespace Ashmere.Content.Screens;
 /// </summary>
 public static partial class Bindings
 {
-    /// <summary>Hands out a component that sits on the node or below it: `Button("Buy").Out(out UiButton buy)`.</summary>
-    public static TNode Out<TNode, T>(this TNode node, out T component)
-        where TNode : SceneObject
-        where T : SceneComponent
-    {
-        component = Part<T>(node).Get<T>()!;
-        return node;
-    }
-
     /// <summary>Adds a binding that needs settings of its own. Bindings below it stay in reach.</summary>
     public static TNode Bind<TNode>(this TNode node, MviBindingBase binding) where TNode : SceneObject
     {
@@ -58,7 +49,9 @@ public static partial class Bindings
     }
 
     /// <summary>The node itself, or what first bears such a component below it.</summary>
-    private static SceneObject Part<T>(SceneObject node) where T : class =>
-        (node.GetBelow<T>(includeInactive: true) as SceneComponent)?.Owner
-        ?? throw new InvalidOperationException($"'{node.Name}' has no {typeof(T).Name}, and nothing below it.");
+    private static SceneObject Part<T>(SceneObject node) where T : SceneComponent
+    {
+        node.Out(out T component);
+        return component.Owner;
+    }
 }

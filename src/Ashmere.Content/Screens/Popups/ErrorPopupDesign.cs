@@ -1,6 +1,5 @@
 using Ashmere.UX.Popup;
 using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
 using static Ashmere.Content.Kit;
 
 namespace Ashmere.Content.Screens;
@@ -19,9 +18,10 @@ public sealed class ErrorPopupDesign : PopupDesign<ErrorPopup>
 
     protected override ErrorPopup Design(UiNode canvas)
     {
-        var help = Button("", ButtonKind.Third, Icons.Help);
-        var popup = new ErrorPopup { HelpButton = help.Get<UiButton>()!, HelpButtonText = help.Find("Label")!.Get<UiText>()! };
-        MessagePopupDesign.Dialog(popup, canvas, Lantern(), Icons.Reload, help);
+        UiNode help = Button("", ButtonKind.Third, Icons.Help).Out(out UiButton button).Out(out UiText label);
+        ErrorPopup popup = MessagePopupDesign.Fill(
+            new ErrorPopup { HelpButton = button, HelpButtonText = label }, canvas, Lantern(), Icons.Reload, help);
+        // The scene behind an error is dark by itself.
         canvas.Find("Dimmer")!.Active = false;
         return popup;
     }

@@ -9,16 +9,12 @@ public sealed class GenericConfirmationPopupDesign : PopupDesign<GenericConfirma
     protected override GenericConfirmationPopup Design(UiNode canvas)
     {
         var popup = new GenericConfirmationPopup();
-        UiNode yes = Button("", large: true).Out(out UiButton yesButton).Out(out UiText yesLabel);
-        UiNode no = Button("", ButtonKind.Third).Out(out UiButton noButton).Out(out UiText noLabel);
-        yesButton.Clicked = [popup.OnYesClick];
-        noButton.Clicked = [popup.OnNoClick];
-        UiNode dialog = Dialog(Icon(Icons.Help, 130, Colors.Lantern).Anchor(At.Middle), "", "", yes, no);
-        dialog.Add(new Entrance());
         canvas.Add(Dimmer());
-        canvas.Add(dialog);
-        (popup.YesButton, popup.YesLabel, popup.NoButton, popup.NoLabel) = (yesButton, yesLabel, noButton, noLabel);
-        (popup.Title, popup.Message) = (dialog.Find("Title")!.Get<UiText>()!, dialog.Find("Message")!.Get<UiText>()!);
+        canvas.Add(Dialog(Icon(Icons.Help, 130, Colors.Lantern), out UiText title, out UiText message,
+            Button("", large: true).OnClick(popup.OnYesClick).Out(out UiButton yes).Out(out UiText yesLabel),
+            Button("", ButtonKind.Third).OnClick(popup.OnNoClick).Out(out UiButton no).Out(out UiText noLabel)));
+        (popup.Title, popup.Message) = (title, message);
+        (popup.YesButton, popup.YesLabel, popup.NoButton, popup.NoLabel) = (yes, yesLabel, no, noLabel);
         return popup;
     }
 

@@ -1,6 +1,5 @@
 using Ashmere.UX.Popup;
 using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
 using static Ashmere.Content.Kit;
 
 namespace Ashmere.Content.Screens;
@@ -9,8 +8,8 @@ public sealed class TermsChangedPopupDesign : PopupDesign<TermsChangedPopup>
 {
     protected override TermsChangedPopup Design(UiNode canvas)
     {
-        var popup = new TermsChangedPopup { Website = "https://ashmere.example" };
-        MessagePopupDesign.Dialog(popup, canvas, Icon(Icons.Story, 140, Colors.Bone).Anchor(At.Middle));
+        TermsChangedPopup popup = MessagePopupDesign.Fill(
+            new TermsChangedPopup { Website = "https://ashmere.example" }, canvas, Icon(Icons.Story, 140, Colors.Bone));
         popup.MessageLabel.TakesInput = true;
         popup.Links = popup.MessageLabel.Owner.Add(new TextMeshLink());
         return popup;

@@ -14,7 +14,7 @@ public sealed class TransitionHUDDesign : HudDesign<TransitionHUD>
             new UiGroup(),
             new UiShape { Color = Colors.Ink },
             Text("", Lettering.Title, Colors.Bone, At.Middle).Fill().Out(out var title),
-        }.Span(At.LowerLeft, At.UpperRight, -4000, -4000, -4000, -4000));
+        }.Beyond());
         return new TransitionHUD { Title = title.Get<UiText>()!, BaseSortingDepth = 90 };
     }
 

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Korvane.Engine;
 
 /// <summary>Shows one of several texts and, when clicked, a list to choose another from.</summary>
@@ -70,7 +72,7 @@ public sealed class UiDropdown : UiControl, IPointerClick
         Item.Owner.Active = false;
         _home = List.Transform.Parent;
         List.Active = true;
-        List.Transform.SetParent(canvas.Transform, keepWorld: true);
+        Move(List, canvas.Transform);
     }
 
     public void Close()
@@ -83,7 +85,7 @@ public sealed class UiDropdown : UiControl, IPointerClick
         if (List.Alive() is { } list)
         {
             list.Active = false;
-            list.Transform.SetParent(_home, keepWorld: true);
+            Move(list, _home);
         }
 
         _home = null;
@@ -107,6 +109,14 @@ public sealed class UiDropdown : UiControl, IPointerClick
     {
         if (IsOpen && IsPressedElsewhere())
             Close();
+    }
+
+    /// <summary>It stays where it is and as large as it is, also when it follows the width of its parent.</summary>
+    private static void Move(SceneObject list, Transform parent)
+    {
+        Vector2 size = list.Rect().Size;
+        list.Transform.SetParent(parent, keepWorld: true);
+        list.Rect().Size = size;
     }
 
     private void Choose(int choice)

@@ -101,7 +101,9 @@ public sealed partial class ClientContentService : IClientContentService, IConte
             foreach (var item in fresh)
                 cache?.SetContent(path, item.Url, item.Checksum, item.Content!);
 
-            _loadedChecksums[(definitionType, path)] = [.. items.Select(item => item.Checksum)];
+            // Files that came with the game are named without one.
+            _loadedChecksums[(definitionType, path)] =
+                [.. items.Select(item => item is { Checksum.Length: 0, Content: { } content } ? ClientContentCache.CalculateChecksum(content) : item.Checksum)];
             var isComplete = items.TrueForAll(item => item.Content != null);
             if (isComplete)
                 _contents.Add(transactionId, items.Count == 1 ? items[0].Content! : [.. items.SelectMany(item => item.Content!)]);

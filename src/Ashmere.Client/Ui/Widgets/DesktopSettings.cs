@@ -1,0 +1,57 @@
+using Ashmere.Client.Services;
+using Ashmere.Map;
+using Ashmere.Map.Features;
+using Korvane.Engine;
+
+namespace Ashmere.UX;
+
+/// <summary>What only a game at a desk needs: where the player starts, and the map that he walks on.</summary>
+public sealed class DesktopSettings : SceneComponent
+{
+    public TextInput Place { get; set; } = null!;
+
+    public TextInput Map { get; set; } = null!;
+
+    /// <summary>Tells what is wrong with either.</summary>
+    public UiText Problem { get; set; } = null!;
+
+    private MapExtract Extract => World.Use<MapExtract>();
+
+    protected override void OnEnable()
+    {
+        if (World.Use<AndroidBridge>().Activity is not DesktopActivity)
+        {
+            Owner.Active = false;
+            return;
+        }
+
+        Place.Text = World.Use<DesktopPlace>().Start;
+        Map.Text = Extract.File;
+        Tell("");
+        Place.Ended.Listen(OnPlaceChosen);
+        Map.Ended.Listen(OnMapChosen);
+        Extract.Failed += Tell;
+    }
+
+    protected override void OnDisable()
+    {
+        Place.Ended.Unlisten(OnPlaceChosen);
+        Map.Ended.Unlisten(OnMapChosen);
+        Extract.Failed -= Tell;
+    }
+
+    private void OnPlaceChosen(string text) =>
+        Tell(World.Use<DesktopPlace>().Choose(text) ? "" : Localization.Instance.GetText("PlayerSettings.PlaceUnknown"));
+
+    private void OnMapChosen(string file)
+    {
+        Tell("");
+        Extract.Choose(file.Trim());
+    }
+
+    private void Tell(string problem)
+    {
+        Problem.Text = problem;
+        Problem.Owner.Active = problem.Length > 0;
+    }
+}

@@ -1,0 +1,73 @@
+using Ashmere.UX;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+public sealed class PlayerEditPopupDesign : PopupDesign<PlayerEditPopup>
+{
+    private const float SheetTop = 180;
+
+    protected override PlayerEditPopup Design(UiNode canvas)
+    {
+        var popup = new PlayerEditPopup();
+        canvas.Add(PageGround());
+        canvas.Add(Localized(Text("", Lettering.Display, Colors.Bone), "PlayerSettings.Title").Size(700, 100).Anchor(At.UpperLeft, PageMargin, -44));
+        canvas.Add(IconButton(Icons.Close).Does(popup.OnCloseClick).Anchor(At.UpperRight, -PageMargin, -44));
+        // The tabs to the profile and the achievements stand between the title and the sheet once these exist.
+        canvas.Add(new UiNode("Page")
+        {
+            new UiShape { Color = Colors.Bone, Corners = new Corners(44, 0) },
+            new UiColumn { Padding = new Padding(PageMargin, 32), Spacing = 26 },
+            List(
+                Setting(Icons.Encounter, "PlayerSettings.Gore", out var gore),
+                Setting(Icons.Sound, "PlayerSettings.SoundEffects", out var sounds),
+                Setting(Icons.Music, "PlayerSettings.Music", out var music),
+                Setting(Icons.Street, "PlayerSettings.StreetNames", out var streets),
+                Setting(Icons.Ads, "PlayerSettings.TargetedAds", out var ads)),
+            Row(16,
+                Dropdown(Icons.Globe).Grow().Out(out var languages),
+                Localized(SmallButton("", ButtonKind.Third), "PlayerSettings.Apply").Does(popup.OnSubmitClick).Size(200, 88)),
+            Desk(),
+            // Whether the game is saved to an account shows here once there is a sign-in.
+            Row(20, Link(Icons.Help, "PlayerSettings.Help", popup.OnClickFaqs), Link(Icons.Shield, "PlayerSettings.PrivacyPolicy", popup.OnPrivacyPolicyClick)),
+            Row(20, Link(Icons.Report, "PlayerSettings.TermsOfService", popup.OnTermsOfServiceClick), Spring()),
+            Text("", Lettering.Small with { Size = 28 }, Colors.Ash).Out(out var version),
+        }.Fill(0, SheetTop, 0, 0));
+        (popup.GoreToggle, popup.SfxToggle, popup.MusicToggle, popup.StreetNameToggle, popup.TargetedAdsToggle) = (gore, sounds, music, streets, ads);
+        popup.LanguageDropdown = languages.Get<UiDropdown>()!;
+        popup.VersionText = version.Get<UiText>()!;
+        return popup;
+    }
+
+    private static UiNode Setting(VectorIcon icon, string textId, out UiToggle toggle)
+    {
+        var node = Toggle(true);
+        toggle = node.Get<UiToggle>()!;
+        return Localized(ListRow(icon, "", node), textId);
+    }
+
+    private static UiNode Desk()
+    {
+        var node = Column(12,
+            List(
+                Localized(ListRow(Icons.Compass, "", Input("").Size(520, 76).Out(out var place)), "PlayerSettings.Place"),
+                Localized(ListRow(Icons.Map, "", Input("").Size(520, 76).Out(out var map)), "PlayerSettings.Map")),
+            Text("", Lettering.Small, Colors.Rot, wrap: true).Out(out var problem)).Named("Desk");
+        node.Add(new DesktopSettings { Place = place.Get<TextInput>()!, Map = map.Get<TextInput>()!, Problem = problem.Get<UiText>()! });
+        return node;
+    }
+
+    /// <summary>Leads out of the game.</summary>
+    private static UiNode Link(VectorIcon icon, string textId, Action open) => new UiNode("Link")
+    {
+        new UiShape { Color = Colors.Sand, Corners = 18 },
+        new UiRow { Padding = new Padding(24, 0, 24, 0), Spacing = 16 },
+        new UiButton { Clicked = { open } },
+        Icon(icon, 38),
+        Localized(Text("", Lettering.Number with { Size = 34 }).Grow(), textId),
+        Icon(Icons.Link, 30, Colors.Ash),
+    }.Size(0, 88).Grow();
+}
