@@ -10,7 +10,7 @@ public sealed class PlayerInfoTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
 
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    public void Dispose() => GameRun.Delete(_folder);
 
     [Fact]
     public void Players_are_known_by_their_cards_and_strangers_never_become_one()
