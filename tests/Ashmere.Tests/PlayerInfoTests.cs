@@ -2,9 +2,7 @@ namespace Ashmere.Tests;
 
 using Ashmere.Client.Services;
 using Ashmere.Model;
-using Ashmere.States;
 using Ashmere.UX;
-using Ashmere.UX.Popup;
 
 public sealed class PlayerInfoTests : IDisposable
 {
@@ -16,8 +14,7 @@ public sealed class PlayerInfoTests : IDisposable
     public void Players_are_known_by_their_cards_and_strangers_never_become_one()
     {
         using var game = new GameRun(_folder);
-        game.Popup<AcceptTermsPopup>().AcceptButton.Clicked.Tell();
-        game.Until(() => GameRun.States.CurrentState is MapViewState && MapState.MasterMapState);
+        game.EnterMap();
         PlayerInfoController players = GameRun.States.GlobalState!.PlayerInfoController!;
         Guid own = players.Pipeline.PublicId, stranger = Guid.NewGuid();
         List<(PortraitInfo Portrait, PlayerInfoDiscovery Info)> answers = [];
