@@ -1,4 +1,5 @@
 using System.Collections;
+using Ashmere.Audio;
 using Ashmere.Client.Services;
 using Ashmere.Map;
 using Ashmere.Model;
@@ -112,6 +113,7 @@ public sealed partial class GlobalState : StateBase
         var world = World.Current;
         var build = BuildConfiguration.Active;
         LoadAudioSettings();
+        MusicHelpers.StartTrack(MusicType.Theme);
         PopupManager.Instance.PopupCreated += OnPopupCreated;
         StateManager.Instance.ApplicationStateEvents.ApplicationPaused += OnApplicationPaused;
         _status = Status.Loading;

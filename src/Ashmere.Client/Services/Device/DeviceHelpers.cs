@@ -2,6 +2,7 @@ using Ashmere.Model.Analytics;
 using Ashmere.Model.Content;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
+using Korvane.Sdk.Audio;
 using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.Client.Services;
@@ -46,7 +47,7 @@ public static class DeviceHelpers
 
     public static bool IsSFXEnabled() => IsOn("SFXEnabled");
 
-    public static void ApplySFXEnabled() => SetMute("SfxVolume", !IsSFXEnabled());
+    public static void ApplySFXEnabled() => AudioManager.SetMute("SfxVolume", !IsSFXEnabled());
 
     /// <summary>False also while the game keeps quiet because the player listens to something else.</summary>
     public static bool IsMusicEnabled() => !s_isMusicAutoMuted && IsOn("MusicEnabled");
@@ -56,14 +57,14 @@ public static class DeviceHelpers
         s_isMusicAutoMuted = false;
         Preferences.Set("MusicEnabled", enabled ? 1 : 0);
         Preferences.Save();
-        SetMute(c_musicVolume, !enabled);
+        AudioManager.SetMute(c_musicVolume, !enabled);
     }
 
     /// <summary>Music that the player had on before the game started goes on alone.</summary>
     public static void HandleMusicAutoMute()
     {
         s_isMusicAutoMuted = KorvActivity.WasMusicPlayingBeforeStart();
-        SetMute(c_musicVolume, !IsMusicEnabled());
+        AudioManager.SetMute(c_musicVolume, !IsMusicEnabled());
     }
 
     public static bool IsStreetNamesVisible() => IsOn("StreetNamesVisible");
@@ -132,10 +133,6 @@ public static class DeviceHelpers
             ScreenWidth = (int)screen.X,
             ScreenHeight = (int)screen.Y,
         };
-    }
-
-    private static void SetMute(string parameter, bool muted)
-    {
     }
 
     private static bool IsOn(string key, int ifMissing = 1) => Preferences.GetInt(key, ifMissing) == 1;
