@@ -85,4 +85,18 @@ internal sealed class GameRun : IDisposable
     public static bool IsOnMap => States.CurrentState is MapViewState && MapState.MasterMapState;
 
     public void Dispose() => World.Quit();
+
+    /// <summary>Removes the folder of a finished game, whose last writers may take a moment longer.</summary>
+    public static void Delete(string folder) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        try
+        {
+            Directory.Delete(folder, recursive: true);
+            return true;
+        }
+        catch (IOException)
+        {
+            return !Directory.Exists(folder);
+        }
+    }, TimeSpan.FromSeconds(10)));
 }

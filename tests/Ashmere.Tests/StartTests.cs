@@ -12,7 +12,7 @@ public sealed class StartTests : IDisposable
 
     private string Content => Path.Combine(_folder, "content");
 
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    public void Dispose() => GameRun.Delete(_folder);
 
     [Fact]
     public void A_fresh_start_leads_over_the_terms_to_the_map()

@@ -37,7 +37,7 @@ public static class SoundAssets
         // Made while the first screens come up, so that no first click waits for its sound.
         new Thread(() =>
         {
-            foreach (SoundClip clip in s_effectComponents.Value.SelectMany(component => component.Clips))
+            foreach (SoundClip clip in s_effectComponents.Value.Take(UiSounds.All.Length).Concat(s_ambienceComponents.Value).Concat(s_effectComponents.Value).SelectMany(component => component.Clips))
                 _ = clip.Samples;
         }) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Sounds" }.Start();
         return new AudioComponentHolder { Components = [.. s_effectComponents.Value, .. s_musicComponents.Value, .. s_ambienceComponents.Value] };

@@ -321,6 +321,7 @@ public sealed partial class GlobalState
         PopupManager.Instance.PopupOpened += OnPopupOpened;
         PopupManager.Instance.PopupClosed += OnPopupClosed;
         SpeedController.Initialize(LocationService);
+        PlayerInfoController!.UpdatePlayerLevelXpCountryAndTopCards();
         // News, promotions, pictures of shop products.
         CommandLocationInfo.ProvideLocation = () => _lastLocationCommandInfo;
         World.Current.Use<Screen>().NeverSleeps = false;

@@ -166,6 +166,7 @@ public sealed partial class GlobalState : StateBase
         PopupManager.Instance.PopupClosed -= OnPopupClosed;
         StateManager.Instance.ApplicationStateEvents.ApplicationPaused -= OnApplicationPaused;
         GeneralExpirationController.Instance.Uninitialize();
+        PlayerInfoController?.UnInit();
         SpeedController.Uninitialize();
         _loadGameRoutine?.Stop();
         PopupManager.Instance.DestroyPopups();

@@ -127,6 +127,7 @@ public sealed partial class MapState : SceneStateBase<SceneInfo.Map>
         EnableMap();
         _mapMarkerManager.CoordinatesToWorldSpace = place => _mapView!.CoordinatesToWorldSpace(place);
         _mapMarkerManager.WorldSpaceToCoordinates = point => _mapView!.WorldSpaceToCoordinates(point);
+        MusicHelpers.StartTrack(MusicType.Map);
         OpenMapHUD();
         MasterMapState.State = SubsystemState.Working;
         StoryManager.Instance.Event(GameEvent.EnterMap, this);

@@ -97,7 +97,7 @@ public sealed class AudioComponentManager : SingletonComponent<AudioComponentMan
 
     private bool MayStart(AudioComponent component) =>
         GetPlayCount(component) < component.MaximumInstance
-        && AudioManager.DspTime - component.LastStarted >= component.MinimumDelay
+        && (component.MinimumDelay == 0 || AudioManager.DspTime - component.LastStarted >= component.MinimumDelay)
         && component.Probability != 0 && Random.Shared.NextSingle() <= component.Probability;
 
     /// <summary>The last of several clips is the rarest.</summary>

@@ -1,0 +1,17 @@
+using Ashmere.Model;
+using Ashmere.UX;
+
+namespace Ashmere.Client.Services;
+
+/// <summary>A question to the backend who a player is, and all who wait for the answer.</summary>
+internal sealed class PlayerInfoLoading
+{
+    public event Action<PortraitInfo, PlayerInfoDiscovery>? CB;
+
+    public void Notify(PortraitInfo portrait, PlayerInfoDiscovery playerInfo)
+    {
+        Action<PortraitInfo, PlayerInfoDiscovery>? waiting = CB;
+        CB = null;
+        waiting?.Invoke(portrait, playerInfo);
+    }
+}

@@ -1,0 +1,35 @@
+namespace Ashmere.Tests;
+
+using Ashmere.Client.Services;
+using Ashmere.Content;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+
+public sealed class CatalogueTests
+{
+    [Fact]
+    public void All_that_the_game_data_names_has_its_own_art()
+    {
+        var world = new World();
+        world.Use<Folders>().Packaged = Path.Combine(AppContext.BaseDirectory, "StreamingAssets");
+        GedContainer.Reset();
+        Ged ged = GedContainer.Ged;
+        SpriteDefinitions catalogue = SpriteCatalogue.Create();
+
+        Assert.NotEmpty(ged.Item!);
+        Dictionary<Picture, string> pictures = [];
+        foreach (Item item in ged.Item!)
+        {
+            SpriteData? data = catalogue.GetData(item.Id, SpriteCategory.Items);
+            Assert.True(data?.Icon?.Picture != null && data.SmallIcon != null && data.Object3D != null && data.InspectorTemplate != null, item.Id);
+            Assert.True(pictures.TryAdd(data.Icon.Picture, item.Id), $"{item.Id} looks like {pictures.GetValueOrDefault(data.Icon.Picture)}.");
+        }
+
+        IEnumerable<string?> named =
+        [
+            .. ged.Gacha!.Select(row => row.ChestObject), .. (ged.ChestCustomization ?? []).Select(row => row.Template),
+            .. (ged.StorylineMission ?? []).Select(row => row.SpriteId), .. (ged.Talent ?? []).Select(row => $"Perk{row.Id}"),
+        ];
+        Assert.All(named.Where(id => !string.IsNullOrEmpty(id)), id => Assert.NotNull(catalogue.GetIcon(id!)));
+    }
+}

@@ -1,0 +1,46 @@
+namespace Ashmere.Tests;
+
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.UX;
+
+public sealed class PlayerInfoTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
+
+    public void Dispose() => GameRun.Delete(_folder);
+
+    [Fact]
+    public void Players_are_known_by_their_cards_and_strangers_never_become_one()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap();
+        PlayerInfoController players = GameRun.States.GlobalState!.PlayerInfoController!;
+        Guid own = players.Pipeline.PublicId, stranger = Guid.NewGuid();
+        List<(PortraitInfo Portrait, PlayerInfoDiscovery Info)> answers = [];
+        players.GetPortrait(stranger, (portrait, info) => answers.Add((portrait, info)));
+        players.GetPortrait(stranger, (portrait, info) => answers.Add((portrait, info)));
+        game.Until(() => answers.Count == 2);
+        Assert.Equal(PlayerInfoController.UnknownName, answers[0].Info.PlayerName);
+        Assert.Same(answers[0].Info, answers[1].Info);
+        Assert.NotNull(answers[0].Portrait.Icon);
+
+        List<PlayerInfoDiscovery> published = [];
+        players.PlayerInfoChanged += published.Add;
+        players.UpdatePlayerInfo("Ada", null, "Ember", "");
+        players.UpdatePlayerInfo(null, null, "Ember", null);
+        Assert.Equal(("Ada", "Ember", own), (Assert.Single(published).PlayerName, published[0].BGColorId, published[0].PlayerId));
+        Assert.Equal("Ada", players.Player.Info!.PlayerName);
+
+        // What a second run of the game finds on the device: the player's own card, and no stranger.
+        players.SaveInfosToCache(players.Pipeline.Time);
+        var later = new PlayerInfoController(players.Player, players.Pipeline);
+        Assert.Equal("Ada", later.GetOwnDiscoveryInfo()!.PlayerName);
+        bool known = false;
+        later.GetPortrait(stranger, (_, _) => known = true);
+        Assert.False(known);
+        later.LoadInfosFromCache(players.Pipeline.Time + 100L * 60 * 24 * 60_000);
+        later.UnInit();
+        Assert.Empty(game.Problems);
+    }
+}
