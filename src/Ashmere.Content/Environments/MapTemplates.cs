@@ -17,8 +17,40 @@ public static class MapTemplates
         view.Add(new MapView { MapStyle = look.Styles() });
         view.Add(new RoadLabelDecorator { Ink = look.Names });
         view.Add<ForestDecorator>();
-        view.Add<ExtrudedStructureDecorator>();
+        SceneObject[] growths = [Growth("Moss", Moss()), Growth("Reeds", Reeds())], heaps = [Growth("Rubble", Rubble()), .. growths];
+        view.Add(new ExtrudedStructureDecorator { WallGroundDecay = new() { Elements = growths }, GroundCorner90Deg = new() { Elements = heaps } });
         return view;
+    }
+
+    // What the water left at the feet of houses: small enough to become one mesh, and alike on both sides, as walls run
+    // through their middle.
+    private static MeshBuilder Moss() => new MeshBuilder()
+        .Ball(new(0, 0, 0), new System.Numerics.Vector3(0.6f, 0.9f, 0.8f), Color.Hex("#5E8A4E"), 5, 3);
+
+    private static MeshBuilder Reeds()
+    {
+        var mesh = new MeshBuilder();
+        for (int i = 0; i < 5; i++)
+        {
+            float along = 0.35f * (i - 2), side = i % 2 == 0 ? 0.35f : -0.35f;
+            mesh.Sheet(Color.Hex(i % 2 == 0 ? "#8E9A5B" : "#A58A4E"), new(side, 0, along - 0.1f), new(side, 0, along + 0.1f), new(side, 1.1f + 0.2f * (i % 3), along));
+        }
+
+        return mesh;
+    }
+
+    private static MeshBuilder Rubble()
+    {
+        var mesh = new MeshBuilder();
+        mesh.Add(mesh.Part().Box(new(0, 0.25f, 0), new(1.1f, 0.5f, 0.8f), Color.Hex("#B9A58C")), new(0, 0, 0), yaw: 20);
+        return mesh.Add(mesh.Part().Box(new(0, 0.2f, 0), new(0.7f, 0.4f, 0.6f), Color.Hex("#9C8B76")), new(0.5f, 0, 0.6f), yaw: 50);
+    }
+
+    private static SceneObject Growth(string name, MeshBuilder mesh)
+    {
+        var growth = new SceneObject(name);
+        growth.Add(new MeshView { Mesh = mesh.ToMesh(name) });
+        return growth;
     }
 
     /// <summary>Small groves, as parks have few places for trees and want to look green all the same.</summary>

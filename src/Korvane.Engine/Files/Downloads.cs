@@ -90,7 +90,8 @@ public sealed class Downloads : WorldService
         using HttpResponseMessage answer = await _client.GetAsync(download.Address, HttpCompletionOption.ResponseHeadersRead, download.Aborted).ConfigureAwait(false);
         int status = (int)answer.StatusCode;
         _mainThread.Post(() => download.Status = status);
-        answer.EnsureSuccessStatusCode();
+        if (!answer.IsSuccessStatusCode)
+            throw new HttpRequestException(string.IsNullOrEmpty(answer.ReasonPhrase) ? $"status {status}" : answer.ReasonPhrase);
         long expected = answer.Content.Headers.ContentLength ?? 0;
         using Stream stream = await answer.Content.ReadAsStreamAsync(download.Aborted).ConfigureAwait(false);
         var data = new MemoryStream((int)Math.Min(expected, 1 << 28));

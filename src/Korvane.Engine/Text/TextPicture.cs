@@ -2,32 +2,47 @@ using System.Numerics;
 
 namespace Korvane.Engine;
 
-/// <summary>Writes a line of text into a picture of its own, for text that lies in the 3D world.</summary>
+/// <summary>Writes a few words into a picture of their own, for text that stands or lies in the 3D world.</summary>
 public static class TextPicture
 {
-    /// <summary>White letters on nothing, as large as the text needs.</summary>
-    /// <param name="height">In pixels, from the highest letter to the lowest.</param>
+    private const float LineSpacing = 0.85f;
+
+    /// <summary>White letters on nothing, as large as the text needs, its lines one below another.</summary>
+    /// <param name="height">Of a line, in pixels, from the highest letter to the lowest.</param>
     public static Picture Write(string text, Font font, int height, float spacing = 0)
     {
         float size = height / (font.Ascent + font.Descent);
-        var letters = new List<(Glyph Glyph, float X)>();
+        (Glyph Glyph, float X)[][] lines = [.. text.Split('\n').Select(line => Set(line, font, size, spacing).ToArray())];
+        float[] widths = [.. lines.Select(line => line.Length == 0 ? 0 : line[^1].X)];
+        int step = (int)(height * LineSpacing);
+        var picture = new Picture((int)MathF.Ceiling(widths.Max()) + 2, height + step * (lines.Length - 1));
+        for (int i = 0; i < picture.Pixels.Length; i += 4)
+            picture.Pixels[i] = picture.Pixels[i + 1] = picture.Pixels[i + 2] = 255;
+        for (int line = 0; line < lines.Length; line++)
+        {
+            Vector2 pen = new((widths.Max() - widths[line]) / 2 + 1, font.Descent * size + step * (lines.Length - 1 - line));
+            foreach ((Glyph glyph, float x) in lines[line])
+                Draw(picture, glyph, pen + new Vector2(x, 0), size);
+        }
+
+        return picture;
+    }
+
+    /// <summary>Where each letter of a line goes, and at last where the line ends.</summary>
+    private static IEnumerable<(Glyph Glyph, float X)> Set(string line, Font font, float size, float spacing)
+    {
         float pen = 0;
         int last = 0;
-        foreach (System.Text.Rune rune in text.EnumerateRunes())
+        foreach (System.Text.Rune rune in line.EnumerateRunes())
         {
             if (last != 0)
                 pen += (font.Kerning(last, rune.Value) + spacing) * size;
-            letters.Add((font.Glyph(rune.Value, GlyphAtlas.LargeFrom), pen));
+            yield return (font.Glyph(rune.Value, GlyphAtlas.LargeFrom), pen);
             pen += font.Advance(rune.Value) * size;
             last = rune.Value;
         }
 
-        var picture = new Picture(Math.Max((int)MathF.Ceiling(pen) + 2, 1), height);
-        for (int i = 0; i < picture.Pixels.Length; i += 4)
-            picture.Pixels[i] = picture.Pixels[i + 1] = picture.Pixels[i + 2] = 255;
-        foreach ((Glyph glyph, float x) in letters)
-            Draw(picture, glyph, new Vector2(x + 1, font.Descent * size), size);
-        return picture;
+        yield return (default, pen);
     }
 
     private static void Draw(Picture to, in Glyph glyph, Vector2 pen, float size)

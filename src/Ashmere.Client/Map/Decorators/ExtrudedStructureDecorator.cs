@@ -30,7 +30,10 @@ public sealed class ExtrudedStructureDecorator : SceneComponent
             var ground = new Vector3(extrusion.Origin.X, extrusion.MinZ, extrusion.Origin.Y);
             for (int ring = 0; ring < structure.Shape.RingCount; ring++)
             {
-                ReadOnlySpan<Vector2> points = structure.Shape.Ring(ring);
+                Vector2[] points = structure.Shape.Ring(ring).ToArray();
+                // Clockwise, the corners of a house turn right, whichever way its outline was drawn.
+                if (Triangulator.SignedArea(points) > 0)
+                    Array.Reverse(points);
                 var before = new GroundEdge(points[^1], points[0]);
                 for (int i = 0; i < points.Length; i++)
                 {

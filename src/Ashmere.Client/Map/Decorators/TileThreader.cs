@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Korvane.Engine;
 using Korvane.Sdk.Logging;
 
@@ -17,25 +18,26 @@ public sealed class TileThreader : SceneComponent
     private const int MostCallbacks = 16, WaitingForEach = 32;
     private static readonly ILog s_log = LogManager.GetLogger<TileThreader>();
     private static readonly Queue<TileTask> s_done = new();
+    private static readonly BlockingCollection<TileTask> s_work = [];
+    private static int s_workers;
 
     public static ITileTask AddTask(ThreadTask task, MainThreadCallback callback, object param)
     {
         var added = new TileTask(task, callback, param);
-        ThreadPool.QueueUserWorkItem(static t => t.Run(), added, preferLocal: false);
+        s_work.Add(added);
         return added;
     }
 
     protected override void OnCreate()
     {
-        int processors = Environment.ProcessorCount, available = Math.Max(Math.Max(processors - 3, processors / 2), 1);
-        ThreadPool.GetMinThreads(out int workersBefore, out int completionsBefore);
-        ThreadPool.GetMaxThreads(out int mostWorkersBefore, out int mostCompletionsBefore);
-        // The session, downloads and files share this pool, so its upper limit stays as it is.
-        ThreadPool.SetMinThreads(available, Math.Max(available, completionsBefore));
-        ThreadPool.GetMinThreads(out int workers, out int completions);
-        ThreadPool.GetMaxThreads(out int mostWorkers, out int mostCompletions);
-        s_log.Info(() => $"Worker threads: {workers}/{mostWorkers} (was: {workersBefore}/{mostWorkersBefore}) "
-            + $"Completion threads: {completions}/{mostCompletions} (was: {completionsBefore}/{mostCompletionsBefore}), Available threads: {available}");
+        int processors = Environment.ProcessorCount, available = Math.Max(Math.Max(processors - 3, processors / 2), 1), before = s_workers;
+        // Threads of their own: the session, downloads and files need those of the process.
+        for (; s_workers < available; s_workers++)
+            new Thread(Work) { IsBackground = true, Name = "Map tiles" }.Start();
+        ThreadPool.GetMinThreads(out _, out int completions);
+        ThreadPool.GetMaxThreads(out _, out int mostCompletions);
+        s_log.Info(() => $"Worker threads: {available}/{available} (was: {before}/{before}) "
+            + $"Completion threads: {completions}/{mostCompletions} (was: {completions}/{mostCompletions}), Available threads: {available}");
     }
 
     protected override void OnFrame()
@@ -54,6 +56,12 @@ public sealed class TileThreader : SceneComponent
 
             next.Finish();
         }
+    }
+
+    private static void Work()
+    {
+        foreach (TileTask task in s_work.GetConsumingEnumerable())
+            task.Run();
     }
 
     private sealed class TileTask(ThreadTask task, MainThreadCallback callback, object param) : ITileTask

@@ -1,28 +1,21 @@
 using System.Collections;
 using System.Numerics;
 using Korvane.Engine;
-using ObjectPool;
 
 namespace Ashmere.Map;
 
 /// <summary>A street's name, lying on the street. It fades in when it is seen, and turns round before it reads backwards.</summary>
-public sealed class RoadLabel : PoolableBehaviour
+public sealed class RoadLabel : MapLabelBase
 {
     public const float FadeTimeInSeconds = 0.5f;
     private const float Height = 4.4f, AboveGround = 0.3f;
-    private const int PixelHeight = 48;
 
     /// <summary>Cameras don't look for what is all clear.</summary>
     private static readonly Color s_unseen = Color.White.WithAlpha(0.01f);
 
-    private static readonly Dictionary<string, Picture> s_names = [];
-
     private PictureView? _view;
     private FrameRoutine? _watch;
     private float _fade;
-
-    public string Text { get; private set; } = "";
-    public int Score { get; private set; }
 
     public void Initialize(SceneObject root, Vector2 position1, Vector2 position2, string name, int score)
     {
@@ -32,11 +25,8 @@ public sealed class RoadLabel : PoolableBehaviour
         Transform.LocalPosition = new Vector3(middle.X, AboveGround, middle.Y);
         Transform.LocalScale = Vector3.One;
         Transform.LocalRotation = Lying(MathF.Atan2(way.Y, way.X) * 180 / MathF.PI);
-        if (!s_names.TryGetValue(name, out Picture? picture))
-            s_names.Add(name, picture = TextPicture.Write(name.ToUpperInvariant(), Fonts.Title(700), PixelHeight, 0.06f));
         _view = Get<PictureView>()!;
-        _view.Picture = picture;
-        _view.Size = new Vector2(Height * picture.Width / picture.Height, Height);
+        Write(_view, name.ToUpperInvariant(), Height);
         _view.Color = s_unseen;
         Owner.Active = true;
     }
@@ -48,8 +38,6 @@ public sealed class RoadLabel : PoolableBehaviour
             return false;
         return camera.WorldToScreen(Transform.ToWorld(-Vector3.UnitX)).X > camera.WorldToScreen(Transform.ToWorld(Vector3.UnitX)).X;
     }
-
-    public override void Recycle() => Text = "";
 
     protected override void OnBecameVisible()
     {
