@@ -57,7 +57,7 @@ public sealed class MapTileTests
     {
         byte[] data = DefaultTileDataProviderBase.GetEmptyFlatbufferTile(new MapTile(17, 70406, 38124));
         var tile = Model.Map.Schema.MapTile.GetRootAsMapTile(new ByteBuffer(data));
-        Assert.Equal((null, Content.Unknown, 1), (tile.Id, tile.Content, tile.FeatureSetsLength));
+        Assert.Equal((null, Model.Map.Schema.Content.Unknown, 1), (tile.Id, tile.Content, tile.FeatureSetsLength));
         MapFeatureSet set = tile.FeatureSets(0)!.Value;
         Assert.Equal((FeatureSetType.Water, 4, 1), (set.SetType, set.VerticesLength, set.FeaturesLength));
         MapFeature feature = set.Features(0)!.Value;

@@ -8,14 +8,12 @@ public sealed class GeoblockingPopupDesign : PopupDesign<GeoblockingPopup>
 {
     protected override GeoblockingPopup Design(UiNode canvas)
     {
-        var register = Localized(Button("", icon: Icons.Mail, large: true), "Map.ContentNotAvailable.Preregister");
-        var help = Localized(Button("", ButtonKind.Third, Icons.Help), "LocationPermissionPopup.Button.Help");
-        var dialog = Dialog(Icon(Icons.Globe, 130, Colors.Bone).Anchor(At.Middle), "", "", register, help);
-        dialog.Add(new Entrance());
-        Localized(dialog.Find("Title")!, "Map.ContentNotAvailable.Title");
-        Localized(dialog.Find("Message")!, "Map.ContentNotAvailable.Message");
         canvas.Add(Dimmer());
-        canvas.Add(dialog);
-        return new GeoblockingPopup { PreRegisterButton = register.Get<UiButton>()!, HelpButton = help.Get<UiButton>()! };
+        canvas.Add(Dialog(Icon(Icons.Globe, 130, Colors.Bone), out UiText title, out UiText message,
+            Localized(Button("", icon: Icons.Mail, large: true), "Map.ContentNotAvailable.Preregister").Out(out UiButton register),
+            Localized(Button("", ButtonKind.Third, Icons.Help), "LocationPermissionPopup.Button.Help").Out(out UiButton help)));
+        Localized(title.Owner, "Map.ContentNotAvailable.Title");
+        Localized(message.Owner, "Map.ContentNotAvailable.Message");
+        return new GeoblockingPopup { PreRegisterButton = register, HelpButton = help };
     }
 }

@@ -25,19 +25,11 @@ public sealed class LocationPermissionHeadsUpPopupDesign : PopupDesign<LocationP
     private static PermissionAskingObjects.Question Question(UiNode holder)
     {
         var face = Picture(CardArt.Face("Sereth"), new Corners(105, 24)).Fill(10);
-        var (yes, no) = (Button("", large: true), Button("", ButtonKind.Third));
-        var dialog = Dialog(face, "", "", yes, no);
-        dialog.Find("Title")!.Active = false;
-        dialog.Add(new Entrance());
+        UiNode dialog = Dialog(face, out UiText title, out UiText info,
+            Button("", large: true).Out(out UiButton yes).Out(out UiText yesLabel),
+            Button("", ButtonKind.Third).Out(out UiButton no).Out(out UiText noLabel));
+        title.Owner.Active = false;
         holder.Add(dialog);
-        return new PermissionAskingObjects.Question
-        {
-            Holder = dialog,
-            Info = dialog.Find("Message")!.Get<UiText>()!,
-            Yes = yes.Get<UiButton>()!,
-            YesLabel = yes.Find("Label")!.Get<UiText>()!,
-            No = no.Get<UiButton>()!,
-            NoLabel = no.Find("Label")!.Get<UiText>()!,
-        };
+        return new PermissionAskingObjects.Question { Holder = dialog, Info = info, Yes = yes, YesLabel = yesLabel, No = no, NoLabel = noLabel };
     }
 }

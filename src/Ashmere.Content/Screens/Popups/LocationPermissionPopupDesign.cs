@@ -32,10 +32,9 @@ public sealed class LocationPermissionPopupDesign : PopupDesign<LocationPermissi
 
     private static UiNode Page(string name, params ReadOnlySpan<SceneObject> buttons)
     {
-        var dialog = Dialog(Icon(Icons.Compass, 130, Colors.Bone).Anchor(At.Middle), "", "", buttons).Named(name);
-        dialog.Add(new Entrance());
-        Localized(dialog.Find("Title")!, $"LocationPermissionPopup.{name}.Title");
-        Localized(dialog.Find("Message")!, $"LocationPermissionPopup.{name}.Message");
+        UiNode dialog = Dialog(Icon(Icons.Compass, 130, Colors.Bone), out UiText title, out UiText message, buttons).Named(name);
+        Localized(title.Owner, $"LocationPermissionPopup.{name}.Title");
+        Localized(message.Owner, $"LocationPermissionPopup.{name}.Message");
         return dialog;
     }
 }
