@@ -4,11 +4,14 @@ namespace Korvane.Engine;
 public sealed class DrawingService : WorldService
 {
     private readonly List<Camera> _cameras = [];
-    private readonly StillMeshes _still = new();
+    private readonly StillMeshes _still;
+
+    public DrawingService() => _still = new StillMeshes(Drawables);
 
     /// <summary>In the order in which they draw.</summary>
     public IReadOnlyList<Camera> Cameras => _cameras;
 
+    /// <summary>All that are on, but for still ones that their group draws.</summary>
     public LiveList<Drawable> Drawables { get; } = new();
 
     /// <summary>The first camera that draws on the screen.</summary>
@@ -29,9 +32,9 @@ public sealed class DrawingService : WorldService
 
     internal void Remove(Drawable drawable)
     {
-        Drawables.Remove(drawable);
         if (drawable is MeshView { Member: not null } view)
             _still.Remove(view);
+        Drawables.Remove(drawable);
     }
 
     internal void Add(Camera camera) => _cameras.Add(camera);

@@ -34,8 +34,11 @@ internal sealed class StillGroup
     /// <summary>Whether the mesh shows something that is no longer so.</summary>
     public bool Wrong { get; private set; }
 
-    /// <summary>Looks who has changed: a few leave, but if most did, all were moved together and stay.</summary>
-    public void Check()
+    /// <summary>
+    /// Looks who has changed: a few leave, but if most did, all were moved together and stay. Unless it is the group's
+    /// turn, only the first is looked at, who speaks for all when the whole world moves.
+    /// </summary>
+    public void Check(bool turn)
     {
         for (int i = _waiting.Count - 1; i >= 0; i--)
         {
@@ -43,9 +46,15 @@ internal sealed class StillGroup
                 Remove(_waiting[i]);
         }
 
+        if (_members.Count == 0 || !(turn || _members[0].HasMoved))
+            return;
         int moved = 0;
         foreach (StillMember member in _members)
+        {
+            member.Check();
             moved += member.Moved ? 1 : 0;
+        }
+
         bool together = moved * 2 > _members.Count;
         Wrong |= moved > 0;
         for (int i = _members.Count - 1; i >= 0; i--)

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Korvane.Engine;
 
 /// <summary>What a still mesh looked like when it was last checked, and who draws it.</summary>
-internal sealed class StillMember(MeshView view)
+internal sealed class StillMember(MeshView view, StillMeshes all)
 {
     private const int LongestRest = 600;
     private Look _look;
@@ -14,8 +14,18 @@ internal sealed class StillMember(MeshView view)
     /// <summary>Where it was merged, or waits to be.</summary>
     public StillGroup? Group { get; set; }
 
-    /// <summary>The group draws the mesh; the view has nothing to do.</summary>
-    public bool Merged { get; set; }
+    /// <summary>The group draws the mesh, and nobody looks at the view.</summary>
+    public bool Merged
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            all.OnMerged(this);
+        }
+    }
 
     /// <summary>Frames without a change.</summary>
     public int Calm { get; private set; }
@@ -25,6 +35,9 @@ internal sealed class StillMember(MeshView view)
 
     /// <summary>In this frame the place changed and nothing else.</summary>
     public bool Moved { get; private set; }
+
+    /// <summary>Whether it is no longer where it last was. Cheap.</summary>
+    public bool HasMoved => View.Transform.LocalToWorld != _place;
 
     /// <summary>It was merged in vain.</summary>
     public void RestLonger() => Rest = Math.Min(Rest * 8, LongestRest);

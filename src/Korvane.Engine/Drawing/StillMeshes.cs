@@ -1,38 +1,54 @@
 namespace Korvane.Engine;
 
 /// <summary>Merges still meshes once they have come to rest, a few groups in each frame.</summary>
-internal sealed class StillMeshes
+internal sealed class StillMeshes(LiveList<Drawable> drawables)
 {
-    private const int GroupsInAFrame = 6;
-    private readonly LiveList<StillMember> _members = new();
+    private const int GroupsInAFrame = 6, FramesToATurn = 4;
+    private readonly LiveList<StillMember> _alone = new();
     private readonly Dictionary<StillKind, StillGroup> _byKind = [];
     private readonly List<StillGroup> _groups = [];
-    private int _next;
+    private int _next, _frame;
 
     public IReadOnlyList<StillGroup> Groups => _groups;
 
-    public void Add(MeshView view) => _members.Add(view.Member = new StillMember(view));
+    public void Add(MeshView view) => _alone.Add(view.Member = new StillMember(view, this));
 
     public void Remove(MeshView view)
     {
         StillMember member = view.Member!;
         view.Member = null;
         member.Group?.Remove(member);
-        _members.Remove(member);
+        _alone.Remove(member);
+    }
+
+    /// <summary>Who is merged costs nothing more; who leaves his group is looked at again.</summary>
+    public void OnMerged(StillMember member)
+    {
+        if (member.Merged)
+        {
+            _alone.Remove(member);
+            drawables.Remove(member.View);
+        }
+        else
+        {
+            _alone.Add(member);
+            drawables.Add(member.View);
+        }
     }
 
     public void Advance()
     {
-        foreach (StillMember member in _members)
+        foreach (StillMember member in _alone)
         {
             member.Check();
             if (member.Calm >= member.Rest && member.Group == null && member.View is { Mesh.Vertices.Length: > 0, Color.A: >= 1 })
                 GroupOf(StillKind.Of(member.View)).Add(member);
         }
 
+        _frame++;
         for (int i = 0; i < _groups.Count; i++)
         {
-            _groups[i].Check();
+            _groups[i].Check((i + _frame) % FramesToATurn == 0);
             if (_groups[i].Wrong)
                 _groups[i].Build();
         }

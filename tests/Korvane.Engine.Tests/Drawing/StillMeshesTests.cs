@@ -42,7 +42,7 @@ public sealed class StillMeshesTests
     {
         Run(20);
         _houses[3].Transform.LocalScale = new Vector3(1, 0.4f, 1);
-        Run(1);
+        Run(4);
         Assert.Equal(2, Drawn);
         Run(20);
         Assert.Equal(2, Drawn); // who moved once may move again

@@ -49,7 +49,7 @@ public sealed partial class MapView
             _combinedMeshTemplate.Add<Squasher>();
             _combinedMeshTemplate.Add<BoxCollider>();
             SceneObject decor = _combinedMeshTemplate.AddChild(new SceneObject(DecorName) { Layer = Layers.Number("MapDecor") });
-            decor.Add(new MeshView { Still = true, Material = DecorMaterial, CastsShadow = false });
+            decor.Add(new MeshView { Still = true, Material = DecorMaterial, CastsShadow = false, Enabled = false });
         }
 
         StartRoutine(PreAllocate(_combinedMeshTemplate, 128, 512, 4096, 8));
@@ -96,7 +96,9 @@ public sealed partial class MapView
             return;
         _decorTasks.Remove(building);
         SceneObject decor = task.Parent.Find(DecorName)!;
-        decor.Get<MeshView>()!.Mesh = task.Vertices.Count == 0 ? null : new Mesh(DecorName, [.. task.Vertices]);
+        MeshView view = decor.Get<MeshView>()!;
+        view.Enabled = task.Vertices.Count > 0;
+        view.Mesh = view.Enabled ? new Mesh(DecorName, [.. task.Vertices]) : null;
         PoolManager.Instance.RecycleChildren(decor.Transform);
         foreach ((SceneObject template, List<ExtrudedStructureDecorator.GeometryInstantiated> placements) in task.GeometryInstantiated)
         {

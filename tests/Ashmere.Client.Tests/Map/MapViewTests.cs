@@ -1,0 +1,197 @@
+using System.Numerics;
+using Ashmere.Client.Services;
+using Ashmere.Map;
+using Ashmere.Map.Data;
+using Ashmere.Map.Decorators;
+using Ashmere.Map.Features;
+using Ashmere.Model;
+using Korvane.Engine;
+using Korvane.Sdk.Core;
+
+namespace Ashmere.Client.Tests.Map;
+
+public sealed class MapViewTests : IDisposable
+{
+    private static readonly GeoCoordinates s_home = new(11.5, 48.2);
+    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
+    private readonly World _world = new();
+    private readonly List<string> _problems = [];
+    private readonly Village _village = new();
+    private readonly SceneObject _avatar, _marker;
+    private readonly MapMarkerManager _markers;
+    private readonly Camera _camera;
+    private readonly MapView _view;
+
+    public MapViewTests()
+    {
+        _world.Use<Folders>().Persistent = _world.Use<Folders>().Temporary = _folder;
+        _world.Log.Written += (text, trace, kind) =>
+        {
+            if (kind >= LogKind.Warning)
+                _problems.Add(text + trace);
+        };
+        Tunables.Set(
+            ("Map.FullLoadExtentMeters", 600), ("Map.SecondViewportLoadRangeMeters", 600), ("Map.Decorators.ExtrudedStructure.Enabled", true),
+            ("Map.Decorators.RoadLabel.Enabled", true), ("Map.Squashing.FarDistance", 300f), ("Map.Squashing.NearDistance", 100f), ("Map.Squashing.SquashedHeight", 0.5f));
+        GameFeatureManager.Instance.Init(new PlayerModel());
+        var template = new SceneObject("MapView");
+        template.Add<MapFeatureService>();
+        template.Add(new MapView
+        {
+            MapStyle =
+            {
+                RegionStyleDefinitions = { [RegionUsage.Unspecified] = new RegionStyle() },
+                SegmentStyleDefinitions = { [SegmentUsage.Unspecified] = new SegmentStyle { Width = 6 } },
+                ExtrudedStructureStyleDefinitions = { [StructureUsage.Unspecified] = new ExtrudedStructureStyle() },
+                ModeledStructureStyleDefinitions = { [StructureUsage.Unspecified] = new ModeledStructureStyle() },
+            },
+        });
+        template.Add<RoadLabelDecorator>();
+        template.Add<ExtrudedStructureDecorator>();
+        AssetHolder.Resources = name => name == nameof(MapAssetHolder) ? new MapAssetHolder { MapView = template } : null;
+
+        _avatar = _world.ActiveScene.Add("Avatar");
+        SceneObject eye = _avatar.AddChild(new SceneObject("Camera"));
+        eye.Transform.LocalPosition = new(0, 60, -90);
+        eye.Transform.LookAt(new(0, 0, 50));
+        _camera = eye.Add<Camera>();
+        _markers = _world.ActiveScene.Add("Markers").Add<MapMarkerManager>();
+        _markers.MapMarkers.Add(_marker = _world.ActiveScene.Add("Marker"));
+        _view = MapView.EnsureInstance();
+        List<IFeatureSource> sources = _view.Get<MapFeatureService>()!.Sources;
+        sources.Clear();
+        sources.Add(_village);
+        _view.StartUp(_avatar.Transform, _markers, _camera);
+    }
+
+    private IEnumerable<SceneObject> Houses => _view.Owner.GetAllBelow<Squasher>().Select(s => s.Owner);
+
+    public void Dispose()
+    {
+        Assert.Empty(_problems);
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public void Houses_stand_around_the_player_and_make_way_for_him()
+    {
+        Run(5);
+        Assert.Empty(Houses); // nobody knows where the player is
+        Stand(s_home);
+        Assert.NotEmpty(Houses);
+        Assert.Same(_view, MapView.EnsureInstance());
+
+        SceneObject near = Houses.MinBy(h => h.Transform.Position.Length())!, far = Houses.MaxBy(h => h.Transform.Position.Length())!;
+        Assert.Equal(0.1f / 5, near.Transform.LocalScale.Y, 0.01f); // 10 m high, and the player stands in it
+        Assert.Equal(1, far.Transform.LocalScale.Y);
+        Assert.Equal("Mill Lane", _view.GetClosestRoadNameTo(default, 200));
+        Assert.Null(_view.GetClosestRoadNameTo(default, 1));
+    }
+
+    [Fact]
+    public void What_falls_behind_is_let_go_of_and_comes_back_whole()
+    {
+        int houses = 0, objects = 0;
+        for (int visit = 0; visit < 4; visit++)
+        {
+            // From the second visit on, nothing is new.
+            if (visit == 2)
+                (houses, objects) = (Houses.Count(), _view.Owner.GetAllBelow<MeshView>(includeInactive: true).Count());
+            Stand(new(s_home.Longitude, s_home.Latitude + 0.009));
+            MapTile here = MapTile.FromCoordinates(MapView.MapZoomLevel, s_home.Longitude, s_home.Latitude + 0.009);
+            Assert.All(Houses, h => Assert.InRange(MapView.FromPositionToTileCoord(h.Transform.Position, MapView.MapZoomLevel).Y - here.Y, -4, 4));
+            Stand(s_home);
+        }
+
+        Assert.Equal(houses, Houses.Count());
+        Assert.Equal(houses, Houses.DistinctBy(h => h.Transform.Position).Count());
+        Assert.Equal(objects, _view.Owner.GetAllBelow<MeshView>(includeInactive: true).Count());
+    }
+
+    [Fact]
+    public void The_world_s_origin_follows_a_far_walk_and_takes_everything_along()
+    {
+        Stand(s_home);
+        int moves = 0;
+        _view.OnSnapLocationChanged += () => moves++;
+        SceneObject listed = _world.ActiveScene.Add("Rescuee");
+        GeoCoordinates near = new(s_home.Longitude + 0.005, s_home.Latitude + 0.005), far = new(s_home.Longitude + 0.008, s_home.Latitude + 0.008);
+        _view.OnLocationChanged(LocationServiceStatus.LocationAvailable, near, () => [listed]);
+        Assert.Equal((0, Vector3.Zero), (moves, _marker.Transform.Position));
+
+        Vector3 way = _view.CoordinatesToWorldSpace(far);
+        _view.OnLocationChanged(LocationServiceStatus.LocationAvailable, far, () => [listed, _marker]);
+        Assert.Equal(1, moves);
+        Assert.Equal(0, Vector3.Distance(-way, _marker.Transform.Position), 0.1f);
+        Assert.Equal(0, Vector3.Distance(-way, listed.Transform.Position), 0.1f);
+        Assert.Equal(0, _view.CoordinatesToWorldSpace(far).Length(), 0.01f);
+        Assert.Equal(far.Latitude, _view.WorldSpaceToCoordinates(default).Latitude, 0.0000001);
+    }
+
+    [Fact]
+    public void The_avatar_walks_after_the_player_and_jumps_only_far()
+    {
+        Stand(s_home);
+        _view.OnLocationChanged(default, _view.WorldSpaceToCoordinates(new(0, 0, 100)), null);
+        _world.Frame(0.1f);
+        Assert.Equal(50, _avatar.Transform.Position.Z, 0.1f);
+        _view.OnLocationChanged(default, _view.WorldSpaceToCoordinates(new(0, 0, 800)), null);
+        _world.Frame(0.1f);
+        Assert.Equal(800, _avatar.Transform.Position.Z, 0.1f);
+    }
+
+    private void Stand(GeoCoordinates place)
+    {
+        _view.OnLocationChanged(LocationServiceStatus.LocationAvailable, place, null);
+        Run(5);
+        for (int i = 0; i < 500 && _view.Get<MapFeatureService>()!.Busy; i++)
+        {
+            Thread.Sleep(1);
+            Run(1);
+        }
+
+        Run(80);
+    }
+
+    private void Run(int frames)
+    {
+        for (int i = 0; i < frames; i++)
+            _world.Frame(0.04f);
+    }
+
+    /// <summary>A house every 50 m, and a street.</summary>
+    private sealed class Village : IFeatureSource
+    {
+        public bool Covers(MapTile tile) => true;
+
+        public IReadOnlyList<FeatureRecord> Load(MapTile tile)
+        {
+            (double x, double y) = Mercator.Corner(tile);
+            (double homeX, double homeY) = Mercator.FromCoordinates(s_home);
+            var records = new List<FeatureRecord>();
+            double size = Mercator.TileSize(tile.Zoom), step = 50 * Mercator.UnitsPerMetre(s_home.Latitude);
+            for (double east = homeX + Math.Ceiling((x - homeX) / step) * step; east < x + size; east += step)
+            {
+                for (double north = homeY + Math.Ceiling((y - homeY) / step) * step; north < y + size; north += step)
+                {
+                    var middle = new Vector2((float)(east - x), (float)(north - y));
+                    records.Add(new FeatureRecord
+                    {
+                        PlaceId = $"{east:0}/{north:0}",
+                        Kind = FeatureKind.ExtrudedStructure,
+                        Height = 10,
+                        Points = [middle + new Vector2(-9, -8), middle + new Vector2(9, -8), middle + new Vector2(9, 8), middle + new Vector2(-9, 8)],
+                    });
+                }
+            }
+
+            if (homeX >= x && homeX < x + size && homeY >= y && homeY < y + size)
+            {
+                var home = new Vector2((float)(homeX - x), (float)(homeY - y));
+                records.Add(new FeatureRecord { PlaceId = "street", Kind = FeatureKind.Segment, Name = "Mill Lane", Points = [home + new Vector2(-60, 30), home + new Vector2(60, 30)] });
+            }
+
+            return records;
+        }
+    }
+}
