@@ -41,7 +41,8 @@ public static class StorylineLocalization
     /// <summary>One line of the talk before or after a mission. A line without a speaker's name has an empty actor.</summary>
     public static void GetMissionDialogueMessage(bool intro, int missionUid, int messageVisualIndex, out string actor, out string message)
     {
-        string line = Localization.Instance.GetUnformattedText($"Storyline.Uid{missionUid}.{(intro ? "Intro" : "Outro")}.Message{messageVisualIndex}");
+        string talk = intro ? "Intro" : "Outro";
+        string line = Localization.Instance.GetUnformattedText($"Storyline.Uid{missionUid}.{talk}.Message{messageVisualIndex}");
         string[] parts = line.Split([": ", ":"], 2, StringSplitOptions.None);
         (actor, message) = parts.Length == 2 ? (parts[0], parts[1]) : ("", line);
     }
