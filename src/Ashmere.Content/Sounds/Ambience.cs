@@ -8,11 +8,13 @@ public static class Ambience
     public static readonly SoundDesign Wind = new("Map/Wind", _ => new SoundSketch(21, 11)
         .Noise(0, 1, time => 0.55f + 0.3f * MathF.Sin(time * 0.61f) + 0.15f * MathF.Sin(time * 1.7f), time => 420 + 190 * MathF.Sin(time * 0.61f + 0.4f), 0.5f)
         .Noise(0, 0.5f, time => 0.5f + 0.5f * MathF.Sin(time * 0.43f + 2), time => 1100 + 350 * MathF.Sin(time * 0.37f), 0.3f)
-        .Muffle(2600)) { Loops = true, Volume = 0.1f, PitchSpread = 0 };
+        .Muffle(2600))
+    { Loops = true, Volume = 0.1f, PitchSpread = 0 };
 
     public static readonly SoundDesign Bells = new("Map/Bells", take => new SoundSketch(7, take)
         .Strike(0, 0.6f, 293.66f, Far).Strike(1.7f + 0.2f * take, 0.4f, take == 1 ? 220 : 369.99f, Far)
-        .Muffle(1500).Room(0.9f, 3)) { Takes = 3, Loops = true, Pause = (14, 45), Volume = 0.07f, PitchSpread = 0 };
+        .Muffle(1500).Room(0.9f, 3))
+    { Takes = 3, Loops = true, Pause = (14, 45), Volume = 0.07f, PitchSpread = 0 };
 
     private static readonly Mode[] Far = [new(0.5f, 0.4f, 4), new(1, 1, 3.4f), new(1.19f, 0.5f, 2.6f), new(2, 0.4f, 2), new(2.51f, 0.15f, 1.4f)];
 }

@@ -77,5 +77,6 @@ public static class CombatSounds
         .Noise(0.004f, 1.2f * scatter, Hit(0.16f, 0.004f), Glide(3400, 1300, 0.12f), 1.2f)
         .Strike(0.045f, 0.25f, 1500 + 70 * take, Body.Iron)
         .Strike(0.09f, 0.16f, 1150, Body.Iron)
-        .Press(1.8f).Room(0.1f)) { Takes = 3, Volume = 0.85f, PitchSpread = 0.04f, MostAtOnce = 6, Priority = 90 };
+        .Press(1.8f).Room(0.1f))
+    { Takes = 3, Volume = 0.85f, PitchSpread = 0.04f, MostAtOnce = 6, Priority = 90 };
 }

@@ -62,11 +62,13 @@ public static class RotlingSounds
             .Strike(0, 0.8f, 240 / size + 20 * take, Body.Wood)
             .Noise(0, 1.2f, Hit(0.07f), Glide(1500, 260, 0.05f))
             .Bubbles(0.01f, 0.08f, 4, 0.3f, 260, 700, take)
-            .Reed(0.02f, 0.36f, 0.8f, size * 0.85f), 0)) { Takes = 2, Volume = 0.6f, PitchSpread = 0.08f };
+            .Reed(0.02f, 0.36f, 0.8f, size * 0.85f), 0))
+        { Takes = 2, Volume = 0.6f, PitchSpread = 0.08f };
         yield return new($"Combat/Rotling{type}Die", take => extra(new SoundSketch(2, take + 50)
             .Reed(0, 0.85f, 0.7f, size * 0.95f)
             .Strike(0.62f, 1.4f, 72 / size, Body.Skin)
             .Noise(0.62f, 0.9f, Hit(0.2f), Glide(700, 140, 0.12f))
-            .Pieces(0.64f, 0.3f, 5, 0.25f, 330, Body.Wood, take + 3), 0.6f)) { Takes = 2, Volume = 0.65f, PitchSpread = 0.06f };
+            .Pieces(0.64f, 0.3f, 5, 0.25f, 330, Body.Wood, take + 3), 0.6f))
+        { Takes = 2, Volume = 0.65f, PitchSpread = 0.06f };
     }
 }

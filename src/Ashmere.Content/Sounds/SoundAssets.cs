@@ -39,7 +39,8 @@ public static class SoundAssets
         {
             foreach (SoundClip clip in s_effectComponents.Value.Take(UiSounds.All.Length).Concat(s_ambienceComponents.Value).Concat(s_effectComponents.Value).SelectMany(component => component.Clips))
                 _ = clip.Samples;
-        }) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Sounds" }.Start();
+        })
+        { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Sounds" }.Start();
         return new AudioComponentHolder { Components = [.. s_effectComponents.Value, .. s_musicComponents.Value, .. s_ambienceComponents.Value] };
     }
 

@@ -129,11 +129,14 @@ public sealed class BindingTests
     {
         var row = new Row { Amount = 1 };
         var told = new List<object?>();
-        _model.Watcher.Watch(row, "Amount", new Listener { Heard = value =>
+        _model.Watcher.Watch(row, "Amount", new Listener
+        {
+            Heard = value =>
         {
             told.Add(value);
             row.Amount = 3;
-        } });
+        }
+        });
         row.Amount = 2;
         for (int i = 0; i < 3; i++)
             _model.CheckInternal();
