@@ -83,8 +83,7 @@ public sealed partial class ClientContentService : IClientContentService, IConte
                     onResponse?.Invoke(data.Length);
 
                 item.Content = Check(item.Url, data, item.Checksum);
-                // What lies on this device already needs no second copy.
-                if (item.Content != null && LocalFolder == null)
+                if (item.Content != null)
                     fresh.Add(item);
 
                 CompleteWithTheLast();
@@ -151,6 +150,10 @@ public sealed partial class ClientContentService : IClientContentService, IConte
 
     private ClientContentCache? GetCache(string contentType)
     {
+        // What lies on this device already needs no second copy.
+        if (LocalFolder != null)
+            return null;
+
         if (_caches.TryGetValue(contentType, out var cache))
             return cache;
 
