@@ -153,7 +153,7 @@ public sealed class OfflineTests : IDisposable
 
         session.Pipeline.LoadContent("Poem", "../secret", _ => Assert.Fail());
         session.RunUntil(() => session.Errors.Count > 0);
-        Assert.Contains("lies outside its folder", Assert.Single(session.Errors));
+        Assert.Contains("'../secret' is no content of the game", Assert.Single(session.Errors));
     }
 
     [Fact]

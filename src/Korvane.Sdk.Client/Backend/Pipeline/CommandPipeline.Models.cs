@@ -63,7 +63,7 @@ public sealed partial class CommandPipeline
         else
         {
             // No data means that the copy on this device is current.
-            data = _storageService.LoadModel(load.Id) ?? [];
+            data = _storageService.LoadModel(load.Id);
             _log.Trace(() => $"LoadDynamicModel({load.Id}): Get from cache {data.Length} bytes");
             if (data.Length == 0)
             {

@@ -31,7 +31,7 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
     {
         _storageService = storage;
         _contentFolder = host.World.Use<Folders>().Packaged;
-        foreach (SharedModelPushes pushes in (SharedModelPushes[])[broker, sharedModels])
+        foreach (var pushes in (SharedModelPushes[])[broker, sharedModels])
         {
             pushes.OnPublish += PushToSubscribers;
             pushes.OnSubscribe += (id, requestId) =>
@@ -169,8 +169,7 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
         var type = request.ReadString();
         var path = request.ReadString();
         s_log.Info(() => $"LoadContent {type} from {path} [{transactionId}]");
-        Folders.PathBelow(_contentFolder, path);
-        return path;
+        return Folders.IsBelow(_contentFolder, path) ? path : throw new UnauthorizedAccessException($"'{path}' is no content of the game");
     }
 
     private byte[] LoadModel(string id)
