@@ -44,7 +44,7 @@ public static partial class Kit
             new UiNode("Gap").Size(0, 0),
         }.Size(900, 0).Anchor(At.Middle);
         if (emblem != null)
-            node.Add(Emblem(emblem.Anchor(At.Middle)));
+            node.Add(Emblem(emblem));
         return AddAll(node, buttons);
     }
 

@@ -17,11 +17,4 @@ public static class Parts
             ?? throw new InvalidOperationException($"'{node.Name}' has no {typeof(T).Name} {part}, and nothing below it.");
         return node;
     }
-
-    /// <summary>What a click does: a method of the popup or of another component of the screen.</summary>
-    public static TNode OnClick<TNode>(this TNode node, Action action) where TNode : SceneObject
-    {
-        (node.GetBelow<UiButton>(includeInactive: true) ?? node.Add(new UiButton())).Clicked.Add(action);
-        return node;
-    }
 }

@@ -36,8 +36,8 @@ public abstract class PopupDesign : SceneDesign
     protected static UiNode Dimmer(float strength = 0.6f) => Kit.Shape(Colors.Ink.WithAlpha(strength)).Beyond().Named("Dimmer");
 
     /// <summary>
-    /// A sheet that slides in from below and is drawn down again. What lies behind it dims. The popup listens to the shelf
-    /// and closes with it.
+    /// A sheet that slides in from below and is drawn down again. What lies behind it dims. When the popup
+    /// opens it calls the shelf's OpenMinimized, and it closes when the shelf's CloseListener says so.
     /// </summary>
     protected static UiNode Shelf(UiNode sheet, out ShelfBehaviour shelf)
     {

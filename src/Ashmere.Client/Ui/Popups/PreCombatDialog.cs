@@ -5,9 +5,18 @@ using Korvane.Sdk.UX.Popup;
 namespace Ashmere.UX.Popup;
 
 /// <summary>The last step before a fight.</summary>
-public class PreCombatDialog : PopupBase
+public sealed class PreCombatDialog : PopupBase
 {
     public UiButton StartButton { get; set; } = null!;
+
+    public ShelfBehaviour Shelf { get; set; } = null!;
+
+    public override void OnOpen()
+    {
+        base.OnOpen();
+        Shelf.CloseListener = () => PopupManager.Instance.Close(this);
+        Shelf.OpenMinimized();
+    }
 
     protected override void OnStart()
     {

@@ -21,8 +21,8 @@ public sealed class ErrorScreenDesign : PopupDesign<ErrorScreen>
                 new UiMask(),
                 Text("", Lettering.Small, Colors.Ink, At.UpperLeft, wrap: true).Fill(24).Out(out UiText message),
             }.Grow(),
-            Button("Reload", ButtonKind.Main, Icons.Reload).OnClick(popup.DoReload),
-            Button("Send mail", ButtonKind.Third, Icons.Mail).OnClick(popup.DoEmail),
+            Button("Reload", ButtonKind.Main, Icons.Reload).Does(popup.DoReload),
+            Button("Send mail", ButtonKind.Third, Icons.Mail).Does(popup.DoEmail),
         }.Fill());
         message.Tags = false;
         (popup.TitleLabel, popup.DetailsLabel, popup.MessageLabel) = (title, details, message);

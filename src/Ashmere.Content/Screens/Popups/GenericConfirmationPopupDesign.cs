@@ -11,8 +11,8 @@ public sealed class GenericConfirmationPopupDesign : PopupDesign<GenericConfirma
         var popup = new GenericConfirmationPopup();
         canvas.Add(Dimmer());
         canvas.Add(Dialog(Icon(Icons.Help, 130, Colors.Lantern), out UiText title, out UiText message,
-            Button("", large: true).OnClick(popup.OnYesClick).Out(out UiButton yes).Out(out UiText yesLabel),
-            Button("", ButtonKind.Third).OnClick(popup.OnNoClick).Out(out UiButton no).Out(out UiText noLabel)));
+            Button("", large: true).Does(popup.OnYesClick).Out(out UiButton yes).Out(out UiText yesLabel),
+            Button("", ButtonKind.Third).Does(popup.OnNoClick).Out(out UiButton no).Out(out UiText noLabel)));
         (popup.Title, popup.Message) = (title, message);
         (popup.YesButton, popup.YesLabel, popup.NoButton, popup.NoLabel) = (yes, yesLabel, no, noLabel);
         return popup;
