@@ -14,6 +14,9 @@ public static class ContentCaches
                 "FeatureAccessibilityConfig[]", "MapDatasetManifest[]", "MissionPointBlacklist[]", "ShopSection", "BinaryLocalizationData",
                 "BinaryMultipartGameDataMain", "BinaryMultipartGameDataShop", "BinaryMultipartGameDataQuests", "BinaryMultipartGameDataTutorial",
             }.Select(type => new ContentTypeConfiguration { ContentType = type, MaxCacheItems = 4 }),
+            new ContentTypeConfiguration { ContentType = "AssetBundleManifest", MaxCacheItems = 4 },
+            // Pictures are small, and there are many of them.
+            .. new[] { "DownloadableIcons", "MissionSubtypeIcons", "PromoImages" }.Select(type => new ContentTypeConfiguration { ContentType = type, MaxCacheItems = 200 }),
         ],
     };
 }

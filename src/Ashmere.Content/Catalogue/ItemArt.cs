@@ -17,7 +17,7 @@ internal sealed class ItemArt(Ged ged)
     private static readonly Color[] s_inks =
     [
         Hex("#3E7C86"), Hex("#C8553A"), Hex("#8E7BB5"), Hex("#E0A33E"), Hex("#5E7A4C"), Hex("#D58FB4"), Hex("#355C73"), Hex("#4A4146"),
-        Hex("#7DB08A"), Hex("#8A5A3C"), Hex("#57C2B6"), Hex("#E8DCC2"),
+        Hex("#7DB08A"), Hex("#8A5A3C"), Hex("#57C2B6"), Hex("#B0528C"),
     ];
 
     private readonly Dictionary<string, WeaponClass> _weapons = (ged.Weapon ?? []).ToDictionary(weapon => weapon.Id, weapon => weapon.WeaponClass);
@@ -41,7 +41,7 @@ internal sealed class ItemArt(Ged ged)
             case ItemType.Food:
                 return Thing(() => CardArt.Food(id, label), () => Goods.Food(label));
             case ItemType.Perk:
-                Color cork = s_inks[(number * 5 + 3 + number / s_inks.Length * 4) % s_inks.Length];
+                Color cork = s_inks[(number * 5 + 3 + number / s_inks.Length * 7) % s_inks.Length];
                 return Thing(() => CardArt.Perk(id, label, cork), () => Goods.Perk(label, cork));
             case ItemType.Bait:
                 return Thing(() => CardArt.Bait(number), () => Goods.Bait(number), Icons.Bait);

@@ -66,12 +66,13 @@ public static class SpriteCatalogue
     /// <summary>What a talent is about, by a word in its name. The first that fits counts.</summary>
     private static readonly (string Word, VectorIcon Icon)[] s_talents =
     [
-        ("HeadShot", Icons.Headshot), ("Critical", Icons.Headshot), ("Shotgun", Icons.Shotgun), ("Assault", Icons.Assault), ("Melee", Icons.Melee),
-        ("Pistol", Icons.Pistol), ("SMG", Icons.Smg), ("Sniper", Icons.Rifle), ("Grenade", Icons.Grenade), ("Barrel", Icons.Grenade), ("Rotling", Icons.Infested),
-        ("Human", Icons.Raider), ("Clip", Icons.Clip), ("Reload", Icons.Reload), ("Heal", Icons.Heal), ("Fatigue", Icons.Food), ("Energy", Icons.Food),
-        ("Recovery", Icons.Heal), ("Silent", Icons.Sound), ("Bark", Icons.Sound), ("Speed", Icons.Steps), ("Quick", Icons.Timer), ("FireRate", Icons.Timer), ("Fast", Icons.Timer),
-        ("Cover", Icons.Shield), ("Armored", Icons.Shield), ("Stun", Icons.Wave), ("Area", Icons.Wave), ("Spree", Icons.Power), ("Currency", Icons.Coin),
-        ("Stash", Icons.Stash), ("Guild", Icons.Social), ("Material", Icons.Safehouse), ("Survivor", Icons.Survivor), ("Rescuee", Icons.Survivor), ("", Icons.Damage),
+        ("HeadShot", Icons.Headshot), ("Critical", Icons.Damage), ("Finisher", Icons.Check), ("Crippling", Icons.Down), ("Strong", Icons.Up),
+        ("ShotgunArea", Icons.Wave), ("MeleeArea", Icons.Wave), ("Shotgun", Icons.Shotgun), ("Assault", Icons.Assault), ("Melee", Icons.Melee), ("Pistol", Icons.Pistol), ("SMG", Icons.Smg), ("Sniper", Icons.Rifle),
+        ("Barrel", Icons.Encounter), ("GrenadeArea", Icons.Globe), ("Grenade", Icons.Grenade), ("Rotling", Icons.Infested), ("Human", Icons.Raider), ("Object", Icons.Stash),
+        ("Clip", Icons.Clip), ("Reload", Icons.Reload), ("Struggler", Icons.Flee), ("Resist", Icons.Shield), ("Stun", Icons.Pause), ("Silent", Icons.Music), ("Bark", Icons.Sound),
+        ("Fatigue", Icons.Food), ("Energy", Icons.Ammo), ("Recovery", Icons.Health), ("Heal", Icons.Heal), ("Recoil", Icons.Compass), ("Reflexes", Icons.Bike),
+        ("FireRate", Icons.Timer), ("Quick", Icons.Play), ("Speed", Icons.Steps), ("Cover", Icons.Safehouse), ("Armored", Icons.Shield), ("Spree", Icons.Power),
+        ("Currency", Icons.Coin), ("Stash", Icons.Backpack), ("Guild", Icons.Social), ("Material", Icons.Gear), ("Survivor", Icons.Cup), ("Rescuee", Icons.Survivor), ("", Icons.Damage),
     ];
 
     public static SpriteDefinitions Create()

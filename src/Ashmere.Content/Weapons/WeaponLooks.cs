@@ -194,7 +194,7 @@ public static class WeaponLooks
         ["Lantern9"] = Pistol with { Accent = Inks.Lantern, Extras = [Fittings.Lamp] },
         ["Kingfisher"] = Pistol with { Metal = Hex("#3E7C86"), Stock = Hex("#C8553A"), Extras = [Fittings.Silencer] },
         ["Sexton"] = Pistol with { Metal = Hex("#4A4146"), Stock = Hex("#E8DCC2") },
-        ["Curfew"] = Pistol with { Metal = Hex("#355C73"), Stock = Hex("#2B211C"), Extras = [Fittings.Wrap] },
+        ["Curfew"] = Pistol with { Metal = Hex("#355C73"), Stock = Hex("#C9A15F") },
         ["Parson"] = Pistol with { Metal = Hex("#C99A45"), Frame = Hex("#3A3438"), Stock = Hex("#F3EBDA"), Extras = [Fittings.Silencer, Fittings.Lamp] },
         ["Hedgehog"] = Shotgun with { Extras = [Fittings.Spikes] },
         ["Gatepost"] = Shotgun with { Stock = Hex("#A98358"), Metal = Hex("#6E7E62") },

@@ -36,6 +36,8 @@ internal sealed class SceneRenderer
 
     public void EndFrame() => _meshes.EndFrame();
 
+    private LightPalette Palette => _camera.Light ?? _light.Palette;
+
     /// <summary>Draws into what is open, which has the given size. It has been cleared.</summary>
     public void Draw(Camera camera, WorldLight light, ParticleService particles, RenderTarget? target, Vector2 size)
     {
@@ -85,7 +87,7 @@ internal sealed class SceneRenderer
         _shadows.Begin(Color.Clear);
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
-        Vector3 toSun = Vector3.Normalize(_light.Palette.ToSun);
+        Vector3 toSun = Vector3.Normalize(Palette.ToSun);
         foreach (ShaderProgram program in (ReadOnlySpan<ShaderProgram>)[_shadow, _figureShadow])
         {
             program.Use();
@@ -123,7 +125,7 @@ internal sealed class SceneRenderer
             return;
         Prepare(_ground);
         _ground.Set("shadows", 1, _shadows.Texture);
-        Color shadow = _light.Palette.Shadow;
+        Color shadow = Palette.Shadow;
         _ground.Set("shadow", new Vector3(shadow.R, shadow.G, shadow.B));
         float last = 0;
         int layer = 0;
@@ -256,8 +258,8 @@ internal sealed class SceneRenderer
 
     private void Prepare(ShaderProgram program)
     {
-        LightPalette palette = _light.Palette;
-        float ambient = _light.AmbientScale;
+        LightPalette palette = Palette;
+        float ambient = _camera.Light == null ? _light.AmbientScale : 1;
         program.Use();
         program.Set("toClip", _toClip);
         program.Set("toSun", Vector3.Normalize(palette.ToSun));
@@ -271,7 +273,7 @@ internal sealed class SceneRenderer
     {
         float most = fog && _camera.Fog && !_camera.Orthographic ? _light.FogMost : 0;
         program.Set("fog", new Vector3(_light.FogStart, 1 / MathF.Max(_light.FogEnd - _light.FogStart, 0.01f), most));
-        program.Set("air", Rgb(_light.Palette.Fog));
+        program.Set("air", Rgb(Palette.Fog));
     }
 
     private void SetLook(ShaderProgram program, Drawable drawable, float lift)
@@ -314,7 +316,7 @@ internal sealed class SceneRenderer
 
     private void DrawSky(Vector2 size)
     {
-        LightPalette palette = _light.Palette;
+        LightPalette palette = Palette;
         Transform eye = _camera.Transform;
         float half = _camera.HeightAt(1) / 2;
         Rlgl.DisableBackfaceCulling();

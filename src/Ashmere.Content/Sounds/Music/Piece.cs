@@ -18,7 +18,7 @@ public sealed class Piece(string name, float tempo, int eighths, params Section[
     private readonly float _eighth = 30 / tempo;
 
     public string Name => name;
-    public float Volume { get; init; } = 0.6f;
+    public float Volume { get; init; } = 0.95f;
 
     /// <summary>In seconds.</summary>
     public float Length => sections.Sum(BarsOf) * eighths * _eighth;

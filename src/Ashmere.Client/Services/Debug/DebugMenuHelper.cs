@@ -1,0 +1,72 @@
+using System.Buffers.Binary;
+using System.Globalization;
+using System.Text;
+using Ashmere.Map;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.States;
+using Korvane.Engine;
+
+namespace Ashmere.Client.Services;
+
+/// <summary>Who plays, in which session, and a mail that tells it all to the makers.</summary>
+public static class DebugMenuHelper
+{
+    private const string c_mailbox = "bugs@ashmere.example";
+
+    private static string s_userId = "";
+    private static string s_helpshiftId = "";
+    private static string? s_sessionToken;
+
+    public static void SetUserId(string userId) => s_userId = userId;
+
+    public static void SetHelpshiftId(string helpshiftId) => s_helpshiftId = helpshiftId;
+
+    /// <param name="token">18 bytes, or null for none.</param>
+    public static void SetSessionToken(byte[]? token) => s_sessionToken = token == null ? null : FormatSessionToken(token);
+
+    public static string EscapeURL(string s) => Uri.EscapeDataString(s);
+
+    public static string GetPlayerDashboardUrl() => $"{BuildConfiguration.Active.DashboardUrl.TrimEnd('/')}/players/Helpshift/{s_helpshiftId}";
+
+    public static void OpenPlayerOnDashboard()
+    {
+        if (s_helpshiftId != "")
+            World.Current.Use<Device>().Open(GetPlayerDashboardUrl());
+    }
+
+    public static void SendBugReport() => SendFeedbackEmail(c_mailbox);
+
+    public static void SendFeedbackEmail(string emailAddress)
+    {
+        Device device = World.Current.Use<Device>();
+        string subject = $"Issue in Ashmere {device.AppVersion} ({device.Model})", body = WriteReport();
+        World.Current.Log.Info(body);
+        device.Open($"mailto:{emailAddress}?subject={EscapeURL(subject)}&body={EscapeURL(body)}");
+    }
+
+    internal static string FormatSessionToken(ReadOnlySpan<byte> token)
+    {
+        long last = ((long)BinaryPrimitives.ReadInt32LittleEndian(token[10..]) << 32) + BinaryPrimitives.ReadInt32LittleEndian(token[14..]);
+        return $"{BinaryPrimitives.ReadUInt16BigEndian(token):x4}-{BinaryPrimitives.ReadInt64LittleEndian(token[2..]):x16}-{last:x16}";
+    }
+
+    private static string WriteReport()
+    {
+        string server = GlobalState.ServerApplicationVersion is { Length: > 0 } version ? version : "Unknown";
+        var body = new StringBuilder("\n\n");
+        body.AppendLine(BuildConfiguration.Active.OfflineMode ? "Model: OFFLINE" : $"Model: {server} (server)");
+        body.AppendLine(GedExtensions.WriteInfo(Ged.Instance, "BinaryMultipartGameDataMain"));
+        LocationService? places = StateManager.Instance.GlobalState?.LocationService;
+        if (places != null && places.TryToGetLastLocation(out _, out GeoCoordinates place))
+            body.AppendLine(CultureInfo.InvariantCulture, $"Location: {place.Longitude},{place.Latitude}");
+        if (s_userId != "")
+            body.Append($"PublicId: {s_userId} ");
+        if (s_sessionToken != null)
+            body.Append($"SessionToken: {s_sessionToken}");
+        body.AppendLine();
+        if (s_helpshiftId != "")
+            body.AppendLine($"Dashboard Page: {GetPlayerDashboardUrl()}");
+        return body.ToString();
+    }
+}

@@ -1,0 +1,175 @@
+namespace Korvane.Sdk.Audio.Experimental;
+
+using Korvane.Engine;
+
+/// <summary>
+/// Counts bars and exchanges the parts of a track at their boundaries: what is over by another one of its kind, and all of
+/// them when the intensity changes.
+/// </summary>
+public sealed class MusicTrack : SceneComponent
+{
+    private readonly List<MusicPart> _trackParts = [];
+    private AudioSourcePool _sourcePool = null!;
+    private bool _startRequested;
+    private float _fadeSpeed;
+
+    public MusicTrackDefinition TrackData { get; init; } = null!;
+    public string DefinitionID => TrackData.DefinitionId;
+
+    /// <summary>Playing now or from the next bar on.</summary>
+    public List<MusicPart> CurrentParts { get; } = [];
+
+    /// <summary>On the clock of <see cref="AudioManager.DspTime"/>.</summary>
+    public double NextBarTime { get; private set; }
+    public float CurrentVolume { get; private set; }
+    public float CurrentTempo { get; private set; }
+    public int CurrentBeatsPerBar { get; private set; }
+    public int CurrentBar { get; private set; }
+    public PartIntensity CurrentIntensity { get; private set; }
+    public PartIntensity RequestedIntensity { get; private set; }
+    public bool RequestedRapidChange { get; private set; }
+
+    private double Beat => 60.0 / CurrentTempo;
+
+    private double Bar => Beat * CurrentBeatsPerBar;
+
+    /// <summary>The first parts are heard a bar and a beat later.</summary>
+    public void StartTrack()
+    {
+        _fadeSpeed = TrackData.TrackVolume / MathF.Max(TrackData.InitialFadeIn, 1e-3f);
+        if (_trackParts.Count == 0)
+        {
+            World.Log.Warning("Trying to start a music track with no parts defined!");
+            return;
+        }
+
+        foreach (MusicPart part in _trackParts.FindAll(part => part.PartData is { PartType: PartType.Background, PartIntensity: PartIntensity.Start }))
+            Follow(part.PartData);
+        _startRequested = true;
+        NextBarTime = AudioManager.DspTime + Bar;
+    }
+
+    /// <summary>Fades out and is gone.</summary>
+    public void StopTrack() => _fadeSpeed = -TrackData.TrackVolume / MathF.Max(TrackData.InitialFadeOut, 1e-3f);
+
+    /// <param name="rapidChange">At the next bar, not when the layers are over.</param>
+    public void SetIntensity(PartIntensity intensity, bool rapidChange)
+    {
+        if (intensity == CurrentIntensity || TrackData.SingleIntensity)
+            return;
+        (RequestedIntensity, RequestedRapidChange) = (intensity, rapidChange);
+        ScheduleTransition(intensity, NextBarTime);
+    }
+
+    protected override void OnCreate()
+    {
+        _sourcePool = new AudioSourcePool(Owner);
+        int kinds = TrackData.TrackPartDefinitions.Select(part => part.PartType).Distinct().Count();
+        _sourcePool.CreateSources(4 * kinds, TrackData.AudioMixerGroup ?? AudioConfigurationData.Instance?.DefaultMusicAudioMixerGroup);
+        foreach (MusicPartDefinition definition in TrackData.TrackPartDefinitions)
+            _trackParts.Add(Owner.Add(new MusicPart { PartData = definition, ParentTrack = this, SourcePool = _sourcePool }));
+    }
+
+    protected override void OnFrame()
+    {
+        CurrentVolume = float.Clamp(CurrentVolume + _fadeSpeed * World.Clock.UnscaledDelta, 0, TrackData.TrackVolume);
+        if (CurrentVolume == 0 && _fadeSpeed < 0)
+            Owner.Destroy();
+        else if (CurrentTempo > 0 && AudioManager.DspTime >= NextBarTime)
+            BeginBar();
+    }
+
+    private static MusicPart Draw(List<MusicPart> candidates) =>
+        candidates[(int)(0.3f + (candidates.Count - 1) * Random.Shared.NextSingle())];
+
+    private void BeginBar()
+    {
+        foreach (MusicPart part in CurrentParts)
+        {
+            if (part.IsPlaying)
+                part.CurrentBar++;
+        }
+
+        if (_startRequested)
+        {
+            _startRequested = false;
+            NextBarTime += Beat;
+            foreach (MusicPart part in _trackParts.FindAll(part => part.PartData.PartIntensity == PartIntensity.Start))
+                StartPart(part);
+            if (CurrentParts.Count == 0)
+                World.Log.Warning("Trying to start a music track with no starting parts defined!");
+            return;
+        }
+
+        NextBarTime += Bar;
+        CurrentBar++;
+        if (RequestedRapidChange && RequestedIntensity != PartIntensity.Any)
+        {
+            foreach (MusicPart part in CurrentParts.FindAll(part => part.PartData.PartType != PartType.Transition))
+                ScheduleRandomPart(part.PartData.PartType, RequestedIntensity);
+            RequestedIntensity = PartIntensity.Any;
+            return;
+        }
+
+        RequestedRapidChange = false;
+        foreach (MusicPart part in CurrentParts.ToArray())
+        {
+            MusicPartDefinition data = part.PartData;
+            if (data.PartType == PartType.Background && part.CurrentBar == data.ActiveBars - 1)
+                ScheduleTransition(data.PartIntensity, NextBarTime);
+            if (part.CurrentBar < data.ActiveBars)
+                continue;
+            if (data.PartType == PartType.Transition)
+                End(part, Bar);
+            else
+                ScheduleRandomPart(data.PartType, RequestedIntensity != PartIntensity.Any ? RequestedIntensity : AfterStart(data.PartIntensity));
+        }
+    }
+
+    private static PartIntensity AfterStart(PartIntensity intensity) => intensity == PartIntensity.Start ? PartIntensity.Low : intensity;
+
+    private void ScheduleRandomPart(PartType type, PartIntensity intensity)
+    {
+        List<MusicPart> candidates = _trackParts.FindAll(part => part.PartData.PartType == type && part.PartData.PartIntensity == intensity);
+        if (candidates.Count == 0)
+            candidates = _trackParts.FindAll(part => part.PartData.PartType == type && part.PartData.PartIntensity != PartIntensity.Start);
+        if (candidates.Count == 0)
+            return;
+        MusicPart next = Draw(candidates);
+        if (!TrackData.AllowConsequtivePlays && CurrentParts.Contains(next))
+            next = candidates[(candidates.IndexOf(next) + 1) % candidates.Count];
+        foreach (MusicPart part in CurrentParts.FindAll(part => part.PartData.PartType == type))
+            End(part, Beat * part.PartData.BeatsPerBar);
+        StartPart(next);
+    }
+
+    private void ScheduleTransition(PartIntensity intensity, double time)
+    {
+        foreach (MusicPart part in CurrentParts.FindAll(part => part.PartData.PartType == PartType.Transition))
+            End(part, 0);
+        List<MusicPart> candidates = _trackParts.FindAll(part => part.PartData.PartType == PartType.Transition
+            && (intensity == PartIntensity.Any || part.PartData.PartIntensity == AfterStart(intensity)));
+        if (candidates.Count == 0)
+            return;
+        MusicPart transition = Draw(candidates);
+        CurrentParts.Add(transition);
+        transition.Schedule(time);
+    }
+
+    private void StartPart(MusicPart part)
+    {
+        part.Schedule(NextBarTime);
+        CurrentParts.Add(part);
+        if (part.PartData.PartType == PartType.Background)
+            Follow(part.PartData);
+    }
+
+    private void End(MusicPart part, double delay)
+    {
+        part.StopScheduled(delay);
+        CurrentParts.Remove(part);
+    }
+
+    private void Follow(MusicPartDefinition background) =>
+        (CurrentTempo, CurrentBeatsPerBar, CurrentIntensity) = (background.Tempo, background.BeatsPerBar, background.PartIntensity);
+}

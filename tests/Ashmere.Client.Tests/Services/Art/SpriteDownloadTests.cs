@@ -1,0 +1,102 @@
+using System.Net;
+using Ashmere.Client.Services;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+using Korvane.Sdk.Cache;
+using Korvane.Sdk.Logging;
+using Korvane.Sdk.ModelFramework;
+
+namespace Ashmere.Client.Tests.Services.Art;
+
+public sealed class SpriteDownloadTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory().FullName;
+    private readonly World _world = new();
+    private readonly SpriteDefinitions _catalogue = new();
+    private readonly HttpListener _server = new();
+    private readonly string _address = $"http://localhost:{FreePort()}/";
+    private readonly List<string> _requests = [];
+
+    public SpriteDownloadTests()
+    {
+        LogManager.ConsoleWriter = (_, _) => { };
+        _world.Use<Folders>().Persistent = _folder;
+        _ = new ContentCacheConfiguration { ContentTypes = [new ContentTypeConfiguration { ContentType = "DownloadableIcons", MaxCacheItems = 5 }] };
+        Ged.Instance = new Ged { Configuration = [new Configuration { Id = "ImageDownloadRetryTimes", IntValue = 2 }, new Configuration { Id = "ImageDownloadRetryDelay", IntValue = 1 }] };
+        Ged.Instance.Initialize();
+        _server.Prefixes.Add(_address);
+        _server.Start();
+        _ = Serve();
+    }
+
+    public void Dispose()
+    {
+        Ged.Instance = null;
+        _server.Close();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public void Pictures_of_a_category_show_together()
+    {
+        _catalogue.UserDefinedSprites.Add(new SpriteData { Name = "Blank", Icon = new Sprite(new Picture(2, 2)) });
+        _catalogue.ItemSprites.Add(new SpriteData { Name = "News1" });
+        foreach (string name in (string[])["News1", "News2", "News3"])
+            _catalogue.AddDownloadableSprite(name, _address + name, category: "News", placeholderId: "Blank");
+        _catalogue.LinkDownloadableContent();
+        Assert.Same(_catalogue.UserDefinedSprites[0].Icon, _catalogue.GetIcon("News1"));
+
+        SpriteDownloader first = _catalogue.DownloadedSprites[0].DownloadedIcon!;
+        Until(() => first.IsDownloadComplete);
+        Until(() => _catalogue.DownloadedSprites.TrueForAll(data => data.DownloadedIcon!.State == SpriteDataDownloadState.Complete));
+        Assert.Equal(["/News1", "/News2", "/News3"], _requests.Order());
+        Assert.Same(first.Icon, _catalogue.GetIcon("News1"));
+    }
+
+    [Fact]
+    public void A_missing_picture_is_tried_three_times_and_then_left_alone()
+    {
+        _catalogue.AddDownloadableSprite("Gone", _address + "missing");
+        SpriteData data = _catalogue.DownloadedSprites[0];
+        Until(() => data.DownloadedIcon!.State == SpriteDataDownloadState.Failure);
+        Assert.Equal(3, _requests.Count);
+        Assert.True(_world.Clock.Time > 2);
+        Assert.Null(data.GetIcon());
+    }
+
+    private static int FreePort()
+    {
+        using var probe = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0);
+        probe.Start();
+        return ((IPEndPoint)probe.LocalEndpoint).Port;
+    }
+
+    private void Until(Func<bool> condition)
+    {
+        for (int i = 0; i < 3000 && !condition(); i++)
+        {
+            SpriteDefinitions.GiveLoaderPulse();
+            _world.Frame(0.05f);
+            Thread.Sleep(1);
+        }
+
+        Assert.True(condition());
+    }
+
+    private async Task Serve()
+    {
+        try
+        {
+            while (true)
+            {
+                HttpListenerContext visit = await _server.GetContextAsync();
+                _requests.Add(visit.Request.Url!.AbsolutePath);
+                visit.Response.StatusCode = visit.Request.Url.AbsolutePath == "/missing" ? 404 : 200;
+                visit.Response.Close("picture"u8.ToArray(), willBlock: false);
+            }
+        }
+        catch (Exception end) when (end is HttpListenerException or ObjectDisposedException)
+        {
+        }
+    }
+}
