@@ -18,6 +18,8 @@ internal sealed class FrameMeter(World world, GameWindow window)
         yield return Wait.RealSeconds((float)WarmUpSeconds);
         double start = world.Clock.RealTime, half = start + seconds / 2, end = start + seconds;
         long early = 0;
+        using Process process = Process.GetCurrentProcess();
+        TimeSpan work = process.TotalProcessorTime;
         while (world.Clock.RealTime < end)
         {
             yield return Wait.EndOfFrame;
@@ -27,7 +29,8 @@ internal sealed class FrameMeter(World world, GameWindow window)
                 early = Memory();
         }
 
-        Report(early, Memory());
+        process.Refresh();
+        Report(early, Memory(), (process.TotalProcessorTime - work).TotalMilliseconds);
     }
 
     private static long Memory()
@@ -57,11 +60,13 @@ internal sealed class FrameMeter(World world, GameWindow window)
         }
     }
 
-    private void Report(long early, long late)
+    private void Report(long early, long late, double work)
     {
         double[] times = [.. _samples.Select(s => s.Milliseconds).Order()];
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
             $"{times.Length} frames: median {times[times.Length / 2]:0.0} ms, 99 % below {times[times.Length * 99 / 100]:0.0} ms, longest {times[^1]:0.0} ms, {times.Count(t => t > 50)} over 50 ms"));
+        // Says more than the time on the clock where other programs need the processor too.
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"Processor time, all cores together: {work / times.Length:0.0} ms a frame."));
         Console.WriteLine($"Draws: {_samples.Average(s => s.Draws):0}, at most {_samples.Max(s => s.Draws)}. "
             + $"Triangles: {_samples.Average(s => s.Triangles):0}, at most {_samples.Max(s => s.Triangles)}. Memory: {early} MB halfway, {late} MB at the end.");
     }

@@ -15,7 +15,7 @@ public static class MapPlace
     /// <summary>Figures are larger than life, or nobody would see them among the houses.</summary>
     public const float FigureScale = 6.6f;
 
-    private const float GroundReach = 6000;
+    private const int GroundReach = 2000;
 
     public static SceneObject Build(UXConfig config)
     {
@@ -30,8 +30,7 @@ public static class MapPlace
             MaxFreeRoamZoom = new() { Distance = 90, Pitch = 27, FOV = 56, Target = roamTarget.Transform },
             MinFreeRoamZoom = new() { Distance = 260, Pitch = 40, FOV = 52, Target = farTarget.Transform },
         };
-        SceneObject ground = Flat("Ground", MapAssets.Look.Ground, 1, new MeshBuilder { Grain = 0 }.Ground(
-            Color.White, 0, new(-GroundReach, -GroundReach), new(GroundReach, -GroundReach), new(GroundReach, GroundReach), new(-GroundReach, GroundReach)));
+        SceneObject ground = Flat("Ground", MapAssets.Look.Ground, 1, Plain());
         SceneObject horizon = Horizon();
         SceneObject center = Node("Center",
             avatar,
@@ -46,6 +45,20 @@ public static class MapPlace
             config,
             center,
             origin);
+    }
+
+    /// <summary>In pieces: the distance to a point of a huge triangle is too rough to tell what lies on it.</summary>
+    private static MeshBuilder Plain()
+    {
+        const int piece = 100;
+        var plain = new MeshBuilder { Grain = 0 };
+        for (int x = -GroundReach; x < GroundReach; x += piece)
+        {
+            for (int z = -GroundReach; z < GroundReach; z += piece)
+                plain.Ground(Color.White, 0, new(x, z), new(x + piece, z), new(x + piece, z + piece), new(x, z + piece));
+        }
+
+        return plain;
     }
 
     /// <summary>Layers of hills and far towers all around, in the colours of the air.</summary>

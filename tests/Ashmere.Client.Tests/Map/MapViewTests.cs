@@ -77,7 +77,9 @@ public sealed class MapViewTests : IDisposable
     {
         Run(5);
         Assert.Empty(Houses); // nobody knows where the player is
+        Assert.False(_view.IsBuilt);
         Stand(s_home);
+        Assert.True(_view.IsBuilt);
         Assert.NotEmpty(Houses);
         Assert.Same(_view, MapView.EnsureInstance());
 

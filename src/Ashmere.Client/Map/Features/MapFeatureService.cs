@@ -102,6 +102,22 @@ public sealed class MapFeatureService : SceneComponent
         }
     }
 
+    /// <summary>Whether everything within a circle is on the map.</summary>
+    public bool IsBuilt(Vector3 center, float radius)
+    {
+        MapTile first = TileAt(center + new Vector3(-radius, 0, radius)), last = TileAt(center + new Vector3(radius, 0, -radius));
+        for (int y = first.Y; y <= last.Y; y++)
+        {
+            for (int x = first.X; x <= last.X; x++)
+            {
+                if (!_tiles.TryGetValue(new MapTile(IFeatureSource.Zoom, x, y), out LoadedTile? tile) || tile.State == TileState.Waiting || tile.Pending > 0)
+                    return false;
+            }
+        }
+
+        return true;
+    }
+
     /// <summary>To be told when somebody else ends an object of the map; it is built again when its place is next loaded.</summary>
     public void Forget(SceneObject map)
     {
@@ -177,8 +193,10 @@ public sealed class MapFeatureService : SceneComponent
             tile.State = TileState.Complete;
             for (int i = 0; i < tile.Records.Count; i++)
             {
-                if (tile.Records[i].Points.Length > 1 && tile.Present.Add(i))
-                    _records.Enqueue((tile, tile.Records[i], i));
+                if (tile.Records[i].Points.Length <= 1 || !tile.Present.Add(i))
+                    continue;
+                tile.Pending++;
+                _records.Enqueue((tile, tile.Records[i], i));
             }
 
             tile.Records = [];
@@ -197,7 +215,11 @@ public sealed class MapFeatureService : SceneComponent
         Vector2 middle = (low + high) / 2;
         var feature = new MapFeature(ToMetres(next.Record, middle), next.Index);
         if (!Styles.TryGetValue(feature.Kind, out FeatureStyle? style))
+        {
+            next.Tile.Pending--;
             return true;
+        }
+
         var creation = new FeatureCreation(feature, style);
         Creating?.Invoke(creation);
         _building++;
@@ -223,6 +245,7 @@ public sealed class MapFeatureService : SceneComponent
         if (!_built.TryDequeue(out Built? built))
             return false;
         _building--;
+        built.Tile.Pending--;
         if (built.Error != null)
         {
             World.Log.Error(built.Error, this);
@@ -288,6 +311,10 @@ public sealed class MapFeatureService : SceneComponent
         public MapTile Address { get; } = address;
         public TileState State { get; set; }
         public HashSet<int> Present { get; } = [];
+
+        /// <summary>How many of its features are still being built.</summary>
+        public int Pending { get; set; }
+
         public IReadOnlyList<FeatureRecord> Records { get; set; } = [];
         public Exception? Error { get; set; }
     }

@@ -15,6 +15,10 @@ public sealed partial class MapView
     public const int Level17TileRangeToClean = 4;
 
     private const int MostFrames = 32;
+
+    /// <summary>In metres, around the player.</summary>
+    private const float Surroundings = 150;
+
     private readonly Dictionary<MapTile, TileInfo> _tileInfos = [];
     private readonly HashSet<MapTile> _modifiedTileCoords = [];
 
@@ -37,8 +41,15 @@ public sealed partial class MapView
         _modifiedTileCoords.Add(tile);
     }
 
+    /// <summary>Whether the player's surroundings stand: the map can be shown.</summary>
+    public bool IsBuilt => !_currentLocation.IsZero() && _service.IsBuilt(_service.ToWorld(_currentLocation), Surroundings)
+        && !_modifiedTileCoords.Any(tile => Distance(tile) <= 1)
+        && !_tileInfos.Any(tile => Distance(tile.Key) <= 1 && tile.Value.Buildings.Count > 0);
+
     private bool IsInside(MapTile tile) =>
-        Math.Abs(tile.X - _currentTile.X) <= Level17TileRangeToClean && Math.Abs(tile.Y - _currentTile.Y) <= Level17TileRangeToClean;
+        Distance(tile) <= Level17TileRangeToClean;
+
+    private int Distance(MapTile tile) => Math.Max(Math.Abs(tile.X - _currentTile.X), Math.Abs(tile.Y - _currentTile.Y));
 
     private IEnumerator Builder()
     {
@@ -47,7 +58,7 @@ public sealed partial class MapView
             yield return null;
             if (_modifiedTileCoords.Count == 0)
                 continue;
-            foreach (MapTile tile in _modifiedTileCoords.ToArray())
+            foreach (MapTile tile in _modifiedTileCoords.OrderBy(Distance).ToArray())
             {
                 _modifiedTileCoords.Remove(tile);
                 if (!IsInside(tile) || !_tileInfos.TryGetValue(tile, out TileInfo? info))
