@@ -20,9 +20,10 @@ public static class AshmereGame
         LogManager.ConsoleWriter = (severity, text) => Write(world.Log, severity, text);
         DesktopActivity.Install(world);
         world.Keep(PopupDesign.SharedCamera());
-        var sounds = new SceneObject("Sounds of buttons");
-        sounds.Add<EventSystemSound>();
-        world.Keep(sounds);
+        var services = new SceneObject("Services");
+        services.Add<EventSystemSound>();
+        services.Add<LoggingManager>();
+        world.Keep(services);
         _ = StateManager.Instance;
     }
 

@@ -282,7 +282,9 @@ public sealed partial class GlobalState
         // Inbox, shared regions.
         PlayerController = new PlayerController(Player!);
         GeneralExpirationController.Instance.Initialize(Pipeline, Player!, null);
-        // Guild, guild quests, deep links, video adverts, purchases.
+        // Guild, guild quests.
+        DeepLinkController = new DeepLinkController(Player!);
+        // Video adverts, purchases.
         LoadPopupBorderSettings();
         SendLoadEvent("end");
     }

@@ -70,6 +70,8 @@ public sealed partial class GlobalState : StateBase
     /// <summary>Null until the game data is there.</summary>
     public PlayerInfoController? PlayerInfoController { get; private set; }
 
+    public DeepLinkController? DeepLinkController { get; private set; }
+
     public PlayerController PlayerController { get; private set; } = null!;
 
     public bool IsLoaded => _status == Status.Loaded;
@@ -168,6 +170,7 @@ public sealed partial class GlobalState : StateBase
         GeneralExpirationController.Instance.Uninitialize();
         PlayerInfoController?.UnInit();
         SpeedController.Uninitialize();
+        DeepLinkController?.Uninit();
         _loadGameRoutine?.Stop();
         PopupManager.Instance.DestroyPopups();
         GameFeatureManager.Instance.UnInit();

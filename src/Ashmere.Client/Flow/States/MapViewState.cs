@@ -55,6 +55,8 @@ public sealed partial class MapViewState : StateBase
         _globalState.MapSessionState.ShowInitialWarningPopup = false;
         yield return WaitForMapState();
         _mapState.CanShowIAPPopUps = true;
+        if (_globalState.DeepLinkController is { PendingDeeplinks.Count: > 0 } links)
+            links.ShowPendingDeepLink();
     }
 
     private IEnumerator WaitForMapState()

@@ -13,13 +13,8 @@ public sealed class GeneralExpirationController : SingletonComponent<GeneralExpi
 
     private CommandPipeline? _pipeline;
     private PlayerModel _player = null!;
-    private InboxModel? _inbox;
-
+    private ExpiredRewards _rewards = new(null);
     private long _nextCheck;
-
-    // Which notices the inbox was asked to drop: those that expired until then, when it had so many.
-    private long _askedUntil;
-    private int _askedCount;
 
     public void Initialize(CommandPipeline pipeline, PlayerModel player, InboxModel? inbox)
     {
@@ -28,16 +23,12 @@ public sealed class GeneralExpirationController : SingletonComponent<GeneralExpi
 
         _pipeline = pipeline;
         _player = player;
-        _inbox = inbox;
-        _nextCheck = _askedUntil = 0;
+        _rewards = new ExpiredRewards(inbox);
+        _nextCheck = 0;
         OnFrame();
     }
 
-    public void Uninitialize()
-    {
-        _pipeline = null;
-        _inbox = null;
-    }
+    public void Uninitialize() => _pipeline = null;
 
     protected override void OnFrame()
     {
@@ -50,7 +41,7 @@ public sealed class GeneralExpirationController : SingletonComponent<GeneralExpi
 
         _nextCheck = time + CheckIntervalMs;
         var flags = HasExpiredItem(time) ? GeneralExpirationFlags.Item : GeneralExpirationFlags.None;
-        if (HasNewlyExpiredReward(time))
+        if (FeatureUnlock.IsEnabled(_player, Ged.Instance, GameFeature.GuildReward) && _rewards.HaveNew(time))
             flags |= GeneralExpirationFlags.GuildReward;
 
         if (flags != GeneralExpirationFlags.None)
@@ -76,26 +67,5 @@ public sealed class GeneralExpirationController : SingletonComponent<GeneralExpi
         }
 
         return false;
-    }
-
-    /// <summary>
-    /// The inbox drops its notices only when the backend's answer arrives, so it is asked once and then given time until
-    /// it changes.
-    /// </summary>
-    private bool HasNewlyExpiredReward(long time)
-    {
-        if (_inbox?.GuildRewardNotifications is not { Count: > 0 } rewards
-            || !FeatureUnlock.IsEnabled(_player, Ged.Instance, GameFeature.GuildReward))
-            return false;
-
-        if (rewards.Count != _askedCount)
-            _askedUntil = 0;
-
-        _askedCount = rewards.Count;
-        if (!rewards.Exists(reward => reward.HasExpired(time) && reward.ExpirationTime > _askedUntil))
-            return false;
-
-        _askedUntil = time;
-        return true;
     }
 }

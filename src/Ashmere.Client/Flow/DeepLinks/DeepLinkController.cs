@@ -1,0 +1,77 @@
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.UX;
+using Korvane.Engine;
+using Korvane.Sdk.Core;
+using Korvane.Sdk.Logging;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.States;
+
+/// <summary>
+/// Does what links such as "ashmere://helpshift/openfaqs" ask for. Those that lead to a screen wait until the player is on
+/// the map and looks at nothing else.
+/// </summary>
+public sealed class DeepLinkController
+{
+    private static readonly ILog s_log = LogManager.GetLogger<DeepLinkController>();
+
+    private readonly PlayerModel _player;
+    private readonly DeepLinkDispatcher _dispatcher;
+    private bool _mapHUDOpened;
+
+    public DeepLinkController(PlayerModel player)
+    {
+        _player = player;
+        _dispatcher = FrameRoutineRunner.Instance.Owner.GetOrAdd<DeepLinkDispatcher>();
+        _dispatcher.DeepLinkReceived += DeepLinkReceived;
+        PopupManager.Instance.PopupOpened += OnPopupOpened;
+        PopupManager.Instance.PopupClosed += OnPopupClosed;
+    }
+
+    /// <summary>The links that wait for the map, in the order of their arrival.</summary>
+    public List<string> PendingDeeplinks { get; } = [];
+
+    public void DeepLinkReceived(string url)
+    {
+        s_log.Info(() => $"Deep link received: '{url}'");
+        var pieces = url.Split([':', '/'], StringSplitOptions.RemoveEmptyEntries);
+        switch (pieces)
+        {
+            case [_, "shop" or "guildchallenges" or "news" or "guild", ..] when !CanShowDeeplink():
+                s_log.Warn(() => $"Cannot show deeplink with URL: {url} since not on map");
+                PendingDeeplinks.Add(url);
+                break;
+            // The shop, the guild's challenges, the news and invitations open here once their screens exist.
+            case [_, "helpshift", "openfaq", "faqid", var section, ..]:
+                HelpshiftManager.Instance.ShowSingleFAQ(section, [], _player);
+                break;
+            case [_, "helpshift", "openfaqs" or "showconversation", ..]:
+                HelpshiftManager.Instance.ShowFAQs(_player);
+                break;
+        }
+    }
+
+    /// <summary>Tries the oldest link that waits. One that still can't be shown goes to the end.</summary>
+    public void ShowPendingDeepLink()
+    {
+        DeepLinkReceived(PendingDeeplinks[0]);
+        PendingDeeplinks.RemoveAt(0);
+    }
+
+    public bool CanShowDeeplink() => _mapHUDOpened && PopupManager.Instance.FindTopmostPopup() == null;
+
+    public void Uninit()
+    {
+        if (!_dispatcher.Destroyed)
+            _dispatcher.DeepLinkReceived -= DeepLinkReceived;
+
+        PopupManager.Instance.PopupOpened -= OnPopupOpened;
+        PopupManager.Instance.PopupClosed -= OnPopupClosed;
+        PendingDeeplinks.Clear();
+    }
+
+    private void OnPopupOpened(PopupBase popup) => _mapHUDOpened |= popup is MapHUD;
+
+    private void OnPopupClosed(PopupBase popup) => _mapHUDOpened &= popup is not MapHUD;
+}

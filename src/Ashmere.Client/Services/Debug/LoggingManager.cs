@@ -1,0 +1,43 @@
+using Ashmere.States;
+using Korvane.Engine;
+using Korvane.Sdk.Analytics.Client;
+
+namespace Ashmere.Client.Services;
+
+/// <summary>Sends errors to the makers, each only a few times, when the build asks for it and there is a backend.</summary>
+public sealed class LoggingManager : SceneComponent
+{
+    private const int c_mostReports = 10;
+
+    private readonly Dictionary<string, int> _stackTraces = [];
+
+    protected override void OnCreate()
+    {
+        if (!BuildConfiguration.Active.OfflineMode)
+            World.Log.Written += ReceivedLog;
+    }
+
+    protected override void OnDestroy() => World.Log.Written -= ReceivedLog;
+
+    // Any thread may have met the error.
+    private void ReceivedLog(string message, string stackTrace, LogKind kind)
+    {
+        if (kind >= LogKind.Error && BuildConfiguration.Active.ErrorsToClientAnalytics)
+            World.Use<MainThread>().Post(() => Report(message, stackTrace, kind));
+    }
+
+    private void Report(string message, string stackTrace, LogKind kind)
+    {
+        var reports = _stackTraces.GetValueOrDefault(stackTrace);
+        if (reports >= c_mostReports)
+            return;
+
+        _stackTraces[stackTrace] = reports + 1;
+        GlobalState.SendClientAnalytics(ClientAnalyticsEventType.LogEntry, new()
+        {
+            [ClientAnalyticsProperty.Message] = message,
+            [ClientAnalyticsProperty.LogType] = kind,
+            [ClientAnalyticsProperty.StackTrace] = stackTrace,
+        });
+    }
+}

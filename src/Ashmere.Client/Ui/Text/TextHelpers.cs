@@ -1,0 +1,51 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Korvane.Engine;
+using Korvane.Sdk.Math;
+
+namespace Ashmere.UX;
+
+public static partial class TextHelpers
+{
+    // People write these texts, so the search must not slow down however odd they are.
+    private const RegexOptions c_options = RegexOptions.IgnoreCase | RegexOptions.CultureInvariant | RegexOptions.NonBacktracking;
+    private const string c_anyProtocol = @"[a-z][\w-]+:(?:/{1,3}|[a-z0-9%])";
+    private const string c_webProtocol = "https?://";
+
+    private static readonly Regex s_address = new(BuildPattern(c_anyProtocol), c_options);
+    private static readonly Regex s_addressWithProtocol = new(BuildPattern(c_webProtocol), c_options);
+    private static readonly NumberFormatInfo s_spacedNumbers = new() { NumberGroupSeparator = " " };
+
+    /// <summary>Without anything in angle brackets.</summary>
+    public static string RemoveTags(string? input) => string.IsNullOrEmpty(input) ? input ?? "" : TagPattern().Replace(input, "");
+
+    /// <summary>Turns every word that is a web address into a link.</summary>
+    /// <param name="input">What somebody wrote.</param>
+    /// <param name="linkColor">That of the links.</param>
+    /// <param name="needProtocol">Whether of all protocols only http and https count. An address may still have none.</param>
+    public static string Linkify(string? input, Color linkColor, bool needProtocol)
+    {
+        if (string.IsNullOrEmpty(input))
+            return "";
+
+        var addresses = (needProtocol ? s_addressWithProtocol : s_address).Matches(input).Select(match => match.Value).ToHashSet();
+        if (addresses.Count == 0)
+            return input;
+
+        var color = linkColor.ToRgbaHexString();
+        return string.Join(' ', input.Split(' ')
+            .Select(word => addresses.Contains(word) ? $"<color=#{color}><u><link=\"{word}\">{word}</link></u></color>" : word)).TrimStart(' ');
+    }
+
+    /// <summary>Whole, with spaces between the thousands.</summary>
+    public static string Prettify(FixedPoint value) => ((long)value).ToString("#,0", s_spacedNumbers);
+
+    private static string BuildPattern(string protocol)
+    {
+        const string brackets = @"\((?:[^\s()<>]|\([^\s()<>]+\))*\)";
+        return $"""\b(?:{protocol}|www\d{"{0,3}"}[.]|[a-z0-9.\-]+[.][a-z]{"{2,4}"}/)(?:[^\s()<>]|{brackets})+(?:{brackets}|[^\s`!()\[\]{"{}"};:'".,<>?«»“”‘’])""";
+    }
+
+    [GeneratedRegex("<[^>]*>")]
+    private static partial Regex TagPattern();
+}

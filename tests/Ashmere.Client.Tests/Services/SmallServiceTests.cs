@@ -1,0 +1,65 @@
+using Ashmere.Client.Services;
+using Ashmere.Model;
+
+namespace Ashmere.Client.Tests.Services;
+
+public sealed class SmallServiceTests
+{
+    [Fact]
+    public void A_subsystem_is_ready_once_its_last_lock_is_gone()
+    {
+        var changes = new List<SubsystemState>();
+        var info = new SubsystemInfo(SubsystemState.Undefined);
+        info.OnStateChange += changed => changes.Add(changed.State);
+        info++;
+        info++;
+        info--;
+        Assert.False(info);
+        info--;
+        Assert.True(info);
+        info.State = SubsystemState.Ready;
+        Assert.Equal([SubsystemState.Working, SubsystemState.Ready], changes);
+    }
+
+    [Fact]
+    public void Expired_rewards_are_asked_about_once_until_the_inbox_changes()
+    {
+        var inbox = new InboxModel { GuildRewardNotifications = [new() { ExpirationTime = 10 }, new() { ExpirationTime = 30 }, new()] };
+        var rewards = new ExpiredRewards(inbox);
+        Assert.Equal([false, true, false, true, false], new long[] { 9, 10, 11, 30, 31 }.Select(rewards.HaveNew));
+        inbox.GuildRewardNotifications.Add(new() { ExpirationTime = 20 });
+        Assert.Equal([true, false], new long[] { 32, 33 }.Select(rewards.HaveNew));
+        inbox.GuildRewardNotifications.Clear();
+        Assert.False(rewards.HaveNew(34));
+    }
+
+    [Fact]
+    public void Every_weight_has_its_share()
+    {
+        var random = new Random(1);
+        var drawn = new int[4];
+        for (var i = 0; i < 4000; i++)
+            drawn[new[] { 1, 0, 1, 2 }.WeightedRandom(random)]++;
+
+        Assert.Equal(0, drawn[1]);
+        Assert.InRange(drawn[0], 850, 1150);
+        Assert.InRange(drawn[2], 850, 1150);
+        Assert.InRange(drawn[3], 1850, 2150);
+        Assert.Equal(0, new[] { 0, 0 }.WeightedRandom(random));
+    }
+
+    [Fact]
+    public void Notes_of_a_fight_cost_nothing_while_they_are_off()
+    {
+        var off = new DebugInfo(false);
+        off.Log(() => throw new InvalidOperationException());
+        Assert.Null(off.PopObject(() => throw new InvalidOperationException()));
+        Assert.Equal("", off.Dump());
+
+        var on = new DebugInfo(true);
+        on.Log(() => "Hit");
+        on.StoreObject(() => "wave", () => 3);
+        Assert.Equal(("Hit", 3), (on.Dump().Trim(), on.PopObject(() => "wave")));
+        Assert.Throws<KeyNotFoundException>(() => on.PopObject(() => "wave"));
+    }
+}

@@ -1,0 +1,77 @@
+namespace Ashmere.Tests;
+
+using System.Reflection;
+using Ashmere.Map;
+using Ashmere.Model;
+using Ashmere.States;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
+
+/// <summary>The player on the map of the running game.</summary>
+public sealed class MapTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
+    private readonly GameRun _game;
+
+    public MapTests()
+    {
+        _game = new GameRun(_folder);
+        _game.EnterMap();
+    }
+
+    private static MapState Map => GameRun.States.CurrentState!.GetParent<MapState>();
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public void The_player_walks_with_the_keys()
+    {
+        Play(2);
+        var start = Map.GameLocation;
+        _game.World.Use<InputService>().KeyDown(Key.W);
+        Play(10);
+        _game.World.Use<InputService>().KeyUp(Key.W);
+        Play(2);
+        Assert.InRange(start.DistanceTo(Map.GameLocation), 15, 21);
+        Assert.True(Map.GameLocation.Latitude > start.Latitude);
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
+    public void The_settings_send_the_player_to_another_place()
+    {
+        Assert.False(_game.World.Use<DesktopPlace>().Choose("91, 0"));
+        Assert.True(_game.World.Use<DesktopPlace>().Choose("52.0116, 4.3571"));
+        Play(3);
+        Assert.InRange(new GeoCoordinates(4.3571, 52.0116).DistanceTo(Map.GameLocation), 0, 1);
+    }
+
+    [Fact]
+    public void A_new_start_leaves_no_listener_behind()
+    {
+        var before = CountListeners();
+        GameRun.States.ApplyStateTransition("restartGame");
+        _game.Until(() => !GameRun.IsOnMap);
+        _game.Until(() => GameRun.IsOnMap);
+        Play(1);
+        Assert.Equal(before, CountListeners());
+        Assert.Empty(_game.Problems);
+    }
+
+    private static int[] CountListeners() =>
+    [
+        .. new[] { nameof(PopupManager.PopupCreated), nameof(PopupManager.PopupOpened), nameof(PopupManager.PopupClosed) }
+            .Select(name => ((Delegate?)typeof(PopupManager).GetField(name, BindingFlags.Instance | BindingFlags.NonPublic)!
+                .GetValue(PopupManager.Instance))?.GetInvocationList().Length ?? 0),
+    ];
+
+    private void Play(float seconds)
+    {
+        for (var passed = 0f; passed < seconds; passed += 1 / 30f)
+            _game.World.Frame(1 / 30f);
+    }
+}
