@@ -132,9 +132,9 @@ public sealed partial class StoryManager : SingletonComponent<StoryManager>
         {
             MarkCheckpoints(s_introCheckpoints);
             if (build.DisableContextualTutorial)
-                MarkCheckpoints([Checkpoint.TalentTutorialStarted, Checkpoint.TalentTutorialCompleted]);
+                MarkCheckpoints(Checkpoint.TalentTutorialStarted, Checkpoint.TalentTutorialCompleted);
 
-            MarkCheckpoint(Checkpoint.TutorialIntroCompleted);
+            MarkCheckpoints(Checkpoint.TutorialIntroCompleted);
         }
 
         if (build.DisableTutorialUntilLocation)
@@ -186,9 +186,13 @@ public sealed partial class StoryManager : SingletonComponent<StoryManager>
             Event(GameEvent.OnAppFocusedBack, null);
     }
 
-    private void MarkCheckpoints(string[] checkpoints)
+    /// <summary>Those that the player hasn't passed yet: each start comes here.</summary>
+    private void MarkCheckpoints(params string[] checkpoints)
     {
         foreach (var checkpoint in checkpoints)
-            MarkCheckpoint(checkpoint);
+        {
+            if (!IsCheckpointPassed(checkpoint))
+                MarkCheckpoint(checkpoint);
+        }
     }
 }
