@@ -40,6 +40,21 @@ public static partial class Kit
     };
 
     /// <summary>Explains what its pointer stands on.</summary>
+    /// <summary>Three waystones that are lit one after the other while the player waits.</summary>
+    public static UiNode Waiting()
+    {
+        UiNode node = new UiNode("Waiting") { new UiRow { Spacing = 12 } }.Size(96, 34);
+        var lights = new WaitingLights();
+        for (int i = 0; i < 3; i++)
+        {
+            node.Add(Shape(Colors.Lantern, new Corners(12, 3)).Size(24, 34).Named("Stone").Out(out UiNode stone));
+            lights.Stones.Add(stone.Get<UiShape>()!);
+        }
+
+        node.Add(lights);
+        return node;
+    }
+
     public static UiNode Tooltip(string text, float pointer = 74) => new UiNode("Tooltip")
     {
         new UiShape { Color = Colors.Ink, Corners = 18 },

@@ -25,6 +25,8 @@ public sealed partial class MapState : SceneStateBase<SceneInfo.Map>
 {
     private static readonly ILog s_log = LogManager.GetLogger<MapState>();
 
+    private const float c_mostSecondsForStreets = 3;
+
     private GlobalState _globalState = null!;
     private LocationService _locationService = null!;
     private PlayerModel _player = null!;
@@ -136,7 +138,9 @@ public sealed partial class MapState : SceneStateBase<SceneInfo.Map>
         MusicHelpers.StartTrack(MusicType.Map);
         _pipeline.OnCommandExecuted += OnCommandExecuted;
         HasFinishedInitalization = true;
-        yield break;
+        // The curtain opens on streets rather than on bare ground.
+        for (var end = Now + c_mostSecondsForStreets; !_mapView!.ShowsSurroundings && Now < end;)
+            yield return null;
     }
 
     protected override IEnumerator OnSceneExit()

@@ -51,6 +51,10 @@ public sealed partial class MapView : SingletonComponent<MapView>
 
     public MapFeatureStyleDefinitions MapStyle { get; set; } = new();
 
+    /// <summary>What lies around the player can be seen. Where there is nothing, nothing is missing.</summary>
+    public bool ShowsSurroundings => _initialized
+        && (_tileInfos.TryGetValue(_currentTile, out TileInfo? info) ? info.Others.Count + info.Buildings.Count == 0 : !_service.Busy);
+
     /// <summary>The one map view, made from the designers' template at the first call and switched on.</summary>
     public static MapView EnsureInstance()
     {

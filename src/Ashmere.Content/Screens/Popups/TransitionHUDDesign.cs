@@ -12,10 +12,11 @@ public sealed class TransitionHUDDesign : HudDesign<TransitionHUD>
         canvas.Add(new UiNode("Curtain")
         {
             new UiGroup(),
-            new UiShape { Color = Colors.Ink },
-            Text("", Lettering.Title, Colors.Bone, At.Middle).Fill().Out(out var title),
+            PageGround(),
+            Waiting().Anchor(At.Middle),
+            Text("", Lettering.Title, Colors.Bone, At.Middle).Anchor(At.Middle, 0, 90).Out(out var title),
         }.Beyond());
-        return new TransitionHUD { Title = title.Get<UiText>()!, BaseSortingDepth = 90 };
+        return new TransitionHUD { Title = title.Get<UiText>()!, SortOnTopDepth = true };
     }
 
     protected override void Preview(TransitionHUD popup) => popup.Init(0, 2, 0, 2.5f);
