@@ -48,7 +48,7 @@ public sealed class MapViewTests : IDisposable
         });
         template.Add<RoadLabelDecorator>();
         template.Add<ExtrudedStructureDecorator>();
-        AssetHolder.Resources = name => name == nameof(MapAssetHolder) ? new MapAssetHolder { MapView = template } : null;
+        _ = new MapAssetHolder { MapView = template };
 
         _avatar = _world.ActiveScene.Add("Avatar");
         SceneObject eye = _avatar.AddChild(new SceneObject("Camera"));

@@ -17,13 +17,12 @@ public sealed class TileThreader : SceneComponent
 {
     private const int MostCallbacks = 16, WaitingForEach = 32;
     private static readonly ILog s_log = LogManager.GetLogger<TileThreader>();
-    private static readonly Queue<TileTask> s_done = new();
     private static readonly BlockingCollection<TileTask> s_work = [];
     private static int s_workers;
 
     public static ITileTask AddTask(ThreadTask task, MainThreadCallback callback, object param)
     {
-        var added = new TileTask(task, callback, param);
+        var added = new TileTask(task, callback, param, World.Current.Use<Results>().Done);
         s_work.Add(added);
         return added;
     }
@@ -42,15 +41,16 @@ public sealed class TileThreader : SceneComponent
 
     protected override void OnFrame()
     {
+        Queue<TileTask> done = World.Use<Results>().Done;
         int due;
-        lock (s_done)
-            due = Math.Min((s_done.Count + WaitingForEach - 1) / WaitingForEach, MostCallbacks);
+        lock (done)
+            due = Math.Min((done.Count + WaitingForEach - 1) / WaitingForEach, MostCallbacks);
         for (; due > 0; due--)
         {
             TileTask? next;
-            lock (s_done)
+            lock (done)
             {
-                if (!s_done.TryDequeue(out next))
+                if (!done.TryDequeue(out next))
                     return;
             }
 
@@ -64,13 +64,18 @@ public sealed class TileThreader : SceneComponent
             task.Run();
     }
 
-    private sealed class TileTask(ThreadTask task, MainThreadCallback callback, object param) : ITileTask
+    private sealed class Results : WorldService
+    {
+        public Queue<TileTask> Done { get; } = new();
+    }
+
+    private sealed class TileTask(ThreadTask task, MainThreadCallback callback, object param, Queue<TileTask> done) : ITileTask
     {
         private bool _cancelled, _waits;
 
         public bool Cancel()
         {
-            lock (s_done)
+            lock (done)
             {
                 bool waited = _waits && !_cancelled;
                 _cancelled = true;
@@ -93,18 +98,18 @@ public sealed class TileThreader : SceneComponent
                 return;
             }
 
-            lock (s_done)
+            lock (done)
             {
                 if (_cancelled)
                     return;
                 _waits = true;
-                s_done.Enqueue(this);
+                done.Enqueue(this);
             }
         }
 
         public void Finish()
         {
-            lock (s_done)
+            lock (done)
             {
                 // Cancelled ones stay in the queue and are passed over here.
                 if (!_waits)
