@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvane.Engine;
+using Korvane.Sdk.Audio;
 using ObjectPool;
 
 namespace Ashmere.Map;
@@ -62,6 +63,13 @@ public sealed partial class MapAvatarView : SceneComponent
         var change = MapAvatarAssetHolder.Instance.AnimationSpeedAcceleration * delta;
         _animationSpeedCurrent += float.Clamp(_animationSpeedTarget - _animationSpeedCurrent, -change, change);
         _animator.SetFloat("MoveSpeed", _animationSpeedCurrent);
+    }
+
+    /// <summary>A foot touches the ground: its animation says so, also while it marks time.</summary>
+    private void OnStep()
+    {
+        if (_animationSpeedCurrent > 0.05f)
+            AudioEventManager.Instance.PlayEvent("Map/Step");
     }
 
     private void Follow(Vector3 position, Vector3 move)

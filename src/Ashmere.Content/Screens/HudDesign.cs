@@ -1,3 +1,4 @@
+using Ashmere.Audio;
 using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.Content.Screens;
@@ -5,5 +6,7 @@ namespace Ashmere.Content.Screens;
 /// <summary>The scene of a head-up display, which stands in no order with popups.</summary>
 public abstract class HudDesign<T> : PopupDesign<T> where T : PopupBase
 {
+    protected override UISoundType Sound => UISoundType.None;
+
     public sealed override void OpenPreview(PopupManager.OpenFlags flags = PopupManager.OpenFlags.Default) => PopupManager.Instance.OpenHud<T>(flags, Preview);
 }

@@ -1,3 +1,4 @@
+using Ashmere.Audio;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.UX.Mvi;
@@ -72,6 +73,9 @@ public abstract class PopupDesign<T> : PopupDesign where T : PopupBase
     /// <summary>That of the popup, by which the game finds its scene.</summary>
     public sealed override string Name => typeof(T).Name;
 
+    /// <summary>Heard when it opens.</summary>
+    protected virtual UISoundType Sound => UISoundType.Sheet;
+
     public sealed override IEnumerable<SceneObject> Build()
     {
         var owner = new SceneObject(Name);
@@ -83,6 +87,7 @@ public abstract class PopupDesign<T> : PopupDesign where T : PopupBase
         T popup = Design(canvas);
         popup.Cameras.Add(camera);
         owner.Add(popup);
+        owner.Add(new PopupSound { OnOpenSoundType = Sound });
         return [owner];
     }
 

@@ -11,7 +11,7 @@ public static class SoundAssets
     private static readonly SoundGroup s_effects = new("Effects"), s_ambience = new("Ambience", s_effects);
 
     private static readonly Lazy<AudioComponent[]> s_effectComponents = new(() =>
-        [.. UiSounds.All.Concat(CombatSounds.All).Concat(RotlingSounds.All).Select(design => design.ToComponent())]);
+        [.. UiSounds.All.Append(Ambience.Step).Concat(CombatSounds.All).Concat(RotlingSounds.All).Select(design => design.ToComponent())]);
 
     private static readonly Lazy<AudioComponent[]> s_musicComponents = new(() => [.. Pieces.Select(ToComponent)]);
     private static readonly Lazy<AudioComponent[]> s_ambienceComponents = new(() => [OnTheMap(Ambience.Wind), OnTheMap(Ambience.Bells)]);
@@ -37,7 +37,7 @@ public static class SoundAssets
         // Made while the first screens come up, so that no first click waits for its sound.
         new Thread(() =>
         {
-            foreach (SoundClip clip in s_effectComponents.Value.Take(UiSounds.All.Length).Concat(s_ambienceComponents.Value).Concat(s_effectComponents.Value).SelectMany(component => component.Clips))
+            foreach (SoundClip clip in s_effectComponents.Value.Take(UiSounds.All.Length + 1).Concat(s_ambienceComponents.Value).Concat(s_effectComponents.Value).SelectMany(component => component.Clips))
                 _ = clip.Samples;
         })
         { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Sounds" }.Start();

@@ -14,8 +14,6 @@ public sealed class SoundSketch(float seconds, int seed = 0, int rate = SoundOut
     private float[] _samples = new float[(int)(seconds * rate)];
     private uint _random = (uint)seed * 2654435761 + 12345;
 
-    public int Rate => rate;
-
     /// <summary>Hits a body that rings in several tones.</summary>
     public SoundSketch Strike(float at, float gain, float frequency, ReadOnlySpan<Mode> body)
     {

@@ -3,14 +3,15 @@ namespace Korvane.Engine;
 /// <summary>An image in memory: rows from the top, four bytes each pixel, red first.</summary>
 public sealed class Picture
 {
+    private byte[]? _pixels;
+
     public Picture(int width, int height, byte[]? pixels = null)
     {
-        pixels ??= new byte[width * height * 4];
-        if (width <= 0 || height <= 0 || pixels.Length != width * height * 4)
-            throw new ArgumentException($"{pixels.Length} bytes are not {width} × {height} pixels.");
+        if (width <= 0 || height <= 0 || (pixels != null && pixels.Length != width * height * 4))
+            throw new ArgumentException($"{pixels?.Length} bytes are not {width} × {height} pixels.");
         Width = width;
         Height = height;
-        Pixels = pixels;
+        _pixels = pixels;
     }
 
     private Picture(int width, int height, bool drawn)
@@ -24,7 +25,9 @@ public sealed class Picture
 
     public int Width { get; }
     public int Height { get; }
-    public byte[] Pixels { get; }
+
+    /// <summary>Takes room only once somebody asks: most pictures of cameras never leave the graphics memory.</summary>
+    public byte[] Pixels => _pixels ??= new byte[Width * Height * 4];
 
     /// <summary>Filled by a camera, not from memory.</summary>
     public bool Drawn { get; }

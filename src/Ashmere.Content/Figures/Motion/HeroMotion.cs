@@ -67,7 +67,7 @@ public static class HeroMotion
     /// <summary>On the map, in menus and before the camera.</summary>
     private static AnimatorState[] Posed(Hold hold) =>
     [
-        Loop("Map", Walking.MapPace, Walking.OnMap, To("Idle", 0.15f, Off("map")), To("Bike", 0.15f, "tolvarsBike")),
+        Loop("Map", Walking.MapPace, Walking.OnMap, [new(0, "OnStep"), new(0.5f, "OnStep")], [To("Idle", 0.15f, Off("map")), To("Bike", 0.15f, "tolvarsBike")]),
         Loop("Bike", BikePace, (body, time, _) => HeroClips.Ride(body, time), To("Map", 0.15f, Off("tolvarsBike"))),
         Loop(
             "Menu", 4.6f, (body, time, _) => HeroClips.Stand(body, hold, time), To("Idle", 0.15f, Off("menu")), To("InsertA", 0.3f, "insertA"),

@@ -16,7 +16,10 @@ internal static class Words
 
     /// <summary>A loop of one second whose steps keep up with the ground.</summary>
     public static AnimatorState Loop(string name, Func<IAnimationValues, float> pace, Movement movement, params AnimatorTransition[] ways) =>
-        new(name, new Clip(name, 1, (pose, time, values) => movement(new Stance(pose), time, values), loops: true) { Pace = pace }) { Transitions = ways };
+        Loop(name, pace, movement, [], ways);
+
+    public static AnimatorState Loop(string name, Func<IAnimationValues, float> pace, Movement movement, ClipEvent[] events, AnimatorTransition[] ways) =>
+        new(name, new Clip(name, 1, (pose, time, values) => movement(new Stance(pose), time, values), loops: true) { Pace = pace, Events = events }) { Transitions = ways };
 
     public static AnimatorState Once(string name, float seconds, Movement movement, params AnimatorTransition[] ways) =>
         Once(name, seconds, movement, [], ways);

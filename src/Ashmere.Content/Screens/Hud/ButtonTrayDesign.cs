@@ -1,3 +1,4 @@
+using Ashmere.Audio;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using static Ashmere.Content.Kit;
@@ -6,6 +7,8 @@ namespace Ashmere.Content.Screens;
 
 public sealed class ButtonTrayDesign : PopupDesign<ButtonTray>
 {
+    protected override UISoundType Sound => UISoundType.None;
+
     private const int Active = 3;
 
     protected override ButtonTray Design(UiNode canvas)

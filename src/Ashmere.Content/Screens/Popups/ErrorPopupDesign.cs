@@ -1,3 +1,4 @@
+using Ashmere.Audio;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using static Ashmere.Content.Kit;
@@ -6,6 +7,8 @@ namespace Ashmere.Content.Screens;
 
 public sealed class ErrorPopupDesign : PopupDesign<ErrorPopup>
 {
+    protected override UISoundType Sound => UISoundType.Error;
+
     /// <summary>A lantern that is about to go out.</summary>
     internal static UiNode Lantern() => new UiNode("Lantern")
     {

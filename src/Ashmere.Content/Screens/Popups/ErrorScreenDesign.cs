@@ -1,3 +1,4 @@
+using Ashmere.Audio;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using static Ashmere.Content.Kit;
@@ -6,6 +7,8 @@ namespace Ashmere.Content.Screens;
 
 public sealed class ErrorScreenDesign : PopupDesign<ErrorScreen>
 {
+    protected override UISoundType Sound => UISoundType.Error;
+
     protected override ErrorScreen Design(UiNode canvas)
     {
         var popup = new ErrorScreen();

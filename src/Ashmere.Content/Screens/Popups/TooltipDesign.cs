@@ -1,3 +1,4 @@
+using Ashmere.Audio;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.UX.Popup;
@@ -7,6 +8,8 @@ namespace Ashmere.Content.Screens;
 
 public sealed class TooltipDesign : PopupDesign<Tooltip>
 {
+    protected override UISoundType Sound => UISoundType.None;
+
     private const float Widest = 520, Above = 20;
 
     protected override Tooltip Design(UiNode canvas)

@@ -80,7 +80,8 @@ public sealed class Piece(string name, float tempo, int eighths, params Section[
             {
                 string[] words = part.Notes.Split(' ', StringSplitOptions.RemoveEmptyEntries);
                 float place = 0;
-                for (int i = 0; place < end; i++)
+                int i = 0;
+                for (; place < end; i++)
                 {
                     string[] word = words[i % words.Length].Split(':');
                     float length = word.Length > 1 ? float.Parse(word[1], CultureInfo.InvariantCulture) : 1;
@@ -96,6 +97,9 @@ public sealed class Piece(string name, float tempo, int eighths, params Section[
 
                     place += length;
                 }
+
+                if (place != end || i % words.Length != 0)
+                    throw new FormatException($"{name}: '{part.Notes}' doesn't come out even with the {chords.Length} bars of '{section.Chords}'.");
             }
 
             start += end;

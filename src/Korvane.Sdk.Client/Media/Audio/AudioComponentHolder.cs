@@ -14,7 +14,7 @@ public sealed class AudioComponentHolder : AssetHolder<AudioComponentHolder>, IA
     /// <summary>Only knows those that were there when it was first called.</summary>
     public AudioComponent? FindComponentByGuidHash(int guidHash)
     {
-        _byHash ??= AudioEventHolder.Index.Of(Components, static component => component.GuidHash,
+        _byHash ??= DefinitionIndex.Of(Components, static component => component.GuidHash,
             static hash => $"AudioComponentDatabase has duplicate GUIDs. Duplicates of {hash} are excluded from runtime dictionary.");
         return _byHash.GetValueOrDefault(guidHash);
     }

@@ -13,7 +13,7 @@ public sealed class RuntimeParameterHolder : AssetHolder<RuntimeParameterHolder>
     /// <summary>Only knows those that were there when it was first called.</summary>
     public RuntimeParameter? FindParameterByDefinitionId(string definitionId)
     {
-        _byName ??= AudioEventHolder.Index.Of(Parameters, static parameter => parameter.DefinitionID,
+        _byName ??= DefinitionIndex.Of(Parameters, static parameter => parameter.DefinitionID,
             static name => $"RuntimeParameterHolder has duplicate parameter names! Duplicates of {name} are excluded from runtime dictionary.");
         return _byName.GetValueOrDefault(definitionId);
     }
