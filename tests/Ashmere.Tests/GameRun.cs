@@ -10,7 +10,7 @@ internal sealed class GameRun : IDisposable
 {
     private const float FrameSeconds = 1 / 30f;
 
-    public GameRun(string folder, string? packaged = null, bool offline = true)
+    public GameRun(string folder, string? packaged = null, Action<BuildConfiguration>? change = null)
     {
         Korvane.Sdk.UX.Globalization.Localization.Instance = null!;
         ErrorState.ResetAutoReloads();
@@ -29,7 +29,8 @@ internal sealed class GameRun : IDisposable
         Directory.CreateDirectory(folders.Temporary);
         World.Use<Screen>().Size = new(720, 1280);
         AshmereGame.Start(World);
-        BuildConfiguration.Active.OfflineMode = offline;
+        BuildConfigurationManager.Instance.Load();
+        change?.Invoke(BuildConfiguration.Active);
     }
 
     public static string Shipped { get; } = Path.Combine(AppContext.BaseDirectory, "StreamingAssets");

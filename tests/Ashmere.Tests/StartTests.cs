@@ -2,6 +2,7 @@ namespace Ashmere.Tests;
 
 using Ashmere.States;
 using Ashmere.UX.Popup;
+using Korvane.Engine;
 
 /// <summary>From the first window to the map, as it is shipped, and every way in which that can fail.</summary>
 public sealed class StartTests : IDisposable
@@ -78,8 +79,26 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void Without_a_backend_the_model_never_comes()
     {
-        using var game = new GameRun(_folder, offline: false);
+        using var game = new GameRun(_folder, change: build => build.OfflineMode = false);
         ExpectError(game, "102: ");
+    }
+
+    [Fact]
+    public void Without_a_network_the_player_is_asked_to_connect()
+    {
+        using var game = new GameRun(_folder, change: build =>
+        {
+            build.OfflineMode = false;
+            World.Current.Use<Device>().HasNetwork = false;
+        });
+        ExpectError(game, "100: ");
+    }
+
+    [Fact]
+    public void Without_its_bundles_a_build_that_needs_them_does_not_start()
+    {
+        using var game = new GameRun(_folder, change: build => build.AssetBundleMode = AssetBundleBuildMode.Local);
+        ExpectError(game, "1: ");
     }
 
     private static void ExpectError(GameRun game, string code)

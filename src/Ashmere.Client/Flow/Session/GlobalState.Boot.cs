@@ -70,7 +70,11 @@ public sealed partial class GlobalState
         if (_status != Status.Loading)
             yield break;
 
-        // Asset bundles are waited for here, and then the bundle with the language's font, which starts the time anew.
+        yield return WaitFor(
+            () => !_usesAssetBundles || _assetBundlesInitialized, ClientStatus.LoadTimeoutAssetBundle, () => "Timeout while initializing assetbundles");
+        if (_status != Status.Loading)
+            yield break;
+
         _deadline = Now + c_timeoutSeconds;
         Localization.Instance.ChangeLanguage(_language);
         yield return WaitFor(() => Localization.Instance.Ready, ClientStatus.LoadTimeoutLocalization, () => "Timeout while loading Localization");
@@ -194,7 +198,7 @@ public sealed partial class GlobalState
 
         // It is merged with the parts, so it comes after them.
         Pipeline.LoadContent(c_mainData, c_mainData, content => OnGameDataLoaded((Ged)content!));
-        // The asset-bundle collection starts to load here beside it, unless the build has none.
+        StartAssetBundles(BuildConfiguration.Active);
         yield return WaitFor(() => Ged.Instance != null, ClientStatus.LoadTimeoutGed, () => $"Timeout while loading GED, Ged loaded: {Ged.Instance != null}",
             () => ReportWait("GameDataMain"));
 
@@ -287,12 +291,6 @@ public sealed partial class GlobalState
         // Video adverts, purchases.
         LoadPopupBorderSettings();
         SendLoadEvent("end");
-    }
-
-    /// <summary>What the player needs at once and this device doesn't have yet.</summary>
-    private static IEnumerator LoadStartUpDownloads()
-    {
-        yield break;
     }
 
     /// <summary>Like <see cref="CreateFirstControllers"/>, for what needs a player who has accepted the terms.</summary>

@@ -176,6 +176,7 @@ public sealed partial class GlobalState : StateBase
         GameFeatureManager.Instance.UnInit();
         StoryManager.Instance.Uninit();
         CommandLocationInfo.ProvideLocation = () => null;
+        yield return EndAssetBundles();
         yield return EndPipeline();
         MviController.CommandExecuteFilter = null;
         s_log.Info(() => "Shutdown completed.");
