@@ -77,9 +77,9 @@ public sealed class MapViewTests : IDisposable
     {
         Run(5);
         Assert.Empty(Houses); // nobody knows where the player is
-        Assert.False(_view.IsBuilt);
+        Assert.False(_view.ShowsSurroundings);
         Stand(s_home);
-        Assert.True(_view.IsBuilt);
+        Assert.True(_view.ShowsSurroundings);
         Assert.NotEmpty(Houses);
         Assert.Same(_view, MapView.EnsureInstance());
 

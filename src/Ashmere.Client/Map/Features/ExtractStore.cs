@@ -2,6 +2,7 @@ using System.IO.Compression;
 using System.Numerics;
 using System.Text;
 using Ashmere.Map.Data;
+using Ashmere.Model;
 
 namespace Ashmere.Map.Features;
 
@@ -39,6 +40,16 @@ public sealed class ExtractStore : IFeatureSource
         }
 
         return store;
+    }
+
+    /// <summary>Where there is most to see.</summary>
+    public GeoCoordinates Heart
+    {
+        get
+        {
+            MapTile busiest = _places.Count > 0 ? _places.MaxBy(p => p.Value.Length).Key : _covered.First();
+            return new MapPosition(busiest.X + 0.5, busiest.Y + 0.5, busiest.Zoom).Coordinates;
+        }
     }
 
     public bool Covers(MapTile tile) => _covered.Contains(tile);

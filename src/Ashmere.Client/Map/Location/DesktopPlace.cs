@@ -1,4 +1,6 @@
 using System.Globalization;
+using Ashmere.Map.Data;
+using Ashmere.Map.Features;
 using Ashmere.Model;
 using Korvane.Engine;
 
@@ -32,7 +34,16 @@ public sealed class DesktopPlace : WorldService
         return true;
     }
 
-    protected override void OnAttach() => Place = Parse(Start) ?? Parse(FirstPlace)!.Value;
+    protected override void OnAttach()
+    {
+        Place = Parse(Start) ?? Parse(FirstPlace)!.Value;
+        // Who names a map wants to walk in it.
+        World.Use<MapExtract>().Opened += extract =>
+        {
+            if (!extract.Covers(MapTile.FromCoordinates(IFeatureSource.Zoom, Place)))
+                Place = extract.Heart;
+        };
+    }
 
     private static GeoCoordinates? Parse(string text) =>
         text.Split([',', ' ', ';'], StringSplitOptions.RemoveEmptyEntries) is [var first, var second]
