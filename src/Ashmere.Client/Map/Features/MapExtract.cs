@@ -21,6 +21,9 @@ public sealed class MapExtract : WorldService, IFeatureSource
     /// <summary>The extract can't be used; tells the player why.</summary>
     public event Action<string>? Failed;
 
+    /// <summary>The extract, once it is open.</summary>
+    public ExtractStore? Store => _store is { IsValueCreated: true } ? _store.Value : null;
+
     /// <summary>Why the extract can't be used; empty while nothing is known against it.</summary>
     public string Problem { get; private set; } = "";
 

@@ -37,12 +37,17 @@ public sealed class DesktopPlace : WorldService
     protected override void OnAttach()
     {
         Place = Parse(Start) ?? Parse(FirstPlace)!.Value;
-        // Who names a map wants to walk in it.
-        World.Use<MapExtract>().Opened += extract =>
-        {
-            if (!extract.Covers(MapTile.FromCoordinates(IFeatureSource.Zoom, Place)))
-                Place = extract.Heart;
-        };
+        MapExtract extract = World.Use<MapExtract>();
+        extract.Opened += Enter;
+        if (extract.Store is { } open)
+            Enter(open);
+    }
+
+    /// <summary>Who names a map wants to walk in it.</summary>
+    private void Enter(ExtractStore extract)
+    {
+        if (!extract.Covers(MapTile.FromCoordinates(IFeatureSource.Zoom, Place)))
+            Place = extract.Heart;
     }
 
     private static GeoCoordinates? Parse(string text) =>
