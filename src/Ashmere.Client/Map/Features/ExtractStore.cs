@@ -42,13 +42,18 @@ public sealed class ExtractStore : IFeatureSource
         return store;
     }
 
-    /// <summary>Where there is most to see.</summary>
+    /// <summary>Where there is most to see, on a street if there is one.</summary>
     public GeoCoordinates Heart
     {
         get
         {
             MapTile busiest = _places.Count > 0 ? _places.MaxBy(p => p.Value.Length).Key : _covered.First();
-            return new MapPosition(busiest.X + 0.5, busiest.Y + 0.5, busiest.Zoom).Coordinates;
+            var middle = new Vector2((float)Mercator.TileSize(busiest.Zoom) / 2);
+            Vector2 place = Load(busiest)
+                .Where(r => r.Kind == FeatureKind.Segment && r.Usage != (byte)SegmentUsage.Rail)
+                .SelectMany(r => r.Points).DefaultIfEmpty(middle).MinBy(p => Vector2.DistanceSquared(p, middle));
+            (double x, double y) = Mercator.Corner(busiest);
+            return Mercator.ToCoordinates(x + place.X, y + place.Y);
         }
     }
 

@@ -14,8 +14,6 @@ public readonly struct MapPosition(double x, double y, int zoom)
     public double InTileX => X - Tile.X;
     public double InTileY => Y - Tile.Y;
 
-    public GeoCoordinates Coordinates => GeoCoordinates.FromTileCoordinates(X, Y, Zoom);
-
     public static MapPosition FromCoordinates(int zoom, double lon, double lat)
     {
         MapTileUtil.GetTilePosition(out double x, out double y, zoom, lon, lat);

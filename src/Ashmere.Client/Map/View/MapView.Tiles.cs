@@ -143,6 +143,8 @@ public sealed partial class MapView
         }
 
         info.TileObject.Destroy();
+        // Some of it may be in view again already.
+        _rangeMultiplier = 0;
     }
 
     /// <summary>Gives back what came from the pool.</summary>

@@ -245,7 +245,8 @@ public sealed partial class MapView : SingletonComponent<MapView>
             return;
         var region = new FeatureRegion { LoadingPoint = _trackingTarget!.Position };
         region.AddCircle(_service.ToWorld(_currentLocation), share * _circularLoadExtentMeters);
-        region.AddViewport(_camera, share * _viewportLoadRangeMeters);
+        // Towards the poles tiles are small, and what lies beyond those around the player is never shown.
+        region.AddViewport(_camera, share * MathF.Min(_viewportLoadRangeMeters, (Level17TileRangeToClean + 0.5f) * _currentTile.ExtentInMeters.X));
         s_log.Trace(() => "Loading next region");
         _service.Load(region);
     }
