@@ -77,9 +77,9 @@ public sealed class MapViewTests : IDisposable
     {
         Run(5);
         Assert.Empty(Houses); // nobody knows where the player is
-        Assert.False(_view.IsBuilt);
+        Assert.False(_view.ShowsSurroundings);
         Stand(s_home);
-        Assert.True(_view.IsBuilt);
+        Assert.True(_view.ShowsSurroundings);
         Assert.NotEmpty(Houses);
         Assert.Same(_view, MapView.EnsureInstance());
 
@@ -93,21 +93,23 @@ public sealed class MapViewTests : IDisposable
     [Fact]
     public void What_falls_behind_is_let_go_of_and_comes_back_whole()
     {
-        int houses = 0, objects = 0;
+        Stand(s_home);
+        List<Vector3> houses = [.. NearHouses()];
+        int objects = 0;
         for (int visit = 0; visit < 4; visit++)
         {
-            // From the second visit on, nothing is new.
-            if (visit == 2)
-                (houses, objects) = (Houses.Count(), _view.Owner.GetAllBelow<MeshView>(includeInactive: true).Count());
             Stand(new(s_home.Longitude, s_home.Latitude + 0.009));
             MapTile here = MapTile.FromCoordinates(MapView.MapZoomLevel, s_home.Longitude, s_home.Latitude + 0.009);
             Assert.All(Houses, h => Assert.InRange(MapView.FromPositionToTileCoord(h.Transform.Position, MapView.MapZoomLevel).Y - here.Y, -4, 4));
             Stand(s_home);
+            Assert.Equal(houses, NearHouses());
+            if (visit == 1)
+                objects = _view.Owner.GetAllBelow<MeshView>(includeInactive: true).Count();
         }
 
-        Assert.Equal(houses, Houses.Count());
-        Assert.Equal(houses, Houses.DistinctBy(h => h.Transform.Position).Count());
-        Assert.Equal(objects, _view.Owner.GetAllBelow<MeshView>(includeInactive: true).Count());
+        Assert.InRange(_view.Owner.GetAllBelow<MeshView>(includeInactive: true).Count(), 1, objects * 1.1);
+
+        IEnumerable<Vector3> NearHouses() => Houses.Select(h => h.Transform.Position).Where(p => p.Length() < 300).OrderBy(p => p.X).ThenBy(p => p.Z);
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using System.IO.Compression;
 using System.Numerics;
 using System.Text;
 using Ashmere.Map.Data;
+using Ashmere.Model;
 
 namespace Ashmere.Map.Features;
 
@@ -39,6 +40,21 @@ public sealed class ExtractStore : IFeatureSource
         }
 
         return store;
+    }
+
+    /// <summary>Where there is most to see, on a street if there is one.</summary>
+    public GeoCoordinates Heart
+    {
+        get
+        {
+            MapTile busiest = _places.Count > 0 ? _places.MaxBy(p => p.Value.Length).Key : _covered.First();
+            var middle = new Vector2((float)Mercator.TileSize(busiest.Zoom) / 2);
+            Vector2 place = Load(busiest)
+                .Where(r => r.Kind == FeatureKind.Segment && r.Usage != (byte)SegmentUsage.Rail)
+                .SelectMany(r => r.Points).DefaultIfEmpty(middle).MinBy(p => Vector2.DistanceSquared(p, middle));
+            (double x, double y) = Mercator.Corner(busiest);
+            return Mercator.ToCoordinates(x + place.X, y + place.Y);
+        }
     }
 
     public bool Covers(MapTile tile) => _covered.Contains(tile);

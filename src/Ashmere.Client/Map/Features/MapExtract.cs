@@ -15,8 +15,17 @@ public sealed class MapExtract : WorldService, IFeatureSource
     /// <summary>Another map is to be shown.</summary>
     public event Action? Changed;
 
+    /// <summary>The player can walk in it now.</summary>
+    public event Action<ExtractStore>? Opened;
+
     /// <summary>The extract can't be used; tells the player why.</summary>
     public event Action<string>? Failed;
+
+    /// <summary>The extract, once it is open.</summary>
+    public ExtractStore? Store => _store is { IsValueCreated: true } ? _store.Value : null;
+
+    /// <summary>Why the extract can't be used; empty while nothing is known against it.</summary>
+    public string Problem { get; private set; } = "";
 
     /// <summary>For this run of the game; empty for none.</summary>
     public string File
@@ -27,8 +36,12 @@ public sealed class MapExtract : WorldService, IFeatureSource
             if (field == value)
                 return;
             field = value;
+            Problem = "";
             string folder = Path.Combine(World.Use<Folders>().Temporary, "maps");
-            _store = value.Length == 0 ? null : new Lazy<ExtractStore?>(() => Open(value, folder));
+            Lazy<ExtractStore?>? store = _store = value.Length == 0 ? null : new Lazy<ExtractStore?>(() => Open(value, folder));
+            // It takes a while the first time, so it begins before somebody needs it.
+            if (store != null)
+                _ = Task.Run(() => store.Value);
             Changed?.Invoke();
         }
     }
@@ -53,13 +66,18 @@ public sealed class MapExtract : WorldService, IFeatureSource
     {
         try
         {
-            return ExtractStore.Open(file, folder);
+            ExtractStore store = ExtractStore.Open(file, folder);
+            World.Use<MainThread>().Post(() => Opened?.Invoke(store));
+            return store;
         }
         catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
         {
             World.Use<MainThread>().Post(() =>
             {
                 World.Log.Warning($"{file}: {error.Message}");
+                if (file != File)
+                    return;
+                Problem = error.Message;
                 Failed?.Invoke(error.Message);
             });
             return null;

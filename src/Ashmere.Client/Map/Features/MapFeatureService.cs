@@ -118,6 +118,17 @@ public sealed class MapFeatureService : SceneComponent
         return true;
     }
 
+    /// <summary>Forgets everything, so that it is loaded anew. The objects are left to the caller.</summary>
+    public void Clear()
+    {
+        foreach (LoadedTile tile in _tiles.Values)
+            tile.State = TileState.Dropped;
+        _tiles.Clear();
+        _waiting.Clear();
+        _records.Clear();
+        _objects.Clear();
+    }
+
     /// <summary>To be told when somebody else ends an object of the map; it is built again when its place is next loaded.</summary>
     public void Forget(SceneObject map)
     {
@@ -182,6 +193,8 @@ public sealed class MapFeatureService : SceneComponent
         while (_read.TryDequeue(out LoadedTile? tile))
         {
             _reading--;
+            if (tile.State == TileState.Dropped)
+                continue;
             if (tile.Error != null)
             {
                 _failures++;
@@ -246,6 +259,8 @@ public sealed class MapFeatureService : SceneComponent
             return false;
         _building--;
         built.Tile.Pending--;
+        if (built.Tile.State == TileState.Dropped)
+            return true;
         if (built.Error != null)
         {
             World.Log.Error(built.Error, this);
@@ -304,6 +319,9 @@ public sealed class MapFeatureService : SceneComponent
 
         /// <summary>Some of its objects are gone, or it could not be read.</summary>
         Incomplete,
+
+        /// <summary>Nobody waits for it any longer.</summary>
+        Dropped,
     }
 
     private sealed class LoadedTile(MapTile address)

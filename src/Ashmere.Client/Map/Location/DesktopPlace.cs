@@ -1,4 +1,6 @@
 using System.Globalization;
+using Ashmere.Map.Data;
+using Ashmere.Map.Features;
 using Ashmere.Model;
 using Korvane.Engine;
 
@@ -32,7 +34,21 @@ public sealed class DesktopPlace : WorldService
         return true;
     }
 
-    protected override void OnAttach() => Place = Parse(Start) ?? Parse(FirstPlace)!.Value;
+    protected override void OnAttach()
+    {
+        Place = Parse(Start) ?? Parse(FirstPlace)!.Value;
+        MapExtract extract = World.Use<MapExtract>();
+        extract.Opened += Enter;
+        if (extract.Store is { } open)
+            Enter(open);
+    }
+
+    /// <summary>Who names a map wants to walk in it.</summary>
+    private void Enter(ExtractStore extract)
+    {
+        if (!extract.Covers(MapTile.FromCoordinates(IFeatureSource.Zoom, Place)))
+            Place = extract.Heart;
+    }
 
     private static GeoCoordinates? Parse(string text) =>
         text.Split([',', ' ', ';'], StringSplitOptions.RemoveEmptyEntries) is [var first, var second]

@@ -36,6 +36,9 @@ public sealed partial class MapCamera : SceneComponent
 
     private bool _zoomLocked;
     private float _zoomBeforeLock;
+
+    /// <summary>How far the wheel still has to carry the zoom.</summary>
+    private float _wheel;
     private float _forceZoomTarget = -1;
 
     private bool _animateHeading;
@@ -354,10 +357,11 @@ public sealed partial class MapCamera : SceneComponent
         }
         else if (IsEnabled(GameFeature.AllowPinch))
         {
-            // A dozen steps of a mouse wheel lead from one end to the other.
-            var axis = World.Use<InputService>().Wheel * 0.33f;
-            if (float.Abs(axis) > 0.01f)
-                Zoom = float.Clamp(Zoom + axis * 0.25f, 0, 1);
+            // A dozen steps of a mouse wheel lead from one end to the other, and none of them jumps.
+            _wheel += World.Use<InputService>().Wheel * 0.33f * 0.25f;
+            var step = _wheel * (1 - float.Exp(-12 * Clock.UnscaledDelta));
+            _wheel = float.Abs(_wheel) < 0.0005f ? 0 : _wheel - step;
+            Zoom = float.Clamp(Zoom + step, 0, 1);
         }
     }
 

@@ -13,9 +13,11 @@ public sealed class MapTimeOfDayView : SceneComponent
     private const string Preference = "CombatTimeOfDay";
     private const float ChangeSeconds = 2;
 
+    /// <summary>Known since the first map of this run, so that a later one is lit from its first moment.</summary>
+    private static Quaternion? s_lastSunQuaternion;
+
     private readonly Dictionary<Material, Color> _from = [];
     private MapTimeOfDayEnvironmentSettings? _currentSettings;
-    private Quaternion _lastSunQuaternion = Quaternion.Identity;
     private float _dayStartThreshold, _dayEndThreshold, _sunRiseThreshold, _sunSetThreshold, _changed = 1;
 
     public MapTimeOfDayEnvironmentSettings? DaySettings { get; set; }
@@ -30,12 +32,16 @@ public sealed class MapTimeOfDayView : SceneComponent
     /// <param name="sun">Its pitch is the height of the sun: below the horizon it counts down from 360.</param>
     public void UpdateMapTimeOfDay(Quaternion sun)
     {
-        _lastSunQuaternion = sun;
+        s_lastSunQuaternion = sun;
         string name = GetTimeOfDay(Angles.FromRotation(sun).X);
         Show(name, HolidayEventController.IsHolidayEventOn() ? HolidayEventSettings : GetSettingsByTimeOfDay(name));
     }
 
-    public void ReApplyLastTimeOfDay() => UpdateMapTimeOfDay(_lastSunQuaternion);
+    public void ReApplyLastTimeOfDay()
+    {
+        if (s_lastSunQuaternion is { } sun)
+            UpdateMapTimeOfDay(sun);
+    }
 
     public void ForceTimeOfDay(int timeOfDay) => ForceTimeOfDay(timeOfDay switch { 0 => NightString, 1 => DuskOrDawnString, _ => DayString });
 
@@ -48,6 +54,35 @@ public sealed class MapTimeOfDayView : SceneComponent
         NightString => NightSettings,
         _ => HolidayEventSettings,
     };
+
+    /// <summary>Keeps the light that the world has now as the look of a time of day, to be tried out until it is right.</summary>
+    public void UpdateSettingsFromScene(string name)
+    {
+        MapTimeOfDayEnvironmentSettings before = GetSettingsByTimeOfDay(name)!;
+        WorldLight light = World.Use<WorldLight>();
+        var tuned = new MapTimeOfDayEnvironmentSettings
+        {
+            Light = light.Palette,
+            Inks = before.Inks.Keys.ToDictionary(m => m, m => m.Color),
+            FogMost = light.FogMost,
+            SkyHeight = light.SkyHeight,
+            DiscPlace = light.DiscPlace,
+            DiscRadius = light.DiscRadius,
+            MinFogStartDistance = MapCamera?.MinFogStartDistance ?? before.MinFogStartDistance,
+            MaxFogStartDistance = MapCamera?.MaxFogStartDistance ?? before.MaxFogStartDistance,
+            MinFogEndDistance = MapCamera?.MinFogEndDistance ?? before.MinFogEndDistance,
+            MaxFogEndDistance = MapCamera?.MaxFogEndDistance ?? before.MaxFogEndDistance,
+        };
+        _ = name switch
+        {
+            DayString => DaySettings = tuned,
+            DuskOrDawnString => DuskOrDawnSettings = tuned,
+            NightString => NightSettings = tuned,
+            _ => HolidayEventSettings = tuned,
+        };
+    }
+
+    public void RevertSettings(string name) => Apply(GetSettingsByTimeOfDay(name)!);
 
     public void SetVisible(bool visible)
     {
@@ -63,6 +98,9 @@ public sealed class MapTimeOfDayView : SceneComponent
         _sunRiseThreshold = ged.GetConfig<float>("Map.Environment.SunriseThreshold");
         _sunSetThreshold = ged.GetConfig<float>("Map.Environment.SunsetThreshold");
     }
+
+    /// <summary>Other places leave their own light behind.</summary>
+    protected override void OnEnable() => ReApplyLastTimeOfDay();
 
     protected override void OnFrame()
     {
@@ -89,8 +127,12 @@ public sealed class MapTimeOfDayView : SceneComponent
     private void Show(string name, MapTimeOfDayEnvironmentSettings? settings)
     {
         World.Use<Preferences>().Set(Preference, name);
-        if (settings == null)
-            return;
+        if (settings != null)
+            Apply(settings);
+    }
+
+    private void Apply(MapTimeOfDayEnvironmentSettings settings)
+    {
         bool first = _currentSettings == null;
         _currentSettings = settings;
         WorldLight light = World.Use<WorldLight>();

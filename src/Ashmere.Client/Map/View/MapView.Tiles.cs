@@ -41,10 +41,21 @@ public sealed partial class MapView
         _modifiedTileCoords.Add(tile);
     }
 
-    /// <summary>Whether the player's surroundings stand: the map can be shown.</summary>
-    public bool IsBuilt => !_currentLocation.IsZero() && _service.IsBuilt(_service.ToWorld(_currentLocation), Surroundings)
+    /// <summary>What lies around the player can be seen. Where there is nothing, nothing is missing.</summary>
+    public bool ShowsSurroundings => !_currentLocation.IsZero() && _service.IsBuilt(_service.ToWorld(_currentLocation), Surroundings)
         && !_modifiedTileCoords.Any(tile => Distance(tile) <= 1)
         && !_tileInfos.Any(tile => Distance(tile.Key) <= 1 && tile.Value.Buildings.Count > 0);
+
+    /// <summary>Begins anew, with other streets.</summary>
+    private void ShowOtherMap()
+    {
+        foreach (TileInfo info in _tileInfos.Values)
+            StartRoutine(LetGo(info));
+        _tileInfos.Clear();
+        _modifiedTileCoords.Clear();
+        _service.Clear();
+        _seenCorners = default;
+    }
 
     private bool IsInside(MapTile tile) =>
         Distance(tile) <= Level17TileRangeToClean;
@@ -132,6 +143,8 @@ public sealed partial class MapView
         }
 
         info.TileObject.Destroy();
+        // Some of it may be in view again already.
+        _rangeMultiplier = 0;
     }
 
     /// <summary>Gives back what came from the pool.</summary>

@@ -7,9 +7,12 @@ using Ashmere.Map.Features;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
+using Ashmere.UX;
+using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Logging;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.Map;
 
@@ -50,10 +53,6 @@ public sealed partial class MapView : SingletonComponent<MapView>
     public static bool HasInstance => FindContainer() != null;
 
     public MapFeatureStyleDefinitions MapStyle { get; set; } = new();
-
-    /// <summary>What lies around the player can be seen. Where there is nothing, nothing is missing.</summary>
-    public bool ShowsSurroundings => _initialized
-        && (_tileInfos.TryGetValue(_currentTile, out TileInfo? info) ? info.Others.Count + info.Buildings.Count == 0 : !_service.Busy);
 
     /// <summary>The one map view, made from the designers' template at the first call and switched on.</summary>
     public static MapView EnsureInstance()
@@ -151,7 +150,12 @@ public sealed partial class MapView : SingletonComponent<MapView>
         MapStyle.Initialize();
         Squasher.Configure(ged.GetConfig<float>("Map.Squashing.FarDistance"), ged.GetConfig<float>("Map.Squashing.NearDistance"), ged.GetConfig<float>("Map.Squashing.SquashedHeight"));
         _service = Get<MapFeatureService>()!;
-        _service.Sources.Add(World.Use<MapExtract>());
+        MapExtract extract = World.Use<MapExtract>();
+        extract.Changed += ShowOtherMap;
+        extract.Failed += TellProblem;
+        if (extract.Problem.Length > 0)
+            TellProblem(extract.Problem);
+        _service.Sources.Add(extract);
         _service.Sources.Add(new GrownTown());
         foreach ((FeatureKind kind, FeatureStyle style) in MapStyle.GetOptions())
             _service.Styles[kind] = style;
@@ -187,6 +191,14 @@ public sealed partial class MapView : SingletonComponent<MapView>
     }
 
     private static SceneObject? FindContainer() => World.Current.Survivors.Roots.FirstOrDefault(r => r.Name == ContainerName);
+
+    /// <summary>Unless the settings are open, which tell it themselves.</summary>
+    private static void TellProblem(string problem)
+    {
+        if (PopupManager.Instance.GetOpenPopupCount() == 0)
+            PopupManager.Instance.Open<MessagePopup>(popup => popup.Initialize(
+                Localization.Instance.GetText("Map.ExtractProblem.Title"), Localization.Instance.GetText("Map.ExtractProblem.Message", problem), true));
+    }
 
     private void ChangeFloatingOrigin(GeoCoordinates place, SceneObjectLister? lister)
     {
@@ -233,7 +245,8 @@ public sealed partial class MapView : SingletonComponent<MapView>
             return;
         var region = new FeatureRegion { LoadingPoint = _trackingTarget!.Position };
         region.AddCircle(_service.ToWorld(_currentLocation), share * _circularLoadExtentMeters);
-        region.AddViewport(_camera, share * _viewportLoadRangeMeters);
+        // Towards the poles tiles are small, and what lies beyond those around the player is never shown.
+        region.AddViewport(_camera, share * MathF.Min(_viewportLoadRangeMeters, (Level17TileRangeToClean + 0.5f) * _currentTile.ExtentInMeters.X));
         s_log.Trace(() => "Loading next region");
         _service.Load(region);
     }

@@ -1,0 +1,109 @@
+using System.Numerics;
+using Ashmere.Client.Services;
+using Ashmere.Map;
+using Ashmere.Model;
+using Ashmere.UX;
+using Korvane.Engine;
+
+namespace Ashmere.Client.Tests.Map;
+
+public sealed class MapCameraTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
+    private readonly World _world = new();
+    private readonly MapCamera _camera;
+
+    public MapCameraTests()
+    {
+        _world.Use<Folders>().Persistent = _folder;
+        Tunables.Set();
+        GameFeatureManager.Instance.Init(new PlayerModel());
+        SceneObject pivot = _world.ActiveScene.Add("Pivot"), eye = new("Camera");
+        eye.Add<Camera>();
+        MapCamera.Zoom = 1;
+        _camera = eye.Add(new MapCamera
+        {
+            UXConfig = pivot.Add<UXConfig>(),
+            MaxZoom = { Distance = 100, Pitch = 30, FOV = 50 },
+            MinZoom = { Distance = 300, Pitch = 60, FOV = 40 },
+        });
+        pivot.AddChild(eye);
+        _camera.SetHeadingMode(MapHeadingMode.LookAround);
+        _camera.SetTargetHeading(0, animate: false);
+        Run(1);
+    }
+
+    private Transform Eye => _camera.Transform;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void Wheel_and_fingers_zoom_between_two_views()
+    {
+        Assert.Equal(0, Vector3.Distance(new(0, 50, -86.6f), Eye.Position), 0.1f);
+        _world.Use<InputService>().TurnWheel(default, -3);
+        float last = MapCamera.Zoom;
+        for (int i = 0; i < 20; i++)
+        {
+            Run(1);
+            Assert.InRange(last - MapCamera.Zoom, 0, 0.1f); // smoothly
+            last = MapCamera.Zoom;
+        }
+
+        Assert.Equal(0.75f, last, 0.01f);
+        _camera.ZoomPan(-2, 0);
+        Run(1);
+        Assert.Equal(0, Vector3.Distance(new(0, 259.8f, -150), Eye.Position), 0.1f);
+        Assert.Equal(40, _camera.GetCamera().FieldOfView);
+    }
+
+    [Fact]
+    public void A_fast_spin_goes_on_and_a_slow_one_stops()
+    {
+        _camera.ZoomPan(0, 8);
+        Run(1);
+        _camera.EndZoomPan();
+        Run(60);
+        Assert.InRange(_camera.GetHeading(), 20, 140);
+        float rest = _camera.GetHeading();
+        _camera.ZoomPan(0, 0.001f);
+        _camera.EndZoomPan();
+        Run(10);
+        Assert.Equal(rest, _camera.GetHeading(), 0.1f);
+        Assert.Equal(rest, Eye.Parent!.LocalAngles.Y, 0.1f);
+    }
+
+    [Fact]
+    public void It_flies_to_a_marker_and_comes_back()
+    {
+        Vector3 home = Eye.Position;
+        SceneObject marker = _world.ActiveScene.Add("Marker");
+        marker.Transform.Position = new(60, 0, 40);
+        _camera.MoveToTarget(marker.Transform);
+        Run(60);
+        Assert.Equal(40, Eye.Position.Y, 0.1f);
+        Assert.Equal(1, Vector3.Dot(Eye.Forward, Vector3.Normalize(marker.Transform.Position - Eye.Position)), 0.001f);
+        _camera.ResetMove();
+        Run(60);
+        Assert.Equal(0, Vector3.Distance(home, Eye.Position), 0.1f);
+    }
+
+    [Fact]
+    public void A_forced_view_from_afar_ends_where_it_began()
+    {
+        _camera.ZoomPan(-0.4f, 0);
+        _camera.ForceZoomOut();
+        _camera.ZoomPan(0.2f, 0); // ignored
+        Run(20);
+        Assert.Equal(0, MapCamera.Zoom);
+        _camera.ResetToBeforeForceZoom();
+        Run(20);
+        Assert.Equal(0.6f, MapCamera.Zoom, 0.001f);
+    }
+
+    private void Run(int frames)
+    {
+        for (int i = 0; i < frames; i++)
+            _world.Frame(1 / 30f);
+    }
+}

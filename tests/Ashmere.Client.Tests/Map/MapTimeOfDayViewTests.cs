@@ -1,0 +1,77 @@
+using Ashmere.Client.Services;
+using Ashmere.Map;
+using Korvane.Engine;
+
+namespace Ashmere.Client.Tests.Map;
+
+public sealed class MapTimeOfDayViewTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
+    private readonly World _world = new();
+    private readonly Material _road = new("Road");
+
+    public MapTimeOfDayViewTests() => _world.Use<Folders>().Persistent = _folder;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Theory]
+    [InlineData(-3, "DuskOrDawn")]
+    [InlineData(-10, "Night")]
+    [InlineData(2, "DuskOrDawn")]
+    [InlineData(40, "Day")]
+    public void The_height_of_the_sun_decides(float altitude, string name)
+    {
+        MapTimeOfDayView view = Open(holiday: false);
+        view.UpdateMapTimeOfDay(Angles.ToRotation(altitude, 120));
+        Assert.Equal(name, DeviceHelpers.CombatTimeOfDay());
+        Wait();
+        Assert.Equal(view.GetSettingsByTimeOfDay(name)!.Light, _world.Use<WorldLight>().Palette);
+        Assert.Equal(view.GetSettingsByTimeOfDay(name)!.Inks[_road], _road.Color);
+    }
+
+    [Fact]
+    public void A_holiday_looks_like_one_while_fights_keep_their_hour()
+    {
+        MapTimeOfDayView view = Open(holiday: true);
+        view.UpdateMapTimeOfDay(Angles.ToRotation(40, 120));
+        Wait();
+        Assert.Equal("Day", DeviceHelpers.CombatTimeOfDay());
+        Assert.Same(view.HolidayEventSettings!.Light, _world.Use<WorldLight>().Palette);
+
+        view.ForceTimeOfDay(2);
+        Wait();
+        Assert.Equal(view.DaySettings!.Inks[_road], _road.Color);
+        view.ForceTimeOfDay("Christmas");
+        Assert.Equal("Christmas", DeviceHelpers.CombatTimeOfDay());
+
+        _road.Color = Color.Black;
+        view.UpdateSettingsFromScene("Night");
+        _road.Color = Color.White;
+        view.RevertSettings("Night");
+        Wait();
+        Assert.Equal(Color.Black, _road.Color);
+    }
+
+    /// <summary>The light changes softly.</summary>
+    private void Wait()
+    {
+        for (int i = 0; i < 30; i++)
+            _world.Frame(0.1f);
+    }
+
+    private MapTimeOfDayView Open(bool holiday)
+    {
+        Tunables.Set(
+            ("Map.Environment.SunriseThreshold", -6f), ("Map.Environment.DayStartThreshold", 8f), ("Map.Environment.DayEndThreshold", 90f),
+            ("Map.Environment.SunsetThreshold", 180f), ("Map.IsHolidayEventOn", holiday));
+        MapTimeOfDayEnvironmentSettings Look(float grey) => new()
+        {
+            Light = new WorldLight().Palette with { Sun = new Color(grey, grey, grey) },
+            Inks = new() { [_road] = new Color(grey, 0, 0) },
+        };
+        return _world.ActiveScene.Add("Light").Add(new MapTimeOfDayView
+        {
+            DaySettings = Look(0.9f), DuskOrDawnSettings = Look(0.6f), NightSettings = Look(0.2f), HolidayEventSettings = Look(0.3f),
+        });
+    }
+}
