@@ -26,7 +26,7 @@ public sealed class MapTimeOfDayViewTests : IDisposable
         Assert.Equal(name, DeviceHelpers.CombatTimeOfDay());
         Wait();
         Assert.Equal(view.GetSettingsByTimeOfDay(name)!.Light, _world.Use<WorldLight>().Palette);
-        Assert.Equal(view.GetSettingsByTimeOfDay(name)!.Inks[_road], _road.Color);
+        Assert.Equal(view.GetSettingsByTimeOfDay(name)!.Inks[_road].Packed, _road.Color.Packed);
     }
 
     [Fact]
