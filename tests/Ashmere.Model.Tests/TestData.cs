@@ -149,6 +149,7 @@ public static class TestData
             Set("FreeRoam.Fuel.BaseLifespan", 600000), Set("FreeRoam.NoFuel.BaseLifespan", 120000),
             Set("Mission.Difficulty.ReductionPerDay", 1), Set("Mission.Difficulty.MaxReduction", 5),
             Set("Mission.Difficulty.ReductionRemovalPerWin", 1), Set("ForceResetPersistedMissionsTimestamp", 0),
+            Set("BaitEasy.Timer", 60),
             new() { Id = "AccountLinking.LinkRewardGachaName", StringValue = "Link" },
         ];
         ged.FTUEConfiguration = [new() { Id = "FTUE.Chapter1_ExtraGacha", StringValue = "Chapter" }];

@@ -6,6 +6,8 @@ using Korvane.Sdk.Math;
 /// <summary>How the player did at one bait.</summary>
 public sealed partial class PlayerBaitInfo
 {
+    private const long c_MinuteMs = 60000;
+
     public string? BaitId;
     public string? BaitItemId;
     public Guid SharedRegionId;
@@ -27,5 +29,6 @@ public sealed partial class PlayerBaitInfo
     }
 
     /// <summary>When the bait closes.</summary>
-    public long GetBaitEndUnixTime(Ged ged) => BaitStartTimeUnixTime + ged.GetConfig<int>($"Bait{DifficultyLevel}.Timer");
+    public long GetBaitEndUnixTime(Ged ged) =>
+        BaitStartTimeUnixTime + ged.GetConfig<int>($"Bait{DifficultyLevel}.Timer") * c_MinuteMs;
 }
