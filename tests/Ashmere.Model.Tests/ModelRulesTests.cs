@@ -51,7 +51,8 @@ public sealed partial class ModelRulesTests
     }
 
     [GeneratedRegex("""
-        ^System\.(
+        ^Korvane\.Sdk\.Math\.RandomModel\. # The game draws from its own stream of that name.
+        | ^System\.(
             Random\. | HashCode\. | Environment\. | TimeZoneInfo\. | Diagnostics\.Stopwatch\.
             | IO\.(File|Directory)\w*\. | Threading\.(Thread|Timer|Monitor|Lock|Tasks)
             | Guid\.(NewGuid|CreateVersion7)$ | DateTime(Offset)?\.(get_(Now|UtcNow|Today)|ToLocalTime)$
