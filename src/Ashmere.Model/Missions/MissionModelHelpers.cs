@@ -10,7 +10,7 @@ using Korvane.Sdk.Math;
 /// </summary>
 public static class MissionModelHelpers
 {
-    public static int GetSubtypeCycleMs(Ged ged, MissionType missionType)
+    public static int GetMissionSubtypeCycleMs(Ged ged, MissionType missionType)
     {
         var placement = ged.Find<MissionPlacement>(missionType.ToString())
             ?? throw new Exception($"Could not find mission placement for type {missionType}");
@@ -18,14 +18,14 @@ public static class MissionModelHelpers
     }
 
     public static long GetSubtypeCycleOffsetMs(Ged ged, MissionType missionType, string id) =>
-        (uint)id.GetFnv1aHashCode() % GetSubtypeCycleMs(ged, missionType);
+        (uint)id.GetFnv1aHashCode() % GetMissionSubtypeCycleMs(ged, missionType);
 
     public static long GetSubtypeCycleNumber(long now, Ged ged, MissionType missionType, string id) =>
-        (now + GetSubtypeCycleOffsetMs(ged, missionType, id)) / GetSubtypeCycleMs(ged, missionType);
+        (now + GetSubtypeCycleOffsetMs(ged, missionType, id)) / GetMissionSubtypeCycleMs(ged, missionType);
 
     public static long GetNextSubtypeChangeTimestamp(long now, Ged ged, MissionType missionType, string id)
     {
-        var cycle = GetSubtypeCycleMs(ged, missionType);
+        var cycle = GetMissionSubtypeCycleMs(ged, missionType);
         var change = now + cycle - GetSubtypeCycleOffsetMs(ged, missionType, id) - now % cycle;
         return change < now ? change + cycle : change;
     }

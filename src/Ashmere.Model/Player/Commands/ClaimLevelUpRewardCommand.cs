@@ -29,7 +29,10 @@ public sealed class ClaimLevelUpRewardCommand : ModelCommand
         var random = player.MissionEndGachaRandom ?? new RandomModel((int)context.Time);
         var generator = context.CreateGachaGenerator(
             player, "PlayerLevelUpGacha", Level, random.State, GachaSource.ClaimLevelUpReward);
-        if (!generator.IsGachaAvailable() || generator.GetGacha() is not { } reward || reward.IsEmpty())
+        if (!generator.IsGachaAvailable())
+            return;
+        var reward = generator.GetGacha();
+        if (reward.IsEmpty())
             return; // It can still be claimed once there is one.
 
         random.Next();

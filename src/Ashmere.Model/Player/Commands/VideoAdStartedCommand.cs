@@ -27,18 +27,19 @@ public class VideoAdStartedCommand : ModelCommand
     public override void Execute(ModelCommandContext context)
     {
         var player = Player.Ref;
-        var timeZone = Math.Clamp(LocalTimeZoneDifference, -c_MaxTimeZone, c_MaxTimeZone);
+        LocalTimeZoneDifference = Math.Clamp(LocalTimeZoneDifference, -c_MaxTimeZone, c_MaxTimeZone);
         if (FindConfiguration(context, player) is not { } config)
             return;
         if (context.Time < player.VideoAdStartedTime)
             throw new InvalidOperationException("Video ads cannot be started in the past.");
 
-        var window = CalculateCurrentVideoAvailability(config, context.Time, timeZone, out var current, out var next);
+        var window = CalculateCurrentVideoAvailability(
+            config, context.Time, LocalTimeZoneDifference, out var current, out var next);
         if (player.VideoAdStartedTime < player.VideoAdFinishedTime && current < player.VideoAdStartedTime)
             throw NotYetAvailable(next - context.Time);
         player.VideoAdStartedTime = context.Time;
         player.VideoAdAvailabilityItem = window;
-        player.VideoAdLocalTimezoneDifference = timeZone;
+        player.VideoAdLocalTimezoneDifference = LocalTimeZoneDifference;
     }
 
     /// <summary>The present window, or null when the configuration has none.</summary>
