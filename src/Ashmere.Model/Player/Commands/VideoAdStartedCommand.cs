@@ -27,6 +27,7 @@ public class VideoAdStartedCommand : ModelCommand
     public override void Execute(ModelCommandContext context)
     {
         var player = Player.Ref;
+        // The backend is told the clamped hours as well.
         LocalTimeZoneDifference = Math.Clamp(LocalTimeZoneDifference, -c_MaxTimeZone, c_MaxTimeZone);
         if (FindConfiguration(context, player) is not { } config)
             return;
