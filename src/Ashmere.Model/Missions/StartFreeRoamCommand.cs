@@ -18,7 +18,10 @@ public sealed class StartFreeRoamCommand : ModelCommand
     {
         var player = Player.Ref;
         var ged = context.GetGed();
-        if (!FeatureUnlock.IsEnabled(player, ged, GameFeature.FreeRoamMode))
+
+        // While the avatar may move, a second fuel would be lost with the time that is left.
+        if (!FeatureUnlock.IsEnabled(player, ged, GameFeature.FreeRoamMode)
+            || (player.IsFreeRoaming && player.IsFreeRoamMovementAllowed(context.Time)))
             return;
         if (player.GetFreeRoamCount() < 1)
             throw new InvalidOperationException("Player dont have FreeRoam items to start the mode");

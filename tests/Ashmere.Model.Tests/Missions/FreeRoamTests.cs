@@ -29,6 +29,20 @@ public sealed class FreeRoamTests
     }
 
     [Fact]
+    public void Fuel_is_only_burnt_when_the_avatar_can_not_move()
+    {
+        Start();
+        var end = Player.FreeRoamEndedTimestamp;
+        _game.Time = end;
+        Start();
+        Assert.Equal((1, end), (_game.Count("FreeRoamFuel"), Player.FreeRoamEndedTimestamp));
+
+        _game.Time++;
+        _game.Run(new StartFreeRoamCommand(Player));
+        Assert.Equal((0, _game.Time + 600000), (_game.Count("FreeRoamFuel"), Player.FreeRoamEndedTimestamp));
+    }
+
+    [Fact]
     public void A_pause_gives_back_all_of_its_time_even_when_asked_for_twice()
     {
         Start();
