@@ -40,7 +40,7 @@ public sealed class MapTimeOfDayViewTests : IDisposable
 
         view.ForceTimeOfDay(2);
         Wait();
-        Assert.Equal(view.DaySettings!.Inks[_road], _road.Color);
+        Assert.Equal(view.DaySettings!.Inks[_road].Packed, _road.Color.Packed);
         view.ForceTimeOfDay("Christmas");
         Assert.Equal("Christmas", DeviceHelpers.CombatTimeOfDay());
 
@@ -49,7 +49,7 @@ public sealed class MapTimeOfDayViewTests : IDisposable
         _road.Color = Color.White;
         view.RevertSettings("Night");
         Wait();
-        Assert.Equal(Color.Black, _road.Color);
+        Assert.Equal(Color.Black.Packed, _road.Color.Packed);
     }
 
     /// <summary>The light changes softly.</summary>
