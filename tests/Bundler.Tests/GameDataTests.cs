@@ -29,8 +29,9 @@ public sealed class GameDataTests
     {
         List<string> holes = [];
         foreach (var subtype in _ged.MissionSubtype!.Where(row => !string.IsNullOrEmpty(row.UseMissionFlavor)))
-            for (var level = Math.Max(1, 1 + subtype.PowerLevelDelta); level <= c_MaxLevel + subtype.PowerLevelDelta; level++)
+            foreach (var missionLevel in subtype.StaticDifficulty > 0 ? [subtype.StaticDifficulty] : Enumerable.Range(1, c_MaxLevel))
             {
+                var level = missionLevel + subtype.PowerLevelDelta;
                 var layoutTypes = subtype.MissionType is MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase
                     ? _ged.HumanEnemyMissionLayout!.Where(row => row.LayoutType == subtype.UseMissionFlavor && IsWithin(row.MissionLevelMin, row.MissionLevelMax)).Select(_ => "")
                     : _ged.MissionFlavor!.Where(row => row.FlavorType == subtype.UseMissionFlavor && IsWithin(row.MissionLevelMin, row.MissionLevelMax)).Select(row => row.LayoutType);
