@@ -51,6 +51,10 @@ public sealed class ContentCompilerTests : IDisposable
                 Active = no
                 Lifespan = 2027-03-01 06:30
 
+            [QuestBoardTask]
+            Square
+                Board = 2, - 5 - Pistol
+
             [ChestCustomization]
             Wood
                 MainColor = #8a5a32
@@ -71,6 +75,9 @@ public sealed class ContentCompilerTests : IDisposable
         Assert.All(lantern.Talents, slot => Assert.Same(ged.Get<Talent>("DeadEye"), slot.TalentType));
         Assert.Equal(new FixedPoint(0.5), twin.RotlingModifier.Single().DamageMultiplier);
         Assert.Equal((false, 1803882600000), (twin.Item.Active, twin.Item.Lifespan));
+        Assert.Equal(
+            [(2, 0, ""), (0, 5, "Pistol")],
+            ged.Get<QuestBoardTask>("Square").Board.Select(entry => (entry.GachaLevel, entry.Count, entry.CardTag)));
         Assert.Equal("#8a5a32", ged.Get<ChestCustomization>("Wood").MainColor);
         Assert.Equal(1.5f, ged.GetConfig<float>("Some.Number"));
         Assert.Equal((10_000, 10_000L), (ged.GetConfig<int>("Some.Whole"), ged.GetConfig<long>("Some.Whole")));

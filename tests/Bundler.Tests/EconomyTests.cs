@@ -1,8 +1,6 @@
 namespace Bundler.Tests;
 
-using System.Runtime.CompilerServices;
 using Bundler.Economy;
-using Bundler.Source;
 
 /// <summary>The shipped data keeps what docs/economy.md promises.</summary>
 public sealed class EconomyTests
@@ -13,8 +11,7 @@ public sealed class EconomyTests
     [InlineData(3)]
     public void There_is_always_something_to_upgrade_and_never_too_many_coins(int seed)
     {
-        var problems = new Problems();
-        var ged = GameData.Load(new ContentCompiler(problems, "", "", DateTimeOffset.UnixEpoch).Compile(FindContent()));
+        var ged = ShippedContent.Load();
 
         var casual = new Simulation(ged, PlayStyle.Casual, seed).Play(14).ToArray();
         var keen = new Simulation(ged, PlayStyle.Keen, seed).Play(14).ToArray();
@@ -24,6 +21,4 @@ public sealed class EconomyTests
         Assert.All(casual.Concat(keen), day => Assert.True(day.Coins < day.Reach));
         Assert.True(casual[^1].Level < keen[^1].Level);
     }
-
-    private static string FindContent([CallerFilePath] string thisFile = "") => Path.Combine(Path.GetDirectoryName(thisFile)!, "../../content");
 }

@@ -1,5 +1,6 @@
 namespace Bundler;
 
+using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.Model.Content.Data;
 using Bundler.Checks;
@@ -137,7 +138,10 @@ internal sealed class ContentCompiler(Problems problems, string userName, string
     private static IEnumerable<KeyValuePair<string, byte[]>> WriteRecords(List<Table> tables)
     {
         var serializer = new JsonSerializer();
-        foreach (var name in s_jsonContents.Union(tables.Select(table => table.Name)).Except(s_tables.Keys))
+
+        // News come in a file for each language, and in "en" for players whose language has none.
+        var contents = s_jsonContents.Except([nameof(NewsItem)]).Concat(s_languages.Append("en").Select(code => $"{nameof(NewsItem)}/{code}"));
+        foreach (var name in contents.Union(tables.Select(table => table.Name)).Except(s_tables.Keys))
         {
             var rows = tables.Find(table => table.Name == name)?.Rows ?? [];
             yield return new(name, [.. rows.SelectMany(row => serializer.Serialize(row.Record!).Append((byte)'\n'))]);

@@ -65,8 +65,16 @@ internal sealed class ItemArt(Ged ged)
             "TolvarsBike" => Entry(() => CardArt.Bike, () => Bike.Template, () => Icons.Bike),
             "ExplodingBarrel" => Standing(Covers.Drums, 1.8f),
             "PvpTicket" => Token(Icons.Ticket),
+            _ when AssetBundleHelpers.HumanEnemiesIds.Contains(id) => Raider(),
             _ => Token(item.Type is ItemType.Currency ? Icons.Token : null),
         };
+
+        // Raiders are named after their weapons.
+        SpriteData Raider()
+        {
+            int look = Enumerable.Range(0, Strangers.Raiders.Count).First(i => id == $"Raider{Strangers.Raiders[i].Weapon}");
+            return Entry(() => CardArt.Raider(look), () => Cast.Raider(look));
+        }
 
         SpriteData Weapon(WeaponClass kind) => Entry(() => CardArt.Weapon(id, kind), () => WeaponModel.Create(WeaponLooks.Of(id, kind)));
 

@@ -91,7 +91,6 @@ public static class SpriteCatalogue
                 .. Enum.GetValues<ItemRarity>().Where(rarity => rarity >= 0).SelectMany(Cards),
                 Picture("GachaBackground", () => CardPictures.Glade(Colors.PageTop)),
                 Picture("ShopConfirmationDefaultBG", () => CardPictures.Glade(Colors.Mere)),
-                .. AssetBundleHelpers.HumanEnemiesIds.Select(Raider),
                 Cover("MapRaiderCover1", Covers.Sandbags),
                 Cover("MapRaiderCover2", Covers.Crates),
                 Cover("MapRaiderCover3", Covers.Barrier),
@@ -131,13 +130,6 @@ public static class SpriteCatalogue
         Picture($"CardFrame{rarity}", () => CardPictures.Frame((int)rarity)),
         Picture($"ShopCardIcon{rarity}", () => CardPictures.Pile((int)rarity)),
     ];
-
-    /// <summary>Named after their weapons.</summary>
-    private static SpriteData Raider(string name)
-    {
-        int look = Enumerable.Range(0, Strangers.Raiders.Count).First(i => name == $"Raider{Strangers.Raiders[i].Weapon}");
-        return new() { Name = name, DrawIcon = () => CardArt.Raider(look), DrawSmallIcon = () => CardArt.Raider(look), DrawPortrait = () => CardArt.Raider(look), BuildObject3D = () => Cast.Raider(look) };
-    }
 
     private static SpriteData Cover(string name, Func<MeshBuilder> build) => new()
     {

@@ -211,7 +211,7 @@ internal sealed class TableBuilder(IReadOnlyDictionary<string, Type> rowTypes, P
         var values = entry.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (values.Length > members.Length)
             problems.Add(line, $"\"{entry}\" has more values than {type.Name} has fields");
-        foreach (var (member, value) in members.Zip(values))
+        foreach (var (member, value) in members.Zip(values).Where(field => field.Second != "-"))
             row.Fields.Add(member.Name, new FieldSource(line, value));
         return row;
     }

@@ -1,0 +1,52 @@
+namespace Bundler.Tests;
+
+using Ashmere.Model;
+using Ashmere.Model.Content;
+
+/// <summary>Holes in the tables that players would be the first to find.</summary>
+public sealed class GameDataTests
+{
+    private const int c_MaxLevel = 60;
+
+    private readonly Ged _ged = ShippedContent.Load();
+
+    [Theory]
+    [InlineData(10)]
+    [InlineData(c_MaxLevel)]
+    public void No_reward_is_empty(ushort playerLevel)
+    {
+        var empty = _ged.Gacha!
+            .Where(row => row.Different > 0 || row.Loot?.Count > 0 || row.DropItem?.Count > 0)
+            .Where(row => new GachaGenerator(
+                _ged, row.Name, row.Level, new PlayerModel { Level = playerLevel }, row.Level, 1, GachaSource.EndMission, 1, 1, 1, 1, null, 0)
+                .GetGacha().Items.Count == 0);
+
+        Assert.Empty(empty.Select(row => row.Id));
+    }
+
+    [Fact]
+    public void Every_mission_finds_enemies_and_room_for_them_at_every_level()
+    {
+        List<string> holes = [];
+        foreach (var subtype in _ged.MissionSubtype!.Where(row => !string.IsNullOrEmpty(row.UseMissionFlavor)))
+            foreach (var missionLevel in subtype.StaticDifficulty > 0 ? [subtype.StaticDifficulty] : Enumerable.Range(1, c_MaxLevel))
+            {
+                var level = missionLevel + subtype.PowerLevelDelta;
+                var layoutTypes = subtype.MissionType is MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase
+                    ? _ged.HumanEnemyMissionLayout!.Where(row => row.LayoutType == subtype.UseMissionFlavor && IsWithin(row.MissionLevelMin, row.MissionLevelMax)).Select(_ => "")
+                    : _ged.MissionFlavor!.Where(row => row.FlavorType == subtype.UseMissionFlavor && IsWithin(row.MissionLevelMin, row.MissionLevelMax)).Select(row => row.LayoutType);
+                if (!layoutTypes.Any())
+                    holes.Add($"{subtype.Id} has nobody at level {level}");
+                foreach (var type in layoutTypes.Where(type => type != ""))
+                    if (!_ged.MissionLayout!.Exists(row => row.LayoutType == type && IsWithin(row.MissionLevelMin, row.MissionLevelMax)))
+                        holes.Add($"{type} has no layout at level {level}");
+
+                bool IsWithin(int min, int max) => min <= level && level <= max;
+            }
+        holes.AddRange(_ged.MissionLayout!
+            .Where(row => row.Node!.Sum(node => node.RotlingBudget) < row.LayoutPointsMax)
+            .Select(row => $"{row.Id} has no room for {row.LayoutPointsMax}"));
+
+        Assert.Empty(holes.Distinct());
+    }
+}
