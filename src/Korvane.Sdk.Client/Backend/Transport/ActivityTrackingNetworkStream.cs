@@ -5,9 +5,8 @@ using System.Net.Sockets;
 /// <summary>A socket's stream that tells <see cref="NetworkTransportStatistics"/> of every byte, encrypted as it passes.</summary>
 public sealed class ActivityTrackingNetworkStream(Socket socket, bool ownsSocket) : NetworkStream(socket, ownsSocket)
 {
+    // The base reads and writes spans through these two, so overriding those as well would count every byte twice.
     public override int Read(byte[] buffer, int offset, int size) => Received(base.Read(buffer, offset, size));
-
-    public override int Read(Span<byte> buffer) => Received(base.Read(buffer));
 
     public override async ValueTask<int> ReadAsync(Memory<byte> buffer, CancellationToken cancellationToken = default) =>
         Received(await base.ReadAsync(buffer, cancellationToken));
@@ -16,12 +15,6 @@ public sealed class ActivityTrackingNetworkStream(Socket socket, bool ownsSocket
     {
         Sending(size);
         base.Write(buffer, offset, size);
-    }
-
-    public override void Write(ReadOnlySpan<byte> buffer)
-    {
-        Sending(buffer.Length);
-        base.Write(buffer);
     }
 
     public override ValueTask WriteAsync(ReadOnlyMemory<byte> buffer, CancellationToken cancellationToken = default)
