@@ -1,6 +1,7 @@
 namespace Korvane.Sdk.Analytics.Client;
 
 using System.Text;
+using Korvane.Engine;
 
 /// <summary>Brings stack traces down to the lines that tell something.</summary>
 public static class StackTraceCleaner
@@ -9,6 +10,7 @@ public static class StackTraceCleaner
 
     private static readonly string[] s_plumbing =
     [
+        typeof(MainThread).FullName!,
         "System.Action.Invoke",
         "System.Threading.SendOrPostCallback",
         "System.Threading.ContextCallback",

@@ -148,7 +148,8 @@ internal sealed class TelemetryFiles(string rootPath, Action<ClientAnalyticsEven
     {
         var number = 0;
         do
-            _currentFile = string.Create(CultureInfo.InvariantCulture, $"{rootPath}/{DateTime.UtcNow:yyyy-MM-dd_HH.mm.ss}_{number++}.analytics");
+            _currentFile = Path.Combine(
+                rootPath, string.Create(CultureInfo.InvariantCulture, $"{DateTime.UtcNow:yyyy-MM-dd_HH.mm.ss}_{number++}.analytics"));
         while (File.Exists(_currentFile));
 
         Append(FileFormatVersion, []);

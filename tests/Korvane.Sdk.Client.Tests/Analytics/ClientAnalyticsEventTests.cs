@@ -42,7 +42,7 @@ public sealed class ClientAnalyticsEventTests
     public void Stack_traces_lose_what_lies_between_an_awaited_call_and_its_caller()
     {
         var trace = "A.Run () (at <00000000000000000000000000000000>:0)\nSystem.Threading.Tasks.Task.X\nSystem.Runtime.CompilerServices.Y\n"
-            + "System.Action.Invoke ()\nB.Run ()\nSystem.Action.Invoke ()\nC.Run ()\nSystem.Action.Invoke ()\ncut off";
+            + "System.Action.Invoke ()\nB.Run ()\nKorvane.Engine.MainThread.RunPosted()\nC.Run ()\nSystem.Action.Invoke ()\ncut off";
         Assert.Equal("A.Run ()\n3 lines cut\nB.Run ()\n1 line cut\nC.Run ()\n", StackTraceCleaner.RemoveAsyncLines(trace));
     }
 
