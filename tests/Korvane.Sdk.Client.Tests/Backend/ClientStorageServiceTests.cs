@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text;
 using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
@@ -23,7 +24,7 @@ public sealed class ClientStorageServiceTests : IDisposable
 
         Assert.Equal("primary"u8, _storage.LoadModel(""));
         Assert.Equal("shop", File.ReadAllText(Path.Combine(_folder, "Model42.txt")));
-        Assert.Equal("D9E6762DD1C8EAF6D61B3C6192FC408D".Length, Convert.ToHexString(_storage.GetModelChecksum("")!).Length);
+        Assert.Equal(MD5.HashData("primary"u8), _storage.GetModelChecksum(""));
         Assert.Null(new ClientStorageService(new ClientLoggingService("Test"), false).GetModelChecksum(""));
 
         _storage.DeleteModel("42");
@@ -46,6 +47,7 @@ public sealed class ClientStorageServiceTests : IDisposable
         foreach (var file in filesAtTheEnd)
             File.WriteAllText(Path.Combine(_folder, file.Split('=')[0]), file.Split('=')[1]);
 
+        Assert.Equal(MD5.HashData(Encoding.UTF8.GetBytes(expected)), _storage.GetModelChecksum(""));
         Assert.Equal(expected, Encoding.UTF8.GetString(_storage.LoadModel("")));
         Assert.Equal(expected, Encoding.UTF8.GetString(_storage.LoadModel("42")));
 

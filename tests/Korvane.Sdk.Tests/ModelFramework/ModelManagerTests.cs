@@ -53,7 +53,7 @@ public sealed class ModelManagerTests
         Assert.Contains("LoggingService.Trace(Models not marked dirty, save skipped)", _game.Platform.Calls);
 
         Assert.ThrowsAny<Exception>(() => _game.Run(_ => throw new InvalidOperationException()));
-        _game.Platform.Answers["SaveContext.SaveModel"] = new IOException("Disk full");
+        _game.Platform.Answers["SaveContext.SaveModels"] = new IOException("Disk full");
         Assert.Throws<IOException>(() => _game.Models.SaveModels(_game.Platform.Create<ISaveContext>()));
 
         Assert.Single(_game.Save());

@@ -11,7 +11,7 @@ using Vexo.Sdk;
 /// as "no model": one that can't be read is an error, and nothing is written over it. Models that are saved together
 /// appear together, even when the game ends in the middle.
 /// </summary>
-public sealed class ClientStorageService(ILoggingService loggingService, bool enableModelCaching) : IBatchSaveContext, IStorageService
+public sealed class ClientStorageService(ILoggingService loggingService, bool enableModelCaching) : ISaveContext, IStorageService
 {
     private const string Unfinished = ".new";
 
@@ -84,6 +84,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
 
         try
         {
+            PutFinishedSaveInPlace();
             var path = GetModelPath(id);
             return File.Exists(path) ? MD5.HashData(File.ReadAllBytes(path)) : null;
         }

@@ -9,4 +9,19 @@ public interface ISaveContext
     void SaveModel(byte[] data);
 
     void SaveModel(string id, byte[] data);
+
+    /// <summary>
+    /// Stores models that refer to each other; the primary one has the empty id. Who can store all of them or none does
+    /// so here, because a game that ends between two files must not leave new ones beside old ones.
+    /// </summary>
+    void SaveModels(IReadOnlyList<KeyValuePair<string, byte[]>> models)
+    {
+        foreach (var (id, data) in models)
+        {
+            if (id.Length == 0)
+                SaveModel(data);
+            else
+                SaveModel(id, data);
+        }
+    }
 }
