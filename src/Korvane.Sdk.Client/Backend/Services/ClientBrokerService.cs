@@ -8,13 +8,13 @@ public sealed class ClientBrokerService(IStorageService storageService) : Shared
     public void Subscribe(Guid id)
     {
         Log.Trace(() => $"Subscribe {id}");
-        RaiseSubscribe(0, id);
+        RaiseSubscribe(id, 0);
     }
 
     public void CreateAndSubscribe(long requestId)
     {
         Log.Trace(() => "CreateAndSubscribe");
-        RaiseSubscribe(requestId, Guid.NewGuid());
+        RaiseSubscribe(Guid.NewGuid(), requestId);
     }
 
     public void Unsubscribe(Guid id)

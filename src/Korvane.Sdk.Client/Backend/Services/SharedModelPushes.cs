@@ -55,7 +55,7 @@ public abstract class SharedModelPushes
         OnPublish?.Invoke(id, VexoMessageBuilder.Command().Write(kind).Write(id).Write(senderId).Write(payload).BuildCopy());
     }
 
-    private protected void RaiseSubscribe(long requestId, Guid id) => OnSubscribe?.Invoke(id, requestId);
+    private protected void RaiseSubscribe(Guid id, long requestId) => OnSubscribe?.Invoke(id, requestId);
 
     private protected void RaiseUnsubscribe(Guid id) => OnUnsubscribe?.Invoke(id);
 }

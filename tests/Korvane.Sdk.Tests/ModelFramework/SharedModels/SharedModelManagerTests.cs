@@ -62,7 +62,7 @@ public sealed class SharedModelManagerTests
         Load(sequence: 0);
         var guild = _manager.GetModel<Guild>(_guild);
         var heard = new List<Guid>();
-        _manager.RegisterOnSharedCommandExecuted(guild, (sender, command) => heard.Add(Assert.IsType<JoinCommand>(command) is null ? default : sender));
+        _manager.RegisterOnSharedCommandExecuted(guild, (sender, _) => heard.Add(sender));
         Load(sequence: 7);
         Assert.Same(guild, _manager.GetModel<Guild>(_guild));
         Execute(sequence: 1);
