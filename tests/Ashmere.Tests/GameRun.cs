@@ -66,10 +66,10 @@ internal sealed class GameRun : IDisposable
         return PopupManager.Instance.GetFromCache<T>()!;
     }
 
-    /// <summary>Presses the button of a popup that bears these words.</summary>
+    /// <summary>Presses the button that bears these words.</summary>
     public void Tap(string words)
     {
-        var button = PopupManager.Instance.Owner.GetAllBelow<UiText>().Find(text => text.Text == words)?.Owner.GetAbove<UiButton>();
+        var button = World.Survivors.Roots.SelectMany(root => root.GetAllBelow<UiText>()).FirstOrDefault(text => text.Text == words)?.Owner.GetAbove<UiButton>();
         Assert.True(button != null, $"There is no button '{words}'.");
         button.Clicked.Tell();
     }
@@ -84,6 +84,22 @@ internal sealed class GameRun : IDisposable
     }
 
     public static bool IsOnMap => States.CurrentState is MapViewState && MapState.MasterMapState;
+
+    /// <summary>Deletes a game's folder. The last telemetry may still be on its way there.</summary>
+    public static void Forget(string folder)
+    {
+        for (var tries = 0; Directory.Exists(folder); tries++)
+        {
+            try
+            {
+                Directory.Delete(folder, recursive: true);
+            }
+            catch (IOException) when (tries < 50)
+            {
+                Thread.Sleep(20);
+            }
+        }
+    }
 
     public void Dispose() => World.Quit();
 

@@ -24,7 +24,7 @@ public sealed class MapTests : IDisposable
     public void Dispose()
     {
         _game.Dispose();
-        Directory.Delete(_folder, recursive: true);
+        GameRun.Forget(_folder);
     }
 
     [Fact]

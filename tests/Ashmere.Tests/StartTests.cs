@@ -1,5 +1,6 @@
 namespace Ashmere.Tests;
 
+using Ashmere.Client.Services;
 using Ashmere.States;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
@@ -92,6 +93,16 @@ public sealed class StartTests : IDisposable
             World.Current.Use<Device>().HasNetwork = false;
         });
         ExpectError(game, "100: ");
+    }
+
+    [Fact]
+    public void Developers_choose_how_the_game_starts()
+    {
+        using var game = new GameRun(_folder, change: build => build.IsDebugMenuEnabled = true);
+        game.Until(() => game.World.Find<DebugStartupScreen>() != null);
+        game.Tap("Skip Tutorial");
+        game.EnterMap();
+        Assert.Empty(game.Problems);
     }
 
     [Fact]

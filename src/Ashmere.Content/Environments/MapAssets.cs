@@ -1,5 +1,4 @@
 using Ashmere.Content.Figures;
-using Ashmere.Content.Portraits;
 using Ashmere.Map;
 using Korvane.Engine;
 
@@ -18,7 +17,6 @@ public static class MapAssets
         MapView = MapTemplates.View(Look),
         Trees = MapTemplates.Trees(),
         GetAvatar = id => Cast.Walker(Heroes.NameOf(id)),
-        GetPortrait = id => CardArt.Face(Heroes.NameOf(id)),
     };
 
     /// <summary>Changes light and inks with the sun. Stands in the map's scene.</summary>

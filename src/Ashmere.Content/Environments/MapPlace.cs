@@ -42,7 +42,6 @@ public static class MapPlace
             new MapViewRoot { Center = center, AvatarContainer = avatar, TextureFloatingOrigin = origin },
             MapAssets.TimeOfDay(camera, ground, horizon),
             new IdleFramerateThrottle { ConfigName = "Map" },
-            config,
             center,
             origin);
     }

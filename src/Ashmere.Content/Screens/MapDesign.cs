@@ -10,7 +10,7 @@ public sealed class MapDesign : SceneDesign
 {
     public override IEnumerable<SceneObject> Build()
     {
-        var config = new UXConfig();
+        var config = MapAssetHolder.Instance.UXConfig;
         var place = MapPlace.Build(config);
         yield return place;
         var markers = new SceneObject("MapMarkers");

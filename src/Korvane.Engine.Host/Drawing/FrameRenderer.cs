@@ -95,6 +95,8 @@ internal sealed unsafe class FrameRenderer
         }
 
         float scale = SceneScale <= 1 ? SceneScale : Math.Clamp(MathF.Sqrt(MostPixels / (size.X * size.Y)), 1, SceneScale);
+        if (_world.Use<Screen>().Limit is { } limit)
+            scale = MathF.Min(scale, limit.Y / size.Y);
         if (scale == 1 && untouched)
         {
             RenderTarget.Clear(Behind(camera));

@@ -13,7 +13,7 @@ public sealed class Screen : WorldService
 
     public float DotsPerInch { get; set; } = 160;
 
-    /// <summary>The largest picture that the device can draw fluently; without one, <see cref="Size"/>.</summary>
+    /// <summary>The largest picture of a 3D world that the device can draw fluently.</summary>
     public Vector2? Limit { get; set; }
 
     /// <summary>Set while the player has to watch without touching anything.</summary>

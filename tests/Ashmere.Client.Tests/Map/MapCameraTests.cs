@@ -23,7 +23,7 @@ public sealed class MapCameraTests : IDisposable
         MapCamera.Zoom = 1;
         _camera = eye.Add(new MapCamera
         {
-            UXConfig = pivot.Add<UXConfig>(),
+            UXConfig = new UXConfig(),
             MaxZoom = { Distance = 100, Pitch = 30, FOV = 50 },
             MinZoom = { Distance = 300, Pitch = 60, FOV = 40 },
         });

@@ -123,6 +123,13 @@ public sealed partial class GlobalState
 
     private void OnTokenCreated(byte[] token) => World.Current.Use<SecureStore>().Set(DeviceTokenKey, Convert.ToBase64String(token));
 
+    /// <summary>The player's ids at outside services. Those learn them here once they exist.</summary>
+    private void OnServiceTokensCreated(Dictionary<string, string> tokens)
+    {
+        if (tokens.TryGetValue("Helpshift", out var id))
+            DebugMenuHelper.SetHelpshiftId(id);
+    }
+
     private void OnApplicationPaused(bool paused)
     {
         SendBootSequenceAnalyticEvent(paused ? "ApplicationPaused" : "ApplicationResumed");

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Globalization;
 using System.Numerics;
 using Ashmere.Client.Services;
+using Ashmere.Map;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.UX;
@@ -49,14 +50,14 @@ public sealed partial class GlobalState
 
     private static void CloseMainHUD() => PopupManager.Instance.CloseHud<MainHUD>(null);
 
-    private void OnPopupCreated(PopupBase popup) => popup.AdjustBorders(_popupBorderSettings, false);
+    private void OnPopupCreated(PopupBase popup) => popup.AdjustBorders(_popupBorderSettings, MapAssetHolder.Instance.UXConfig.BorderDebugMode);
 
     /// <summary>Keeps popups away from the screen's edges, as far as the game data says for this device.</summary>
     private void LoadPopupBorderSettings()
     {
         if (!FeatureUnlock.IsEnabled(Player, Ged.Instance, GameFeature.PopupBorder))
         {
-            _popupBorderSettings = null;
+            _popupBorderSettings = MapAssetHolder.Instance.UXConfig.GlobalBorderSetting;
             return;
         }
 

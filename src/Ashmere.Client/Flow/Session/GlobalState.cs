@@ -184,7 +184,7 @@ public sealed partial class GlobalState : StateBase
 
     private static void LimitResolution(Screen screen)
     {
-        if (!PlatformInfo.GetLimitedScreenSize(out var width, out var height) && screen.Size.Y > c_tallestPicture)
+        if (!PlatformInfo.GetLimitedScreenSize(out var width, out var height) && screen.Size.Y > c_tallestPicture && World.Current.Use<AndroidBridge>().Activity is not DesktopActivity)
             (width, height) = ((int)screen.Size.X / 2, (int)screen.Size.Y / 2);
 
         if (width <= 0 || height <= 0 || (width == (int)screen.Size.X && height == (int)screen.Size.Y))
@@ -220,6 +220,7 @@ public sealed partial class GlobalState : StateBase
         Pipeline.OnServerStatus += OnServerStatus;
         Pipeline.OnDeviceTimeEarlierThanPreviousCommand += OnDeviceTimeEarlierThanPreviousCommand;
         Pipeline.OnDeviceTokenCreated += OnTokenCreated;
+        Pipeline.OnServiceTokensCreated += OnServiceTokensCreated;
         Pipeline.OnSessionCreated += OnLogin;
     }
 

@@ -1,3 +1,4 @@
+using Ashmere.UX;
 using Korvane.Engine;
 using Korvane.Sdk.Core;
 
@@ -12,9 +13,9 @@ public partial class MapAssetHolder : AssetHolder<MapAssetHolder>
     /// <summary>What grows in parks and forests, planted in turn.</summary>
     public SceneObject[] Trees { get; set; } = [];
 
+    /// <summary>How fingers are read, and how far popups keep from the edges.</summary>
+    public UXConfig UXConfig { get; set; } = new();
+
     /// <summary>The figure of a hero with empty hands, by the hero's id.</summary>
     public Func<string, SceneObject> GetAvatar { get; set; } = id => new SceneObject(id);
-
-    /// <summary>The face of a hero.</summary>
-    public Func<string, Sprite?> GetPortrait { get; set; } = _ => null;
 }

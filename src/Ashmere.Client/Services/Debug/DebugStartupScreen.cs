@@ -49,6 +49,8 @@ public sealed class DebugStartupScreen : SceneComponent
     protected override void OnCreate()
     {
         _main = Column(
+            Line("").Out(out var title),
+            Line("").Out(out var info),
             Line("Select continue to start normally, or how much of the tutorial to skip."),
             Button("Continue", s_continue, () => Connect(null)),
             Button("Skip Tutorial", s_skip, () => Connect(build => build.DisableContextualTutorial = build.DisableTutorialIntro = build.DisableFreeRoamTutorials = true)),
@@ -71,6 +73,7 @@ public sealed class DebugStartupScreen : SceneComponent
             Button("No", s_continue, () => Ask(false)),
             Button("Yes", s_reset, Reset));
         _server = server.Get<UiText>()!;
+        _main.Add(new DebugMenuHeader { Title = title.Get<UiText>()!, Info = info.Get<UiText>()! });
         Owner.AddChild(new UiNode("Canvas") { new Canvas { Mode = CanvasMode.Overlay, SortingOrder = 1000 }, _main, _confirmation });
         Ask(false);
         ShowServer();

@@ -1,6 +1,7 @@
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.States;
+using Korvane.Sdk.Audio;
 using Korvane.Sdk.ModelFramework;
 
 namespace Ashmere.Client.Services;
@@ -38,6 +39,7 @@ public static class PlayerModelClientHelpers
             return;
 
         pipeline.ExecuteCommand(new HealSingleHeroCommand(player, healItemId, heroId));
+        AudioEventManager.Instance.PlayEvent("UI/Heal");
     }
 
     public static void ChooseTeamMember(PlayerModel player, CommandPipeline pipeline, string memberId, int index)

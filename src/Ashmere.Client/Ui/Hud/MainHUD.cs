@@ -1,5 +1,4 @@
 using Ashmere.Client.Services;
-using Ashmere.Map;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
@@ -22,7 +21,7 @@ public sealed partial class MainHUD : PopupBase
 
     public UiText PlayerLevelIndicator { get; set; } = null!;
 
-    public UiImage PlayerPortrait { get; set; } = null!;
+    public PlayerPortrait PlayerPortrait { get; set; } = null!;
 
     /// <summary>What of the way to the next level is done.</summary>
     public UiShape LevelBar { get; set; } = null!;
@@ -52,12 +51,11 @@ public sealed partial class MainHUD : PopupBase
 
     public void ToggleTopHUD(bool showCurrencies, bool showSurvivorCounter, bool isPvp) => TopHud.Active = showCurrencies;
 
-    public void UpdatePortrait()
+    public void UpdatePortrait() => _playerInfoController!.GetPortrait(_playerInfoController.Pipeline.PublicId, (portrait, info) =>
     {
-        var info = _playerInfoController?.GetOwnDiscoveryInfo() ?? _player.Info;
-        PlayerNameLabel.Text = info?.PlayerName ?? PlayerInfoController.UnknownName;
-        PlayerPortrait.Sprite = MapAssetHolder.Instance.GetPortrait(info?.IconId ?? PlayerInfoController.DefaultAvatarHero);
-    }
+        PlayerPortrait.Init(portrait.Icon, portrait.BGColor);
+        PlayerNameLabel.Text = info.PlayerName ?? PlayerInfoController.UnknownName;
+    });
 
     public void RefreshLevelHud()
     {

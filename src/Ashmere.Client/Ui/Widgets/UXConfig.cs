@@ -4,7 +4,7 @@ using Korvane.Sdk.UX.Popup;
 namespace Ashmere.UX;
 
 /// <summary>How fingers are read on every screen, whatever its density.</summary>
-public sealed class UXConfig : SceneComponent
+public sealed class UXConfig
 {
     private const float c_mmPerInch = 25.4f;
 

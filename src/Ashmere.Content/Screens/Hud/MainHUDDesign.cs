@@ -47,7 +47,9 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
         hud.TopHud = top;
         hud.PlayerNameLabel = name.Get<UiText>()!;
         hud.PlayerLevelIndicator = level.Get<UiText>()!;
-        hud.PlayerPortrait = avatar.Find("Portrait")!.Get<UiImage>()!;
+        var ground = avatar.Get<UiShape>()!;
+        ground.LowerColor = null;
+        hud.PlayerPortrait = avatar.Add(new PlayerPortrait { Portrait = avatar.Find("Portrait")!.Get<UiImage>(), BackgroundToColor = ground });
         hud.LevelBar = experience;
         hud.CurrencyHuds = [.. pills.Select(pill => pill.Get<CurrencyHUD>()!)];
         return hud;
