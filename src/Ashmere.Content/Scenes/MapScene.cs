@@ -39,11 +39,12 @@ public sealed class MapScene : DeveloperScene
         MapView view = MapView.EnsureInstance();
         MapCamera camera = root.GetBelow<MapCamera>()!;
         view.StartUp(place.Center.Transform, world.ActiveScene.Add("Markers").Add<MapMarkerManager>(), camera.GetCamera());
+        if (numbers.Length >= 2)
+            world.Use<DesktopPlace>().Place = new GeoCoordinates(numbers[1], numbers[0]);
         place.Owner.Add(new Walk
         {
             View = view,
             Camera = camera,
-            Place = numbers.Length >= 2 ? new GeoCoordinates(numbers[1], numbers[0]) : new GeoCoordinates(11.5, 48.2),
             Speed = numbers.Length is 1 or 3 ? numbers[^1] : 0,
         });
     }
@@ -60,11 +61,10 @@ public sealed class MapScene : DeveloperScene
         return data;
     }
 
-    /// <summary>Stands in for the device's position.</summary>
+    /// <summary>Tells the map where the player is.</summary>
     private sealed class Walk : SceneComponent
     {
         public required MapView View { get; init; }
-        public GeoCoordinates Place { get; set; }
         public float Speed { get; init; }
         public required MapCamera Camera { get; init; }
 
@@ -72,14 +72,15 @@ public sealed class MapScene : DeveloperScene
 
         protected override void OnFrame()
         {
-            View.OnLocationChanged(LocationServiceStatus.LocationAvailable, Place, null);
+            DesktopPlace desk = World.Use<DesktopPlace>();
+            View.OnLocationChanged(LocationServiceStatus.LocationAvailable, desk.Place, null);
             if (Speed == 0)
                 return;
             float step = Speed * World.Clock.Delta;
             _way += step;
             float turn = _way / 2000 * MathF.Tau;
             Camera.SetTargetHeading(turn / MathF.Tau * 360, animate: false);
-            Place = View.WorldSpaceToCoordinates(View.CoordinatesToWorldSpace(Place) + new Vector3(MathF.Sin(turn), 0, MathF.Cos(turn)) * step);
+            desk.Place = View.WorldSpaceToCoordinates(View.CoordinatesToWorldSpace(desk.Place) + new Vector3(MathF.Sin(turn), 0, MathF.Cos(turn)) * step);
         }
     }
 }

@@ -128,14 +128,14 @@ public sealed class GrownTown : IFeatureSource
             Ground ground = GroundAt(i, j);
             if (ground == Ground.Water)
             {
-                Add("w", i, j, FeatureKind.AreaWater, 0, Joined(i, j, ground, 16), "");
+                (float west, float south, float east, float north) = Joined(i, j, ground, 16);
+                Add("w", i, j, FeatureKind.AreaWater, 0, Outline(west, south, east, north), "");
                 return;
             }
 
             if (ground != Ground.Built)
             {
-                Add("p", i, j, FeatureKind.Region, (byte)(ground == Ground.Park ? RegionUsage.Park : RegionUsage.Forest),
-                    Joined(i, j, ground, 6), "");
+                GrowPark(i, j, ground);
                 return;
             }
 
@@ -146,6 +146,19 @@ public sealed class GrownTown : IFeatureSource
             float inner = high - low - 2 * (edge + depth);
             if (inner > 20 && town > 0.45f)
                 GrowHouses(i, j, 2, left + edge + 12, right - edge - 12, low + edge + depth + inner / 2 - 4, 8, town * 0.6f);
+        }
+
+        /// <summary>In beds, as each gets its own group of trees.</summary>
+        private void GrowPark(int i, int j, Ground ground)
+        {
+            const int columns = 3, rows = 2;
+            (float left, float low, float right, float high) = Joined(i, j, ground, 6);
+            float width = (right - left) / columns, depth = (high - low) / rows;
+            for (int bed = 0; bed < columns * rows; bed++)
+            {
+                float u = left + bed % columns * width, v = low + bed / columns * depth;
+                Add("p" + bed, i, j, FeatureKind.Region, (byte)(ground == Ground.Park ? RegionUsage.Park : RegionUsage.Forest), Corners(u, v, u + width, v + depth), "");
+            }
         }
 
         private void GrowHouses(int i, int j, int row, float from, float to, float low, float depth, float town)
@@ -200,7 +213,7 @@ public sealed class GrownTown : IFeatureSource
             }
         }
 
-        private Ground GroundAt(int i, int j)
+        private static Ground GroundAt(int i, int j)
         {
             float u = i * BlockWidth, v = j * BlockDepth;
             float lake = Noise(u / 1300, v / 1300, 11) * 0.75f + Noise(u / 420, v / 420, 12) * 0.25f;
@@ -246,7 +259,7 @@ public sealed class GrownTown : IFeatureSource
             [Place(left, low), Place(right, low), Place(right, high), Place(left, high)];
 
         /// <summary>The outline of a whole block: it joins its like, and keeps clear of the streets around other ground.</summary>
-        private Vector2[] Joined(int i, int j, Ground ground, float clear) => Outline(
+        private static (float Left, float Low, float Right, float High) Joined(int i, int j, Ground ground, float clear) => (
             Line(i, true) + (GroundAt(i - 1, j) == ground ? -0.5f : clear),
             Line(j, false) + (GroundAt(i, j - 1) == ground ? -0.5f : clear),
             Line(i + 1, true) - (GroundAt(i + 1, j) == ground ? -0.5f : clear),

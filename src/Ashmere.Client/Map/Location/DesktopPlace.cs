@@ -10,7 +10,7 @@ namespace Ashmere.Map;
 public sealed class DesktopPlace : WorldService
 {
     private const string Preference = "DesktopPlace";
-    private const string FirstPlace = "60.17816, 24.94792";
+    private const string FirstPlace = "60.15656, 24.90796";
 
     /// <summary>Here and now.</summary>
     public GeoCoordinates Place { get; set; }
