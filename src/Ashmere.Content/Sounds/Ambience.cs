@@ -20,7 +20,8 @@ public static class Ambience
     public static readonly SoundDesign Step = new("Map/Step", take => new SoundSketch(0.3f, take + 80)
         .Noise(0, 1, Hit(0.06f, 0.004f), Glide(1500 + 200 * take, 500, 0.05f))
         .Noise(0.035f, 0.6f, Hit(0.09f, 0.01f), _ => 2600, 0.6f)
-        .Strike(0, 0.35f, 120 + 10 * take, Body.Hollow)) { Takes = 4, Volume = 0.09f, PitchSpread = 0.08f };
+        .Strike(0, 0.35f, 120 + 10 * take, Body.Hollow))
+    { Takes = 4, Volume = 0.09f, PitchSpread = 0.08f };
 
     private static readonly Mode[] Far = [new(0.5f, 0.4f, 4), new(1, 1, 3.4f), new(1.19f, 0.5f, 2.6f), new(2, 0.4f, 2), new(2.51f, 0.15f, 1.4f)];
 }
