@@ -9,8 +9,6 @@ using Vexo.Sdk.Iap;
 /// <summary>What the backend sends of its own accord or as a late answer to a command.</summary>
 public sealed partial class CommandPipeline
 {
-    private long _offlineSharedSequence;
-
     private void OnSharedCommand(VexoMessageReader reader)
     {
         reader.ReadInt64();
@@ -19,10 +17,10 @@ public sealed partial class CommandPipeline
         var senderId = reader.ReadGuid();
         try
         {
-            // A shared command's effects run once for each number, and the player's record of the numbers is saved. Without
-            // a backend nobody gives them, so the clock does, which goes on over all starts of the game.
+            // A shared command's effects run once for each number, and the player's model records the last one. Without a
+            // backend nobody gives the numbers, and no command comes twice, so each takes the one after the record.
             if (_context.Offline)
-                _context.Sequence = _offlineSharedSequence = long.Max(_offlineSharedSequence + 1, Time);
+                _context.Sequence = _gameManager!.Primary.HighestExecutedSharedCommand.GetValueOrDefault(modelId) + 1;
 
             _sharedModelManager!.ExecuteCommand(modelId, senderId, reader.ReadBytesCopy(), _context);
             OnSharedModelChanged?.Invoke(modelId.ToString(), _sharedModelManager.GetData(modelId));
