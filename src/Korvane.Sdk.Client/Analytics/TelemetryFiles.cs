@@ -126,7 +126,7 @@ internal sealed class TelemetryFiles(string rootPath, Action<ClientAnalyticsEven
         if (_currentFile == null || _currentSize + package.Length >= MaxEventBlockSize)
             StartFile();
 
-        Append(package.Length, package);
+        Append(_currentFile!, package.Length, package);
         _currentSize += package.Length;
     }
 
@@ -147,22 +147,25 @@ internal sealed class TelemetryFiles(string rootPath, Action<ClientAnalyticsEven
     private void StartFile()
     {
         var number = 0;
+        string file;
         do
-            _currentFile = Path.Combine(
+            file = Path.Combine(
                 rootPath, string.Create(CultureInfo.InvariantCulture, $"{DateTime.UtcNow:yyyy-MM-dd_HH.mm.ss}_{number++}.analytics"));
-        while (File.Exists(_currentFile));
+        while (File.Exists(file));
 
-        Append(FileFormatVersion, []);
+        // Without its version, which a full disk may refuse, nobody could read the file.
+        Append(file, FileFormatVersion, []);
+        _currentFile = file;
         _currentSize = 0;
     }
 
-    private void Append(int number, byte[] bytes)
+    private static void Append(string file, int number, byte[] bytes)
     {
-        using var file = new FileStream(_currentFile!, FileMode.Append);
+        using var stream = new FileStream(file, FileMode.Append);
         Span<byte> prefix = stackalloc byte[sizeof(int)];
         BinaryPrimitives.WriteInt32LittleEndian(prefix, number);
-        file.Write(prefix);
-        file.Write(bytes);
+        stream.Write(prefix);
+        stream.Write(bytes);
     }
 
     private void SplitWhenDue(long elapsed)
