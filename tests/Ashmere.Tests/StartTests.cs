@@ -1,6 +1,7 @@
 namespace Ashmere.Tests;
 
 using Ashmere.Client.Services;
+using Ashmere.Map;
 using Ashmere.States;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
@@ -106,6 +107,21 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void A_player_who_can_not_be_found_is_told_and_looked_for_again()
+    {
+        using var game = new GameRun(_folder);
+        game.Popup<AcceptTermsPopup>();
+        var plugin = new SilentPlugin();
+        game.World.Use<AndroidBridge>().Register(AndroidLocationProvider.PluginClass, _ => plugin);
+        game.Tap("Accept");
+        var popup = game.Popup<LocationPermissionPopup>();
+        game.Until(() => popup.UnableToLocatePage.Active);
+        plugin.Cured = new DesktopLocationPlugin(game.World);
+        game.Tap("Look again");
+        game.Until(() => GameRun.IsOnMap && !PermissionPopupHelper.IsOpen);
+    }
+
+    [Fact]
     public void Without_its_bundles_a_build_that_needs_them_does_not_start()
     {
         using var game = new GameRun(_folder, change: build => build.AssetBundleMode = AssetBundleBuildMode.Local);
@@ -118,6 +134,21 @@ public sealed class StartTests : IDisposable
         game.Until(() => GameRun.States.CurrentState is LoadingState);
         var popup = game.Popup<ErrorPopup>(200);
         Assert.StartsWith(code, popup.MessageLabel.Text);
+    }
+
+    /// <summary>A device that doesn't find itself.</summary>
+    private sealed class SilentPlugin : IAndroidObject
+    {
+        public IAndroidObject? Cured { get; set; }
+
+        public object? Call(string method, params object?[] arguments) => Cured != null ? Cured.Call(method, arguments) : method switch
+        {
+            "ProcessLocationEvents" => 0,
+            "GetInfoMessages" or "GetErrorMessages" => Array.Empty<string>(),
+            "HasLocationPermissions" or "AreLocationSettingsValid" => true,
+            "IsLocationSettingsChangeAvailable" => false,
+            _ => null,
+        };
     }
 
     private void CopyContent()
