@@ -45,6 +45,21 @@ public sealed class StartTests : IDisposable
         Assert.Empty(second.Problems);
     }
 
+    [Fact]
+    public void Changed_terms_are_shown_to_who_accepted_the_old_ones()
+    {
+        using (var first = new GameRun(_folder))
+        {
+            first.EnterMap();
+            GameRun.States.GlobalState!.Player!.TermsOfServiceAcceptedTimestamp = 1;
+        }
+
+        using var second = new GameRun(_folder);
+        second.Tap(second.Popup<TermsChangedPopup>().ButtonText.Text);
+        second.Until(() => GameRun.IsOnMap);
+        Assert.True(GameRun.States.GlobalState!.Player!.TermsOfServiceAcceptedTimestamp > 1);
+    }
+
     [Theory]
     [InlineData(new byte[] { 1, 2, 3 })]
     [InlineData(null)]
