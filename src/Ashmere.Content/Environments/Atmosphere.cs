@@ -28,4 +28,13 @@ public static class Atmosphere
         // Little sky is seen over the map, and all its colours are in it.
         light.SkyHeight = 5.5f;
     }
+
+    /// <summary>A sky up to the top of the screen, and a large sun over the lake.</summary>
+    public static void Shore(World world)
+    {
+        WorldLight light = world.Use<WorldLight>();
+        (light.FogStart, light.FogEnd, light.FogMost) = (16, 130, 0.75f);
+        (light.AmbientScale, light.DiscPlace, light.DiscRadius) = (1, new Vector2(-4.6f, 7.8f), 6.6f);
+        light.SkyHeight = 29;
+    }
 }

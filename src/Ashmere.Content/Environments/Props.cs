@@ -104,5 +104,16 @@ public static class Props
         return mesh.Box(new(0, 0.457f, 0.11f), new(0.2f, 0.025f, 0.01f), ink);
     }
 
+    /// <summary>A burning lantern to carry. Its light is the origin, its handle above.</summary>
+    public static MeshBuilder Lantern()
+    {
+        var mesh = new MeshBuilder { Glow = 1 };
+        mesh.Box(Vector3.Zero, new(0.11f, 0.15f, 0.11f), Inks.Lantern);
+        mesh.Glow = 0;
+        mesh.Box(new(0, 0.095f, 0), new(0.15f, 0.035f, 0.15f), Inks.Gun);
+        mesh.Box(new(0, -0.095f, 0), new(0.16f, 0.035f, 0.16f), Inks.Gun);
+        return mesh.Limb(new(0, 0.1f, 0), new(0, 0.22f, 0), 0.008f, 0.008f, Inks.Gun, 4);
+    }
+
     private static MeshBuilder Trunk() => new MeshBuilder().Limb(Vector3.Zero, new(0, 1.3f, 0), 0.14f, 0.09f, Hex("#6B4B38"), 5);
 }

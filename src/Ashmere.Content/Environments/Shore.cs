@@ -1,0 +1,166 @@
+using System.Numerics;
+using Ashmere.Content.Figures;
+using Ashmere.Content.Figures.Motion;
+using Ashmere.Content.Shapes;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+using static Korvane.Engine.Color;
+
+namespace Ashmere.Content.Environments;
+
+/// <summary>
+/// The picture that the game opens with: a hero with a lantern at the edge of the lake, the drowned village, and those who
+/// still stand in the water. Three cameras make it: one sees the sky, one what the water mirrors, and the last all the rest.
+/// </summary>
+public static class Shore
+{
+    /// <summary>How far the dead have sunk into the mud.</summary>
+    private const float Mud = 0.78f;
+
+    private const float HillStep = 9;
+
+    private static readonly Vector3 s_eye = new(0, 1.9f, -1.5f), s_target = new(0, 2.3f, 10);
+    private static readonly int s_mirrored = Layers.Number("MapDecor");
+
+    private static readonly float[] s_farHills = [17.6f, 14.2f, 13.5f, 18.1f, 24.2f, 19.8f, 17.4f, 14.8f, 22.5f, 10.5f, 22.5f, 12, 16, 23.4f, 18.9f, 10.9f, 20.5f, 15, 25.9f, 9.1f];
+    private static readonly float[] s_hills = [11, 14.9f, 8.2f, 13.1f, 6.6f, 12.7f, 14.2f, 11.1f, 16.5f, 8.4f, 15, 14.5f, 13.5f, 5.8f, 11.2f, 9.2f, 16.4f, 9.1f, 14.7f, 14.3f];
+    private static readonly float[] s_nearHills = [2, 9.9f, 4.6f, 9.7f, 8.9f, 8.7f, 5.5f, 10.4f, 4.5f, 8.2f, 8.7f, 7.9f, 5.6f, 10.5f, 5.7f, 9, 8.3f, 6.3f, 7.5f, 10.2f];
+
+    public static SceneObject Build(Daylight time)
+    {
+        ShoreInks inks = time.Name == "Night" ? ShoreInks.Night : ShoreInks.Dusk;
+        LightPalette light = time.Light with { ToSun = new Vector3(-0.35f, 0.35f, 0.75f) };
+        var place = new SceneObject("Shore");
+        Camera sky = AddCamera(place, "Sky", new Camera { Depth = -2, CullingMask = 0, Light = light });
+        Camera mirror = AddCamera(place, "Mirror", new Camera { Depth = -3, CullingMask = 1 << s_mirrored, Light = inks.Mirror(light) }, underWater: true);
+        Camera front = AddCamera(place, "Front", new Camera { Depth = -1, Background = CameraBackground.Picture, Light = light with { Fog = inks.Air } });
+
+        place.AddChild(new SceneObject("Hills") { Layer = s_mirrored }).Add(new MeshView { Mesh = Hills(inks), Fog = false, CastsShadow = false });
+        place.AddChild(new SceneObject("Village") { Layer = s_mirrored }).Add(new MeshView { Mesh = AboveWater("Village", Village().ToVertices()), CastsShadow = false });
+        place.AddChild(new SceneObject("Dead") { Layer = s_mirrored }).Add(new MeshView { Mesh = AboveWater("Dead", Dead()), CastsShadow = false });
+        place.AddChild(new SceneObject("Bank")).Add(new MeshView { Mesh = Bank().ToMesh("Bank"), CastsShadow = false });
+        SceneObject lantern = AddHero(place);
+
+        var water = new Ripples { Glare = inks.Glare };
+        place.AddChild(new UiNode("Water") { new Canvas { Mode = CanvasMode.Camera, Camera = sky, TakesInput = false }, new UiNode("Ripples") { water }.Fill() });
+        UiNode shine = new UiNode("Shine") { new UiShape { Color = Clear, Corners = 90, Shadow = new Shadow(0, 90, Hex("#FFD678").WithAlpha(0.42f)), TakesInput = false } }.Size(180, 180);
+        var air = new Canvas { Mode = CanvasMode.Camera, Camera = front, TakesInput = false };
+        place.AddChild(new UiNode("Air") { air, shine });
+        place.Add(new ShoreView { Sky = sky, Mirror = mirror, Front = front, Water = water, Lantern = lantern.Transform, Air = air, Shine = shine.Rect() });
+        return place;
+    }
+
+    private static Camera AddCamera(SceneObject place, string name, Camera camera, bool underWater = false)
+    {
+        // What the water mirrors is what an eye below it would see.
+        Vector3 side = new(1, underWater ? -1 : 1, 1);
+        SceneObject owner = place.AddChild(new SceneObject(name));
+        owner.Transform.LocalPosition = s_eye * side;
+        owner.Transform.LocalRotation = Angles.Look((s_target - s_eye) * side);
+        (camera.Near, camera.Far) = (0.2f, 400);
+        return owner.Add(camera);
+    }
+
+    private static Mesh Hills(ShoreInks inks)
+    {
+        var mesh = new MeshBuilder { Grain = 0, Glow = 1 };
+        Row(150, inks.FarHills, s_farHills);
+        Row(118, inks.Hills, s_hills);
+        Row(92, inks.NearHills, s_nearHills);
+        return mesh.ToMesh("Hills");
+
+        // The same heights again to either side, for wide windows.
+        void Row(float far, Color ink, float[] heights)
+        {
+            for (int i = -20; i < 40; i++)
+            {
+                float x = (i - 9.9f) * HillStep, height = heights[(i + 20) % 20], next = heights[(i + 21) % 20];
+                mesh.Face(new Vector3(x, 0, far + 1), ink, new(x, 0, far), new(x + HillStep, 0, far), new(x + HillStep, next, far), new(x, height, far));
+            }
+        }
+    }
+
+    private static MeshBuilder Village()
+    {
+        var mesh = new MeshBuilder();
+        Color roof = Hex("#4B3A42");
+        mesh.Add(new HouseLook(Hex("#7A6257"), roof) { Width = 7, Depth = 9, Height = 4, RoofHeight = 4, Seed = 4 }.Build(), new(9, -1.4f, 46), yaw: 151);
+        mesh.Add(new HouseLook(Hex("#6B5850"), Hex("#43353E")) { Width = 5, Depth = 6, Height = 4, RoofHeight = 3, Seed = 8 }.Build(), new(17, -2.2f, 52), yaw: 197);
+        mesh.Add(new MeshBuilder().Box(new(0, 5, 0), new(3.4f, 10, 3.4f), Hex("#6E5750")).Loft(4, roof, new(10, 2.6f), new(17, 0.05f)), new(3.4f, -1, 50), yaw: -29);
+        for (int i = 0; i < 9; i++)
+            mesh.Add(Props.DeadTree(i + 20), new(i < 5 ? -22 + i * 2.6f : 7 + i * 2.1f, -0.4f, 38 + i * 5 % 8), yaw: i * 50, scale: 1.9f);
+        return mesh;
+    }
+
+    private static MeshVertex[] Dead()
+    {
+        (RotlingType Type, float X, float Z, float Yaw)[] dead =
+        [
+            (RotlingType.Regular, -3.9f, 20, 14), (RotlingType.Slim, -6.2f, 25, -10), (RotlingType.Tank, -1.7f, 30, 6), (RotlingType.Spiked, 5.1f, 27, -16),
+            (RotlingType.Regular, 7, 33, 20), (RotlingType.Armored, -9, 34, -4),
+        ];
+        var all = new List<MeshVertex>();
+        foreach ((RotlingType type, float x, float z, float yaw) in dead)
+        {
+            SceneObject rotling = Cast.Rotling(type).Copy();
+            rotling.Transform.LocalPosition = new Vector3(x, -Mud, z);
+            rotling.Transform.LocalRotation = Angles.ToRotation(0, 180 + yaw);
+            Animator body = rotling.Get<Animator>()!;
+            body.SetFloat("variation", x * 0.37f - MathF.Floor(x * 0.37f));
+            body.Evaluate(z);
+            all.AddRange(rotling.Get<FigureView>()!.Freeze());
+        }
+
+        return [.. all];
+    }
+
+    private static MeshBuilder Bank()
+    {
+        var mesh = new MeshBuilder();
+        mesh.Ground(Hex("#4A4A40"), 0, new(-9, -6), new(-9, -3.2f), new(-4.4f, 3.5f), new(-1.9f, 6.4f), new(0.8f, 7.1f), new(3.2f, 5.6f), new(6, 3), new(9, -3.2f), new(9, -6));
+        mesh.Add(Props.Waystone(Hex("#CDBFA2"), Hex("#FFA24F")), new(1, 0, 4.6f), yaw: 192.6f, scale: 1.35f);
+        var chance = new Random(3);
+        for (int i = 0; i < 150; i++)
+        {
+            float x = -3.4f + chance.NextSingle() * 6.8f, z = 1.2f + chance.NextSingle() * 5;
+            // They leave the view on the hero, the stone and the water free.
+            if ((z < 3.6f && MathF.Abs(x) < 1.5f - (3.6f - z) * 0.1f) || MathF.Abs(x + 0.6f) < 0.6f || MathF.Abs(x - 1) < 0.55f)
+                continue;
+            float height = 0.5f + chance.NextSingle() * 1.1f;
+            mesh.Limb(new(x, 0, z), new(x + (chance.NextSingle() - 0.5f) * 0.3f, height, z), 0.022f, 0.004f, i % 3 == 0 ? Hex("#8A7A4A") : Hex("#5F6B4C"), 3);
+            if (i % 4 == 0)
+                mesh.Limb(new(x, height * 0.8f, z), new(x, height * 1.02f, z), 0.035f, 0.035f, Hex("#5A3B2C"), 5);
+        }
+
+        return mesh;
+    }
+
+    /// <summary>Answers the lantern's light.</summary>
+    private static SceneObject AddHero(SceneObject place)
+    {
+        SceneObject hero = Cast.Walker(Heroes.Avatar).Copy();
+        hero.Transform.LocalPosition = new Vector3(-0.5f, 0, 4.2f);
+        hero.Transform.LocalRotation = Angles.ToRotation(0, -35.5f);
+        hero.Get<Animator>()!.Controller = LanternMotion.Controller;
+        place.AddChild(hero);
+        SceneObject lantern = hero.Find(Skeleton.NameOf(Bone.LeftHand))!.AddChild(new SceneObject("Lantern") { Transform = { LocalPosition = new Vector3(0, -0.3f, 0.02f) } });
+        lantern.Add(new MeshView { Mesh = Props.Lantern().ToMesh("Lantern"), CastsShadow = false });
+        return lantern;
+    }
+
+    /// <summary>What lies below the water is cut off.</summary>
+    private static Mesh AboveWater(string name, ReadOnlySpan<MeshVertex> vertices)
+    {
+        var above = new List<MeshVertex>(vertices.Length);
+        for (int i = 0; i < vertices.Length; i += 3)
+        {
+            ReadOnlySpan<MeshVertex> face = vertices.Slice(i, 3);
+            if (face[0].Position.Y <= 0 && face[1].Position.Y <= 0 && face[2].Position.Y <= 0)
+                continue;
+            foreach (MeshVertex vertex in face)
+                above.Add(vertex with { Position = vertex.Position with { Y = MathF.Max(vertex.Position.Y, 0) } });
+        }
+
+        return new Mesh(name, [.. above]);
+    }
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+using Korvane.Engine;
+
+namespace Ashmere.Content.Environments;
+
+/// <summary>Fits the lake to the window, lets the lantern flicker, and gives everything back at the end.</summary>
+public sealed class ShoreView : SceneComponent
+{
+    private const float FieldOfView = 54, NarrowestAspect = 0.5625f;
+
+    private Vector2 _size;
+    private int _mirrorFrames;
+
+    public required Camera Sky { get; set; }
+    public required Camera Mirror { get; set; }
+    public required Camera Front { get; set; }
+    public required Ripples Water { get; set; }
+    public required Transform Lantern { get; set; }
+    public required Canvas Air { get; set; }
+    public required UiRect Shine { get; set; }
+
+    protected override void OnEnable() => Atmosphere.Shore(World);
+
+    protected override void OnFrame()
+    {
+        if (_size != Front.PixelSize)
+            Fit(Front.PixelSize);
+        else if (Mirror.Enabled && ++_mirrorFrames > 1)
+            Mirror.Enabled = false;
+    }
+
+    protected override void OnLateFrame()
+    {
+        Vector3 seen = Front.WorldToScreen(Lantern.Position);
+        Shine.AnchoredPosition = Air.ScreenToCanvas(new Vector2(seen.X, seen.Y));
+        var time = (float)World.Clock.UnscaledTime;
+        Shine.LocalScale = new Vector3(1 + 0.05f * MathF.Sin(time * 7) * MathF.Sin(time * 2.9f));
+    }
+
+    protected override void OnDestroy()
+    {
+        Mirror.Target?.Release();
+        foreach (MeshView view in Owner.GetAllBelow<MeshView>(includeInactive: true))
+            view.Mesh?.Release();
+    }
+
+    private void Fit(Vector2 size)
+    {
+        _size = size;
+        float aspect = size.X / size.Y, half = MathF.Tan(FieldOfView * MathF.PI / 360) * MathF.Max(NarrowestAspect / aspect, 1);
+        Sky.FieldOfView = Mirror.FieldOfView = Front.FieldOfView = MathF.Atan(half) * 360 / MathF.PI;
+        Mirror.Target?.Release();
+        // What stands in the water stands still, so the mirror is drawn but once.
+        Water.Mirror = Mirror.Target = Picture.ForCamera((int)size.X, (int)size.Y);
+        (Mirror.Enabled, _mirrorFrames) = (true, 0);
+        Vector3 ahead = Front.Transform.Forward;
+        Water.Horizon = 0.5f - ahead.Y / MathF.Sqrt(1 - ahead.Y * ahead.Y) / half / 2;
+        Water.Sun = MathF.Tan(World.Use<WorldLight>().DiscPlace.X * MathF.PI / 180) / half / 2;
+        Water.Width = aspect;
+    }
+}
