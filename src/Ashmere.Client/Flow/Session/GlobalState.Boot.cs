@@ -199,7 +199,8 @@ public sealed partial class GlobalState
         // It is merged with the parts, so it comes after them.
         Pipeline.LoadContent(c_mainData, c_mainData, content => OnGameDataLoaded((Ged)content!));
         StartAssetBundles(BuildConfiguration.Active);
-        yield return WaitFor(() => Ged.Instance != null, ClientStatus.LoadTimeoutGed, () => $"Timeout while loading GED, Ged loaded: {Ged.Instance != null}",
+        // After a restart Ged.Instance still holds the data of the session before.
+        yield return WaitFor(() => PlayerInfoController != null, ClientStatus.LoadTimeoutGed, () => $"Timeout while loading GED, Ged loaded: {Ged.Instance != null}",
             () => ReportWait("GameDataMain"));
 
         void ReportWait(string what)
