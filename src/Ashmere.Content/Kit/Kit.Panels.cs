@@ -9,7 +9,8 @@ public static partial class Kit
     /// <summary>What lies behind a whole page.</summary>
     public static UiNode PageGround() => new UiNode("Ground")
     {
-        new UiShape { Color = Colors.Ink },
+        // Side by side: one over the other would show while the page fades.
+        Shape(Colors.Ink).Span(At.LowerLeft, new(1, 0.7f)),
         Shape(Colors.PageTop, lower: Colors.Ink).Span(new(0, 0.7f), At.UpperRight),
     }.Beyond();
 
