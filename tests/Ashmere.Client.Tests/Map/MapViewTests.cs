@@ -113,6 +113,30 @@ public sealed class MapViewTests : IDisposable
     }
 
     [Fact]
+    public void A_map_that_was_covered_while_it_changed_is_whole_afterwards()
+    {
+        Stand(s_home);
+        int houses = Houses.Count();
+        GeoCoordinates away = new(s_home.Longitude, s_home.Latitude + 0.03);
+        foreach (GeoCoordinates place in new[] { away, s_home })
+        {
+            _view.OnLocationChanged(LocationServiceStatus.LocationAvailable, place, null);
+            for (int i = 0; i < 12; i++)
+            {
+                Run(4);
+                Thread.Sleep(2);
+                _view.ShutDown();
+                Run(1);
+                MapView.EnsureInstance().StartUp(_avatar.Transform, _markers, _camera);
+            }
+        }
+
+        Stand(s_home);
+        Assert.Equal(houses, Houses.Count());
+        Assert.Equal(houses, Houses.DistinctBy(h => h.Transform.Position).Count());
+    }
+
+    [Fact]
     public void The_world_s_origin_follows_a_far_walk_and_takes_everything_along()
     {
         Stand(s_home);

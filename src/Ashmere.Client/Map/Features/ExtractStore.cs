@@ -157,8 +157,6 @@ public sealed class ExtractStore : IFeatureSource
         var tiles = new Dictionary<MapTile, List<FeatureRecord>>();
         MapTile low = Mercator.TileAt(extract.Bounds.MinX, extract.Bounds.MaxY, IFeatureSource.Zoom);
         MapTile high = Mercator.TileAt(extract.Bounds.MaxX, extract.Bounds.MinY, IFeatureSource.Zoom);
-        if ((long)(high.X - low.X + 1) * (high.Y - low.Y + 1) > 250_000)
-            throw new InvalidDataException("The map extract covers a whole country. Cut out the town that you walk in.");
         for (int y = low.Y; y <= high.Y; y++)
         {
             for (int x = low.X; x <= high.X; x++)

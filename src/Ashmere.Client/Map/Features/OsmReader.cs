@@ -10,13 +10,12 @@ namespace Ashmere.Map.Features;
 /// </summary>
 public sealed class OsmReader
 {
-    private const int MostNodes = 20_000_000;
+    private const int MostNodes = 6_000_000, MostTiles = 250_000;
     private readonly Dictionary<long, (double X, double Y)> _nodes = [];
     private readonly Dictionary<long, long[]> _ways = [];
     private readonly HashSet<long> _drawnByRelation = [];
     private readonly List<(long Id, Dictionary<string, string> Tags)> _taggedWays = [];
     private readonly List<(long Id, Dictionary<string, string> Tags, List<(long Way, bool Inner)> Members)> _areas = [];
-    private (double MinLat, double MinLon, double MaxLat, double MaxLon)? _bounds;
 
     private OsmReader()
     {
@@ -31,7 +30,10 @@ public sealed class OsmReader
     public static OsmReader Read(string file)
     {
         using FileStream stream = File.OpenRead(file);
-        bool zipped = stream.ReadByte() == 0x1F && stream.ReadByte() == 0x8B;
+        int first = stream.ReadByte();
+        if (first == 0)
+            throw new InvalidDataException("The map extract has the binary form (PBF). The game reads .osm and .osm.gz files.");
+        bool zipped = first == 0x1F && stream.ReadByte() == 0x8B;
         stream.Position = 0;
         using Stream text = zipped ? new GZipStream(stream, CompressionMode.Decompress) : stream;
         var reader = new OsmReader();
@@ -51,6 +53,8 @@ public sealed class OsmReader
         if (reader._nodes.Count == 0)
             throw new InvalidDataException("The file holds no map: it has no OpenStreetMap nodes.");
         reader.Build();
+        if (reader.Features.Count == 0)
+            throw new InvalidDataException("The map extract is empty: it has no streets, houses, parks or waters.");
         return reader;
     }
 
@@ -69,7 +73,7 @@ public sealed class OsmReader
             switch (xml.Name)
             {
                 case "bounds":
-                    _bounds = (Number(xml, "minlat"), Number(xml, "minlon"), Number(xml, "maxlat"), Number(xml, "maxlon"));
+                    SetBounds(Mercator.FromCoordinates(Number(xml, "minlat"), Number(xml, "minlon")), Mercator.FromCoordinates(Number(xml, "maxlat"), Number(xml, "maxlon")));
                     break;
                 case "node":
                     _nodes[Id(xml, "id")] = Mercator.FromCoordinates(Number(xml, "lat"), Number(xml, "lon"));
@@ -191,23 +195,23 @@ public sealed class OsmReader
             Features.Add(new OsmFeature($"sea{sea++}", new OsmKind(FeatureKind.AreaWater), rings));
     }
 
+    private void SetBounds((double X, double Y) low, (double X, double Y) high)
+    {
+        double size = Mercator.TileSize(IFeatureSource.Zoom);
+        if ((high.X - low.X) / size * ((high.Y - low.Y) / size) > MostTiles)
+            throw new InvalidDataException("The map extract covers a whole country. Cut out the town that you walk in.");
+        if (high.X > low.X && high.Y > low.Y)
+            Bounds = (low.X, low.Y, high.X, high.Y);
+    }
+
+    /// <summary>Without bounds of its own, the middle 98 % of the nodes: single ways that reach far out don't count.</summary>
     private void FindBounds()
     {
-        if (_bounds is { } b)
-        {
-            (double minX, double minY) = Mercator.FromCoordinates(b.MinLat, b.MinLon);
-            (double maxX, double maxY) = Mercator.FromCoordinates(b.MaxLat, b.MaxLon);
-            if (maxX > minX && maxY > minY)
-            {
-                Bounds = (minX, minY, maxX, maxY);
-                return;
-            }
-        }
-
-        // Without bounds, the middle 98 % of the nodes: single ways that reach far out don't count.
+        if (Bounds != default)
+            return;
         double[] xs = [.. _nodes.Values.Select(n => n.X).Order()], ys = [.. _nodes.Values.Select(n => n.Y).Order()];
         int margin = xs.Length / 100;
-        Bounds = (xs[margin], ys[margin], xs[^(margin + 1)], ys[^(margin + 1)]);
+        SetBounds((xs[margin], ys[margin]), (xs[^(margin + 1)], ys[^(margin + 1)]));
     }
 
     private List<(double X, double Y)> Points(long[] way)

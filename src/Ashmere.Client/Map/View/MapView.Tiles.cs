@@ -22,6 +22,9 @@ public sealed partial class MapView
     private readonly Dictionary<MapTile, TileInfo> _tileInfos = [];
     private readonly HashSet<MapTile> _modifiedTileCoords = [];
 
+    /// <summary>Tiles of which a part still waits to be destroyed.</summary>
+    private readonly HashSet<TileInfo> _leaving = [];
+
     private void StoreMapFeature(FeatureCreated created)
     {
         MapTile tile = FromPositionToTileCoord(created.Object.Transform.Position, MapZoomLevel);
@@ -45,6 +48,19 @@ public sealed partial class MapView
     public bool ShowsSurroundings => !_currentLocation.IsZero() && _service.IsBuilt(_service.ToWorld(_currentLocation), Surroundings)
         && !_modifiedTileCoords.Any(tile => Distance(tile) <= 1)
         && !_tileInfos.Any(tile => Distance(tile.Key) <= 1 && tile.Value.Buildings.Count > 0);
+
+    /// <summary>Goes on with what a shut-down cut short.</summary>
+    private void Resume()
+    {
+        foreach ((MapTile tile, TileInfo info) in _tileInfos)
+        {
+            if (info.Others.Count + info.Buildings.Count > 0)
+                _modifiedTileCoords.Add(tile);
+        }
+
+        foreach (TileInfo info in _leaving.ToArray())
+            StartRoutine(LetGo(info));
+    }
 
     /// <summary>Begins anew, with other streets.</summary>
     private void ShowOtherMap()
@@ -126,12 +142,13 @@ public sealed partial class MapView
 
     private IEnumerator LetGo(TileInfo info)
     {
+        _leaving.Add(info);
         info.TileObject.Active = false;
+        info.SceneObjects.ForEach(_service.Forget);
         int perFrame = (info.SceneObjects.Count + MostFrames - 1) / MostFrames;
         for (int i = 0; i < info.SceneObjects.Count; i++)
         {
             SceneObject feature = info.SceneObjects[i];
-            _service.Forget(feature);
             if (!feature.Destroyed)
             {
                 Recycle(feature);
@@ -143,6 +160,8 @@ public sealed partial class MapView
         }
 
         info.TileObject.Destroy();
+        _leaving.Remove(info);
+        s_log.Debug(() => $"Cleanup complete, removed {info.SceneObjects.Count} gameobjects and 1 tiles");
         // Some of it may be in view again already.
         _rangeMultiplier = 0;
     }

@@ -39,7 +39,7 @@ public sealed partial class MapView : SingletonComponent<MapView>
     private Transform? _trackingTarget;
     private Camera? _camera;
     private MapMarkerManager? _missionView;
-    private bool _initialized;
+    private bool _initialized, _isDown;
     private float _rangeMultiplier, _circularLoadExtentMeters, _viewportLoadRangeMeters;
     private (MapTile Left, MapTile Right) _seenCorners = (MapTile.Empty, MapTile.Empty);
     private FrameRoutine? _loader, _cleaner, _builder;
@@ -82,6 +82,9 @@ public sealed partial class MapView : SingletonComponent<MapView>
     {
         StopRoutines();
         Owner.Active = true;
+        if (_isDown)
+            Resume();
+        _isDown = false;
         (_trackingTarget, _missionView, _camera) = (trackingTarget, missionView, camera);
         _loader = StartRoutine(Loader());
         _cleaner = StartRoutine(Cleaner());
@@ -95,6 +98,7 @@ public sealed partial class MapView : SingletonComponent<MapView>
         s_log.Info(() => "Shutting down");
         StopRoutines();
         Owner.Active = false;
+        _isDown = true;
         StoryManager.Instance.Event(GameEvent.MapViewShutDown, null);
     }
 
