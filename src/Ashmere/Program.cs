@@ -38,7 +38,7 @@ if (GameWindow.Obstacle is { } obstacle)
 
 // The first picture is made while the window opens: everything takes its time only once.
 if (scene == null)
-    _ = Task.Run(() => Shore.Build(Daylight.Dusk));
+    _ = Task.Run(Shore.Build);
 
 var world = new World();
 var report = new ConsoleReport(world.Log);

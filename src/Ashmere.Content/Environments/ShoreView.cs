@@ -19,8 +19,6 @@ public sealed class ShoreView : SceneComponent
     public required Canvas Air { get; set; }
     public required UiRect Shine { get; set; }
 
-    protected override void OnEnable() => Atmosphere.Shore(World);
-
     protected override void OnFrame()
     {
         if (_size != Front.PixelSize)

@@ -4,16 +4,21 @@ using static Ashmere.Content.Kit;
 
 namespace Ashmere.Content.Screens;
 
-/// <summary>The lake again, but it is night: the same place that the game loads at, so the player knows where he is.</summary>
+/// <summary>The town at night, with nobody in it.</summary>
 public sealed class ErrorDesign : SceneDesign
 {
     private static readonly Color s_dark = Color.Hex("#0C1A20");
 
     public override IEnumerable<SceneObject> Build()
     {
-        yield return Shore.Build(Daylight.Night);
-        var camera = new Camera { CullingMask = 0, Background = CameraBackground.Picture };
-        yield return Node("Camera", camera);
+        SceneObject town = City.Build(Daylight.Night);
+        town.Add(new OwnAir { Set = world => Atmosphere.Map(world, Daylight.Night) });
+        yield return town;
+        var camera = new Camera { FieldOfView = 54, Near = 1, Far = 1500 };
+        SceneObject eye = Node("Camera", camera);
+        eye.Transform.LocalPosition = new(-2, 62, -96);
+        eye.Transform.LookAt(new(1, 0, 58));
+        yield return eye;
         yield return new UiNode("Canvas")
         {
             new Canvas { Mode = CanvasMode.Camera, Camera = camera },
