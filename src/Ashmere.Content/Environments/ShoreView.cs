@@ -10,6 +10,7 @@ public sealed class ShoreView : SceneComponent
 
     private Vector2 _size;
     private int _mirrorFrames;
+    private List<MeshView> _views = [];
 
     public required Camera Mirror { get; set; }
     public required Camera Front { get; set; }
@@ -18,6 +19,8 @@ public sealed class ShoreView : SceneComponent
     public required Transform Lantern { get; set; }
     public required Canvas Air { get; set; }
     public required UiRect Shine { get; set; }
+
+    protected override void OnCreate() => _views = Owner.GetAllBelow<MeshView>(includeInactive: true);
 
     protected override void OnFrame()
     {
@@ -38,7 +41,7 @@ public sealed class ShoreView : SceneComponent
     protected override void OnDestroy()
     {
         Mirror.Target?.Release();
-        foreach (MeshView view in Owner.GetAllBelow<MeshView>(includeInactive: true))
+        foreach (MeshView view in _views)
             view.Mesh?.Release();
     }
 
