@@ -1,5 +1,6 @@
 using Ashmere;
 using Ashmere.Content;
+using Ashmere.Content.Environments;
 using Ashmere.Map.Features;
 using Korvane.Engine;
 using Korvane.Engine.Host;
@@ -34,6 +35,10 @@ if (GameWindow.Obstacle is { } obstacle)
     Console.Error.WriteLine(obstacle);
     return 1;
 }
+
+// The first picture is made while the window opens: everything takes its time only once.
+if (scene == null)
+    _ = Task.Run(Shore.Build);
 
 var world = new World();
 var report = new ConsoleReport(world.Log);

@@ -1,6 +1,7 @@
 namespace Ashmere.Tests;
 
 using Ashmere.Client.Services;
+using Ashmere.Content.Environments;
 using Ashmere.Map;
 using Ashmere.States;
 using Ashmere.UX.Popup;
@@ -24,6 +25,7 @@ public sealed class StartTests : IDisposable
         game.Popup<AcceptTermsPopup>();
         game.Tap("Accept");
         game.Until(() => GameRun.IsOnMap);
+        Assert.DoesNotContain(game.World.Use<DrawingService>().Cameras, camera => camera.Owner.GetAbove<ShoreView>() != null);
         Assert.Empty(game.Problems);
     }
 

@@ -62,7 +62,7 @@ public static class City
         AddHills(mesh, 900, 92, Lerp(time.Light.Fog, depth, 0.16f), new Random(3));
         AddHills(mesh, 720, 58, Lerp(time.Light.Fog, depth, 0.27f), new Random(8));
         var chance = new Random(21);
-        for (float x = -260; x < 260; x += 13 + chance.NextSingle() * 9)
+        for (float x = -560; x < 560; x += 13 + chance.NextSingle() * 9)
         {
             float width = 8 + chance.NextSingle() * 12, height = 14 + chance.NextSingle() * chance.NextSingle() * 52;
             mesh.Face(new(0, 0, 1000), Lerp(time.Light.Fog, depth, 0.38f), new(x, -2, 520), new(x + width, -2, 520), new(x + width, height, 520), new(x, height, 520));
@@ -73,7 +73,7 @@ public static class City
 
     private static void AddGround(Scenery place, Daylight time)
     {
-        for (int x = -6; x < 6; x++)
+        for (int x = -16; x < 16; x++)
         {
             for (int z = -3; z < 22; z++)
                 place.AddRectangle(0, time.Ground, x * 60, z * 60, x * 60 + 60, z * 60 + 60);
@@ -157,8 +157,8 @@ public static class City
 
     private static void AddHills(MeshBuilder mesh, float distance, float height, Color ink, Random chance)
     {
-        Vector3 last = new(-420, height * 0.6f, distance);
-        for (float x = -400; x <= 420; x += 26)
+        Vector3 last = new(-1200, height * 0.6f, distance);
+        for (float x = -1174; x <= 1200; x += 26)
         {
             Vector3 next = new(x, height * (0.5f + chance.NextSingle() * 0.6f), distance);
             mesh.Face(new(0, 0, distance * 2), ink, last with { Y = -2 }, next with { Y = -2 }, next, last);

@@ -9,7 +9,7 @@ namespace Ashmere.Content.Environments;
 /// </summary>
 public sealed class Ripples : UiGraphic
 {
-    private const int Strips = 200, Crests = 44, Pieces = 5;
+    private const int Strips = 150, Crests = 44, Pieces = 5;
 
     private float _time;
 
@@ -20,6 +20,9 @@ public sealed class Ripples : UiGraphic
 
     /// <summary>How far up the screen the water reaches, from 0 to 1.</summary>
     public float Horizon { get; set; }
+
+    /// <summary>Below this share of the screen the bank hides the water.</summary>
+    public float Foot { get; set; }
 
     /// <summary>How far beside the middle the sun stands, and how wide the window is, as shares of its height.</summary>
     public float Sun { get; set; }
@@ -47,8 +50,10 @@ public sealed class Ripples : UiGraphic
         for (int i = 0; i < Strips; i++)
         {
             float near = (i + 1f) / Strips, far = (float)i / Strips, foot = height * (1 - near * near), head = height * (1 - far * far);
+            if (head < Foot * unit)
+                break;
             // Each strip reaches a little under the next one, so that no seam shows.
-            float low = MathF.Max(foot - 1.5f, 0), from = Sway(near) * unit, to = Sway(far) * unit;
+            float low = MathF.Max(foot - 1, 0), from = Sway(near) * unit, to = Sway(far) * unit;
             ref UiElement strip = ref painter.Add(UiElementKind.Picture, new Vector2(middle - width / 2 - margin + from, low), new Vector2(width + 2 * margin, head - low));
             strip.Picture = Mirror;
             strip.Source = new Vector4(-edge, head / unit, 1 + edge, low / unit);
@@ -59,7 +64,7 @@ public sealed class Ripples : UiGraphic
 
     private float Sway(float near)
     {
-        float wave = near * 150 - _time * 0.9f;
+        float wave = near * 130 - _time * 0.9f;
         return (MathF.Sin(wave) + 0.5f * MathF.Sin(wave * 2.3f + 1 + _time * 0.5f)) * (0.0016f + 0.0135f * near * near);
     }
 
@@ -70,6 +75,8 @@ public sealed class Ripples : UiGraphic
         for (int i = 0; i < Crests; i++)
         {
             float near = (i + drift) / Crests, close = near * near, reach = (0.11f + 0.11f * close) * unit, piece = 2 * reach / Pieces;
+            if (Horizon * (1 - close) < Foot)
+                break;
             Color color = Glare.WithAlpha(0.5f * (1 - close) * MathF.Min(i + drift, 1));
             for (int k = 0; k < Pieces; k++)
             {

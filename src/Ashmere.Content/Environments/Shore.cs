@@ -10,7 +10,8 @@ namespace Ashmere.Content.Environments;
 
 /// <summary>
 /// The picture that the game opens with: a hero with a lantern at the edge of the lake, the drowned village, and those who
-/// still stand in the water. Three cameras make it: one sees the sky, one what the water mirrors, and the last all the rest.
+/// still stand in the water. Sky and water are a canvas behind the 3D world; the water shows what a second camera sees from
+/// below.
 /// </summary>
 public static class Shore
 {
@@ -19,6 +20,9 @@ public static class Shore
 
     private const float HillStep = 9;
 
+    /// <summary>Hills reach a little into the water, so that no light shows between them and their mirror image.</summary>
+    private const float Foot = -0.3f;
+
     private static readonly Vector3 s_eye = new(0, 1.9f, -1.5f), s_target = new(0, 2.3f, 10);
     private static readonly int s_mirrored = Layers.Number("MapDecor");
 
@@ -26,27 +30,33 @@ public static class Shore
     private static readonly float[] s_hills = [11, 14.9f, 8.2f, 13.1f, 6.6f, 12.7f, 14.2f, 11.1f, 16.5f, 8.4f, 15, 14.5f, 13.5f, 5.8f, 11.2f, 9.2f, 16.4f, 9.1f, 14.7f, 14.3f];
     private static readonly float[] s_nearHills = [2, 9.9f, 4.6f, 9.7f, 8.9f, 8.7f, 5.5f, 10.4f, 4.5f, 8.2f, 8.7f, 7.9f, 5.6f, 10.5f, 5.7f, 9, 8.3f, 6.3f, 7.5f, 10.2f];
 
-    public static SceneObject Build(Daylight time)
+    public static SceneObject Build()
     {
-        ShoreInks inks = time.Name == "Night" ? ShoreInks.Night : ShoreInks.Dusk;
-        LightPalette light = time.Light with { ToSun = new Vector3(-0.35f, 0.35f, 0.75f) };
+        LightPalette light = Daylight.Dusk.Light with { ToSun = new Vector3(-0.35f, 0.35f, 0.75f) };
         var place = new SceneObject("Shore");
-        Camera sky = AddCamera(place, "Sky", new Camera { Depth = -2, CullingMask = 0, Light = light });
-        Camera mirror = AddCamera(place, "Mirror", new Camera { Depth = -3, CullingMask = 1 << s_mirrored, Light = inks.Mirror(light) }, underWater: true);
-        Camera front = AddCamera(place, "Front", new Camera { Depth = -1, Background = CameraBackground.Picture, Light = light with { Fog = inks.Air } });
+        Camera behind = AddCamera(place, "Behind", new Camera { Depth = -2, CullingMask = 0, Background = CameraBackground.Picture });
+        Camera mirror = AddCamera(place, "Mirror", new Camera { Depth = -3, CullingMask = 1 << s_mirrored, Light = ShoreInks.Mirror(light) }, underWater: true);
+        Camera front = AddCamera(place, "Front", new Camera { Depth = -1, Background = CameraBackground.Picture, Light = light with { Fog = ShoreInks.Air } });
 
-        place.AddChild(new SceneObject("Hills") { Layer = s_mirrored }).Add(new MeshView { Mesh = Hills(inks), Fog = false, CastsShadow = false });
+        place.AddChild(new SceneObject("Hills") { Layer = s_mirrored }).Add(new MeshView { Mesh = Hills(), Fog = false, CastsShadow = false });
         place.AddChild(new SceneObject("Village") { Layer = s_mirrored }).Add(new MeshView { Mesh = AboveWater("Village", Village().ToVertices()), CastsShadow = false });
         place.AddChild(new SceneObject("Dead") { Layer = s_mirrored }).Add(new MeshView { Mesh = AboveWater("Dead", Dead()), CastsShadow = false });
         place.AddChild(new SceneObject("Bank")).Add(new MeshView { Mesh = Bank().ToMesh("Bank"), CastsShadow = false });
         SceneObject lantern = AddHero(place);
 
-        var water = new Ripples { Glare = inks.Glare };
-        place.AddChild(new UiNode("Water") { new Canvas { Mode = CanvasMode.Camera, Camera = sky, TakesInput = false }, new UiNode("Ripples") { water }.Fill() });
+        var sky = new LakeSky { Light = light };
+        var water = new Ripples { Glare = ShoreInks.Glare };
+        place.AddChild(new UiNode("Backdrop")
+        {
+            new Canvas { Mode = CanvasMode.Camera, Camera = behind, TakesInput = false },
+            new UiNode("Sky") { sky }.Fill(),
+            new UiNode("Water") { water }.Fill(),
+        });
         UiNode shine = new UiNode("Shine") { new UiShape { Color = Clear, Corners = 90, Shadow = new Shadow(0, 90, Hex("#FFD678").WithAlpha(0.42f)), TakesInput = false } }.Size(180, 180);
         var air = new Canvas { Mode = CanvasMode.Camera, Camera = front, TakesInput = false };
         place.AddChild(new UiNode("Air") { air, shine });
-        place.Add(new ShoreView { Sky = sky, Mirror = mirror, Front = front, Water = water, Lantern = lantern.Transform, Air = air, Shine = shine.Rect() });
+        place.Add(new OwnAir { Set = Atmosphere.Shore });
+        place.Add(new ShoreView { Mirror = mirror, Front = front, Sky = sky, Water = water, Lantern = lantern.Transform, Air = air, Shine = shine.Rect() });
         return place;
     }
 
@@ -61,12 +71,12 @@ public static class Shore
         return owner.Add(camera);
     }
 
-    private static Mesh Hills(ShoreInks inks)
+    private static Mesh Hills()
     {
         var mesh = new MeshBuilder { Grain = 0, Glow = 1 };
-        Row(150, inks.FarHills, s_farHills);
-        Row(118, inks.Hills, s_hills);
-        Row(92, inks.NearHills, s_nearHills);
+        Row(150, ShoreInks.FarHills, s_farHills);
+        Row(118, ShoreInks.Hills, s_hills);
+        Row(92, ShoreInks.NearHills, s_nearHills);
         return mesh.ToMesh("Hills");
 
         // The same heights again to either side, for wide windows.
@@ -75,7 +85,7 @@ public static class Shore
             for (int i = -20; i < 40; i++)
             {
                 float x = (i - 9.9f) * HillStep, height = heights[(i + 20) % 20], next = heights[(i + 21) % 20];
-                mesh.Face(new Vector3(x, 0, far + 1), ink, new(x, 0, far), new(x + HillStep, 0, far), new(x + HillStep, next, far), new(x, height, far));
+                mesh.Face(new Vector3(x, 0, far + 1), ink, new(x, Foot, far), new(x + HillStep, Foot, far), new(x + HillStep, next, far), new(x, height, far));
             }
         }
     }

@@ -10,16 +10,17 @@ public sealed class ShoreView : SceneComponent
 
     private Vector2 _size;
     private int _mirrorFrames;
+    private List<MeshView> _views = [];
 
-    public required Camera Sky { get; set; }
     public required Camera Mirror { get; set; }
     public required Camera Front { get; set; }
+    public required LakeSky Sky { get; set; }
     public required Ripples Water { get; set; }
     public required Transform Lantern { get; set; }
     public required Canvas Air { get; set; }
     public required UiRect Shine { get; set; }
 
-    protected override void OnEnable() => Atmosphere.Shore(World);
+    protected override void OnCreate() => _views = Owner.GetAllBelow<MeshView>(includeInactive: true);
 
     protected override void OnFrame()
     {
@@ -40,7 +41,7 @@ public sealed class ShoreView : SceneComponent
     protected override void OnDestroy()
     {
         Mirror.Target?.Release();
-        foreach (MeshView view in Owner.GetAllBelow<MeshView>(includeInactive: true))
+        foreach (MeshView view in _views)
             view.Mesh?.Release();
     }
 
@@ -48,14 +49,27 @@ public sealed class ShoreView : SceneComponent
     {
         _size = size;
         float aspect = size.X / size.Y, half = MathF.Tan(FieldOfView * MathF.PI / 360) * MathF.Max(NarrowestAspect / aspect, 1);
-        Sky.FieldOfView = Mirror.FieldOfView = Front.FieldOfView = MathF.Atan(half) * 360 / MathF.PI;
+        Mirror.FieldOfView = Front.FieldOfView = MathF.Atan(half) * 360 / MathF.PI;
         Mirror.Target?.Release();
         // What stands in the water stands still, so the mirror is drawn but once.
         Water.Mirror = Mirror.Target = Picture.ForCamera((int)size.X, (int)size.Y);
         (Mirror.Enabled, _mirrorFrames) = (true, 0);
-        Vector3 ahead = Front.Transform.Forward;
-        Water.Horizon = 0.5f - ahead.Y / MathF.Sqrt(1 - ahead.Y * ahead.Y) / half / 2;
-        Water.Sun = MathF.Tan(World.Use<WorldLight>().DiscPlace.X * MathF.PI / 180) / half / 2;
-        Water.Width = aspect;
+
+        WorldLight light = World.Use<WorldLight>();
+        Sky.Horizon = Water.Horizon = Seen(Vector2.Zero).Y;
+        Sky.Width = Water.Width = aspect;
+        Sky.Sun = Seen(light.DiscPlace);
+        Sky.SunRadius = MathF.Tan(light.DiscRadius * MathF.PI / 180) / half / 2;
+        Water.Sun = Sky.Sun.X;
+        // Only a wide window shows the water on both sides of the bank.
+        Water.Foot = aspect < 0.6f ? 0.19f : 0;
+    }
+
+    /// <summary>Where a direction of the sky lies on the screen: aside from its middle and up from its foot, as shares of its height.</summary>
+    private Vector2 Seen(Vector2 direction)
+    {
+        Vector3 way = Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(-direction.Y, direction.X));
+        Vector3 pixel = Front.WorldToScreen(Front.Transform.Position + way * 1000);
+        return new Vector2(pixel.X - _size.X / 2, pixel.Y) / _size.Y;
     }
 }

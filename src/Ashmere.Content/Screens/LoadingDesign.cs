@@ -10,7 +10,7 @@ public sealed class LoadingDesign : SceneDesign
     public override IEnumerable<SceneObject> Build()
     {
         // The lake has cameras of its own, because a picture of the season may stand in its place.
-        SceneObject shore = Shore.Build(Daylight.Dusk);
+        SceneObject shore = Shore.Build();
         yield return shore;
         var camera = new Camera { CullingMask = 0, Background = CameraBackground.Picture };
         yield return Node("Camera", camera);

@@ -97,9 +97,13 @@ internal sealed unsafe class FrameRenderer
         float scale = SceneScale <= 1 ? SceneScale : Math.Clamp(MathF.Sqrt(MostPixels / (size.X * size.Y)), 1, SceneScale);
         if (_world.Use<Screen>().Limit is { } limit)
             scale = MathF.Min(scale, limit.Y / size.Y);
-        if (scale == 1 && untouched)
+        bool keeps = camera.Background == CameraBackground.Picture;
+        if (scale == 1 && (untouched || keeps))
         {
-            RenderTarget.Clear(Behind(camera));
+            if (keeps && !untouched)
+                RenderTarget.ClearDepth();
+            else
+                RenderTarget.Clear(Behind(camera));
             _scene.Draw(camera, _light, _particles, null, size);
             return;
         }
@@ -110,7 +114,7 @@ internal sealed unsafe class FrameRenderer
         _scene.Draw(camera, _light, _particles, _picture, fine);
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);
-        if (camera.Background == CameraBackground.Picture)
+        if (keeps)
         {
             Rlgl.EnableColorBlend();
             Rlgl.SetBlendFactors(Blending.One, Blending.Rest, Blending.Sum);

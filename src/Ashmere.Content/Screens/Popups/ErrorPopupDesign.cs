@@ -7,17 +7,9 @@ namespace Ashmere.Content.Screens;
 
 public sealed class ErrorPopupDesign : PopupDesign<ErrorPopup>
 {
-    protected override UISoundType Sound => UISoundType.Error;
+    private static readonly VectorIcon s_flame = new VectorIcon("flame").Fill("M9 23c-8-8-3-16 1-22 4 4 16 12 9 22Z");
 
-    /// <summary>A lantern that is about to go out.</summary>
-    internal static UiNode Lantern() => new UiNode("Lantern")
-    {
-        new UiNode("Handle") { new UiShape { Color = Color.Clear, Border = 12, BorderColor = Colors.Mist, Corners = new Corners(32, 4) } }.Size(64, 44).Anchor(At.Top),
-        Shape(Colors.Mist, 4).Size(98, 18).Anchor(At.Top, 0, -38).Named("Lid"),
-        new UiNode("Glass") { new UiShape { Color = Color.Clear, Border = 14, BorderColor = Colors.Mist, Corners = 4 } }.Size(74, 86).Anchor(At.Top, 0, -62),
-        Shape(Colors.Ember, new Corners(14, 9)).Size(20, 30).Anchor(At.Top, 0, -106).Named("Flame"),
-        Shape(Colors.Mist, 4).Size(106, 20).Anchor(At.Top, 0, -160).Named("Foot"),
-    }.Size(110, 184).Anchor(At.Middle);
+    protected override UISoundType Sound => UISoundType.Error;
 
     protected override ErrorPopup Design(UiNode canvas)
     {
@@ -31,4 +23,15 @@ public sealed class ErrorPopupDesign : PopupDesign<ErrorPopup>
 
     protected override void Preview(ErrorPopup popup) => popup.Initialize(
         "Connection lost", "101: The way to Ashmere is blocked. Check your connection, then load the game again.", "", "Reload", () => { }, null, null, true, null);
+
+    /// <summary>A lantern that is about to go out.</summary>
+    private static UiNode Lantern() => new UiNode("Lantern")
+    {
+        new UiNode("Handle") { new UiShape { Color = Color.Clear, Border = 9, BorderColor = Colors.Mist, Corners = new Corners(24, 0) } }.Size(49, 40).Anchor(At.Top, 0, 3),
+        Shape(Colors.Ink).Size(31, 10).Anchor(At.Top, 0, -22).Named("Gap"),
+        Shape(Colors.Mist).Size(74, 14).Anchor(At.Top, 0, -30).Named("Lid"),
+        new UiNode("Glass") { new UiShape { Color = Color.Clear, Border = 9, BorderColor = Colors.Mist } }.Size(58, 70).Anchor(At.Top, 0, -50),
+        Icon(s_flame, 24, Colors.Ember).Anchor(At.Top, -2, -86).Named("Flame"),
+        Shape(Colors.Mist).Size(78, 16).Anchor(At.Top, 0, -126).Named("Foot"),
+    }.Size(150, 160).Anchor(At.Middle);
 }
