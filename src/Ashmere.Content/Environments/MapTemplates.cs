@@ -61,13 +61,28 @@ public static class MapTemplates
         Grove("Mixed", new(0, 0), new(8, 1), new(-5, 5)),
     ];
 
+    // Seen from above and by the hundred, trees need few faces.
+    private static MeshBuilder Oak(Color crown, int turn) => Trunk()
+        .Ball(new(0, 2.1f, 0), new System.Numerics.Vector3(1.15f, 1, 1.1f), crown, 5, 4, turn)
+        .Ball(new(-0.5f, 1.7f, 0.3f), new System.Numerics.Vector3(0.7f, 0.6f, 0.65f), Color.Lerp(crown, new Color(1, 0.9f, 0.5f), 0.12f), 4, 3);
+
+    private static MeshBuilder Fir(Color crown)
+    {
+        MeshBuilder tree = Trunk();
+        for (int i = 0; i < 3; i++)
+            tree.Loft(5, Color.Lerp(crown, new Color(0, 0.1f, 0.1f), 0.1f * (2 - i)), new(0.9f + 0.85f * i, 1.05f - 0.26f * i), new(2.2f + 0.9f * i, 0.04f));
+        return tree;
+    }
+
+    private static MeshBuilder Trunk() => new MeshBuilder().Limb(System.Numerics.Vector3.Zero, new(0, 1.3f, 0), 0.14f, 0.09f, Color.Hex("#6B4B38"), 3);
+
     private static SceneObject Grove(string name, params ReadOnlySpan<System.Numerics.Vector2> places)
     {
         var mesh = new MeshBuilder();
         for (int i = 0; i < places.Length; i++)
         {
             Color crown = Color.Hex(i % 2 == 0 ? "#5F8A55" : "#4F7A50");
-            MeshBuilder tree = name == "Firs" || (name == "Mixed" && i == 1) ? Props.Fir(crown) : Props.RoundTree(crown, i);
+            MeshBuilder tree = name == "Firs" || (name == "Mixed" && i == 1) ? Fir(crown) : Oak(crown, i);
             mesh.Add(tree, new(places[i].X, 0, places[i].Y), yaw: i * 70, scale: 1.7f + 0.25f * (i % 3));
         }
 

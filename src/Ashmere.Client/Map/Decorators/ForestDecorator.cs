@@ -9,6 +9,9 @@ public sealed class ForestDecorator : DecoratorBase
 {
     private const float LeastDistance = 30;
 
+    /// <summary>Large woods come in a few large triangles, and would have as few trees.</summary>
+    private const float LongestSide = 110;
+
     protected override void OnStart()
     {
         if (Ged.Instance.GetConfig<bool>("Map.Decorators.Forest.Enabled"))
@@ -28,6 +31,7 @@ public sealed class ForestDecorator : DecoratorBase
         Initialize(created.Object, created.Feature);
         var triangles = new List<Vector2>();
         Triangulator.Fill(created.Feature.Shape, triangles);
+        Triangulator.Refine(triangles, LongestSide);
         var planted = new List<Vector2>();
         for (int i = 0; i + 2 < triangles.Count; i += 3)
         {

@@ -52,9 +52,12 @@ public sealed class RoadLabelDecorator : SceneComponent
 
         if (best < 0 || IsNamedNearby(name, created.Object.Transform.Position))
             return;
-        SceneObject label = PoolManager.PooledInstantiate(_roadLabelTemplate!, Activation.KeepDisabled);
-        label.Get<RoadLabel>()!.Initialize(created.Object, line[best], line[best + 1], name, Score);
-        _labels.Add(label.Get<RoadLabel>()!);
+        RoadLabel label = PoolManager.PooledInstantiate(_roadLabelTemplate!, Activation.KeepDisabled).Get<RoadLabel>()!;
+        label.Initialize(created.Object, line[best], line[best + 1], name, Score);
+        if (label.Fits && !_labels.Exists(label.Meets))
+            _labels.Add(label);
+        else
+            PoolManager.RecycleInstance(label.Owner);
     }
 
     /// <summary>Streets come in many pieces, and one name is enough for the eye.</summary>

@@ -18,6 +18,27 @@ public static class Triangulator
         Cut(ring, triangles);
     }
 
+    /// <summary>Halves triangles until none has a longer side.</summary>
+    public static void Refine(List<Vector2> triangles, float longest)
+    {
+        for (int i = 0; i + 2 < triangles.Count;)
+        {
+            (Vector2 a, Vector2 b, Vector2 c) = (triangles[i], triangles[i + 1], triangles[i + 2]);
+            float ab = Vector2.Distance(a, b), bc = Vector2.Distance(b, c), ca = Vector2.Distance(c, a);
+            if (MathF.Max(ab, MathF.Max(bc, ca)) <= longest)
+            {
+                i += 3;
+                continue;
+            }
+
+            // Turned so that the longest side comes first.
+            (a, b, c) = ab >= bc && ab >= ca ? (a, b, c) : bc >= ca ? (b, c, a) : (c, a, b);
+            Vector2 middle = (a + b) / 2;
+            (triangles[i], triangles[i + 1], triangles[i + 2]) = (a, middle, c);
+            triangles.AddRange([middle, b, c]);
+        }
+    }
+
     public static float SignedArea(ReadOnlySpan<Vector2> ring)
     {
         float twice = 0;

@@ -8,7 +8,7 @@ namespace Ashmere.Map;
 public sealed class RoadLabel : MapLabelBase
 {
     public const float FadeTimeInSeconds = 0.5f;
-    private const float Height = 4.4f, AboveGround = 0.3f;
+    private const float Height = 4.4f, AboveGround = 0.3f, Smallest = 0.7f, Overhang = 1.2f;
 
     /// <summary>Cameras don't look for what is all clear.</summary>
     private static readonly Color s_unseen = Color.White.WithAlpha(0.01f);
@@ -16,6 +16,9 @@ public sealed class RoadLabel : MapLabelBase
     private PictureView? _view;
     private FrameRoutine? _watch;
     private float _fade;
+
+    /// <summary>False for a name that is much longer than its stretch of the street.</summary>
+    public bool Fits { get; private set; }
 
     public void Initialize(SceneObject root, Vector2 position1, Vector2 position2, string name, int score)
     {
@@ -27,8 +30,24 @@ public sealed class RoadLabel : MapLabelBase
         Transform.LocalRotation = Lying(MathF.Atan2(way.Y, way.X) * 180 / MathF.PI);
         _view = Get<PictureView>()!;
         Write(_view, name.ToUpperInvariant(), Height);
+        float room = way.Length() * Overhang / _view.Size.X;
+        Fits = room >= Smallest;
+        _view.Size *= Math.Clamp(room, Smallest, 1);
         _view.Color = s_unseen;
         Owner.Active = true;
+    }
+
+    /// <summary>Whether the two names lie across each other.</summary>
+    public bool Meets(RoadLabel other)
+    {
+        const int points = 5;
+        for (int i = 0; i < points * points; i++)
+        {
+            if (Vector3.DistanceSquared(PointAt(i / points), other.PointAt(i % points)) < Height * Height)
+                return true;
+        }
+
+        return false;
     }
 
     /// <summary>Whether a reader would see the name upside down.</summary>
@@ -44,6 +63,9 @@ public sealed class RoadLabel : MapLabelBase
         _watch?.Stop();
         _watch = StartRoutine(FlipAndFade());
     }
+
+    /// <summary>From 0, where the name begins, to 4.</summary>
+    private Vector3 PointAt(int quarter) => Transform.ToWorld(new Vector3(_view!.Size.X * (quarter / 4f - 0.5f), 0, 0));
 
     private static Quaternion Lying(float turn) => Angles.ToRotation(90, 0) * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, turn * MathF.PI / 180);
 
