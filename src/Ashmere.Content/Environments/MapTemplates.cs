@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ashmere.Map;
 using Ashmere.Map.Decorators;
 using Ashmere.Map.Features;
@@ -17,27 +18,15 @@ public static class MapTemplates
         view.Add(new MapView { MapStyle = look.Styles() });
         view.Add(new RoadLabelDecorator { Ink = look.Names });
         view.Add<ForestDecorator>();
-        SceneObject[] growths = [Growth("Moss", Moss()), Growth("Reeds", Reeds())], heaps = [Growth("Rubble", Rubble()), .. growths];
+        SceneObject[] growths = [Growth("Moss", Bush("#5E8A4E")), Growth("Bracken", Bush("#A8894C"))], heaps = [Growth("Rubble", Rubble()), .. growths];
         view.Add(new ExtrudedStructureDecorator { WallGroundDecay = new() { Elements = growths }, GroundCorner90Deg = new() { Elements = heaps } });
         return view;
     }
 
     // What the water left at the feet of houses: small enough to become one mesh, and alike on both sides, as walls run
     // through their middle.
-    private static MeshBuilder Moss() => new MeshBuilder()
-        .Ball(new(0, 0, 0), new System.Numerics.Vector3(0.6f, 0.9f, 0.8f), Color.Hex("#5E8A4E"), 5, 3);
-
-    private static MeshBuilder Reeds()
-    {
-        var mesh = new MeshBuilder();
-        for (int i = 0; i < 5; i++)
-        {
-            float along = 0.35f * (i - 2), side = i % 2 == 0 ? 0.35f : -0.35f;
-            mesh.Sheet(Color.Hex(i % 2 == 0 ? "#8E9A5B" : "#A58A4E"), new(side, 0, along - 0.1f), new(side, 0, along + 0.1f), new(side, 1.1f + 0.2f * (i % 3), along));
-        }
-
-        return mesh;
-    }
+    private static MeshBuilder Bush(string ink) => new MeshBuilder()
+        .Ball(Vector3.Zero, new Vector3(0.6f, 0.9f, 0.8f), Color.Hex(ink), 5, 3);
 
     private static MeshBuilder Rubble()
     {
@@ -63,8 +52,8 @@ public static class MapTemplates
 
     // Seen from above and by the hundred, trees need few faces.
     private static MeshBuilder Oak(Color crown, int turn) => Trunk()
-        .Ball(new(0, 2.1f, 0), new System.Numerics.Vector3(1.15f, 1, 1.1f), crown, 5, 4, turn)
-        .Ball(new(-0.5f, 1.7f, 0.3f), new System.Numerics.Vector3(0.7f, 0.6f, 0.65f), Color.Lerp(crown, new Color(1, 0.9f, 0.5f), 0.12f), 4, 3);
+        .Ball(new(0, 2.1f, 0), new Vector3(1.15f, 1, 1.1f), crown, 5, 4, turn)
+        .Ball(new(-0.5f, 1.7f, 0.3f), new Vector3(0.7f, 0.6f, 0.65f), Color.Lerp(crown, new Color(1, 0.9f, 0.5f), 0.12f), 4, 3);
 
     private static MeshBuilder Fir(Color crown)
     {
@@ -74,9 +63,9 @@ public static class MapTemplates
         return tree;
     }
 
-    private static MeshBuilder Trunk() => new MeshBuilder().Limb(System.Numerics.Vector3.Zero, new(0, 1.3f, 0), 0.14f, 0.09f, Color.Hex("#6B4B38"), 3);
+    private static MeshBuilder Trunk() => new MeshBuilder().Limb(Vector3.Zero, new(0, 1.3f, 0), 0.14f, 0.09f, Color.Hex("#6B4B38"), 3);
 
-    private static SceneObject Grove(string name, params ReadOnlySpan<System.Numerics.Vector2> places)
+    private static SceneObject Grove(string name, params ReadOnlySpan<Vector2> places)
     {
         var mesh = new MeshBuilder();
         for (int i = 0; i < places.Length; i++)

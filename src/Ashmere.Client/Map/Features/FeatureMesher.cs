@@ -93,7 +93,7 @@ public static class FeatureMesher
         float share = (seed >> 8) % 256 / 255f;
         if (seed % 6 == 0)
             return seed % 12 == 0 ? (s_emberWall, s_emberRoof) : (s_mereWall, s_mereRoof);
-        return (Color.Lerp(s_wall, s_shadedWall, share * 0.5f), Color.Lerp(Color.White, s_shadedRoof, share * 0.35f));
+        return (Color.Lerp(s_wall, s_shadedWall, share * 0.5f), Color.Lerp(Color.White, s_shadedRoof, share * 0.8f));
     }
 
     private static void AddRoofHouse(List<MeshVertex> mesh, Vector2[] outline, float level, uint wall, uint roof)
