@@ -14,7 +14,7 @@ public static class MapTemplates
     public static SceneObject View(MapLook look)
     {
         var view = new SceneObject(nameof(MapView));
-        view.Add(new MapFeatureService { Sources = { new GrownTown() } });
+        view.Add<MapFeatureService>();
         view.Add(new MapView { MapStyle = look.Styles() });
         view.Add(new RoadLabelDecorator { Ink = look.Names });
         view.Add<ForestDecorator>();
