@@ -70,8 +70,7 @@ public sealed class Ripples : UiGraphic
 
     private void PaintCrests(UiPainter painter, float unit, float sun)
     {
-        float drift = _time * 0.12f;
-        drift -= MathF.Floor(drift);
+        float way = _time * 0.12f, arrived = MathF.Floor(way), drift = way - arrived;
         for (int i = 0; i < Crests; i++)
         {
             float near = (i + drift) / Crests, close = near * near, reach = (0.11f + 0.11f * close) * unit, piece = 2 * reach / Pieces;
@@ -86,7 +85,7 @@ public sealed class Ripples : UiGraphic
                 crest.AxisX += crest.AxisY * ((to - from) / piece);
             }
 
-            float Height(float x) => Horizon * unit * (1 - close) + MathF.Sin(x / unit * 16 + i * 0.7f + _time * 0.3f) * 9 * near;
+            float Height(float x) => Horizon * unit * (1 - close) + MathF.Sin(x / unit * 16 + (i - arrived) * 0.7f + _time * 0.3f) * 9 * near;
         }
     }
 }
