@@ -24,6 +24,7 @@ public sealed class PopupManagerTests
     public void Popups_hide_what_lies_below_and_give_it_back()
     {
         A a = Open<A>();
+        Assert.False(Open<Slow>(Flags.OpenHidden).Visible);
         B b = Open<B>(Flags.Additive);
         Assert.True(a.Visible && b.Visible);
         C c = Open<C>();

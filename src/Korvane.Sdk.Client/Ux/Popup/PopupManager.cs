@@ -335,9 +335,9 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
         else
             popup.FixFlags(openFlags);
 
-        if (!popup.Additive)
-            HideBelow(popup);
         bool hidden = openFlags.HasFlag(OpenFlags.OpenHidden);
+        if (!popup.Additive && !hidden)
+            HideBelow(popup);
         SetVisible(popup, !hidden);
         if (callback != null)
         {
