@@ -65,8 +65,12 @@ public sealed class MviRepeater : MviBindingBase, IBindsBelow
     {
         // The base tells of the value twice; only a query answers with something else the second time.
         _bindsFromParent = true;
+        _shown = null;
         base.BindFromParent(parent);
         _bindsFromParent = false;
+        // The copies may still show what another object had there.
+        if (_shown == null)
+            BindValue(Array.Empty<object>());
         WatchContents();
     }
 

@@ -70,6 +70,20 @@ public sealed class RepeaterTests
     }
 
     [Fact]
+    public void Nobody_shows_the_list_of_another()
+    {
+        _screen.Model.Neighbour = new Camp();
+        UiNode list = AddList(new MviRepeater { FieldName = "Names" });
+        _screen.Root.Add(new UiNode("Next door") { new MviNestedObject { FieldName = "Neighbour" }, list });
+        _screen.Open();
+        Assert.Equal(["Ada", "Bo", "Cy"], Shown(list));
+        _screen.Model.Neighbour = new Camp { Names = null! };
+        _screen.Update();
+        Assert.Empty(Shown(list));
+        Assert.Empty(_screen.Errors);
+    }
+
+    [Fact]
     public void What_is_no_list_is_an_error_and_too_many_changes_are_too()
     {
         AddList(new MviRepeater { FieldName = "Fires" });
@@ -132,6 +146,7 @@ public sealed class RepeaterTests
         public List<List<string>> Teams { get; } = [["a", "b"], ["c"]];
         public int Fires => 3;
         public string? Leader { get; set; }
+        public Camp? Neighbour { get; set; }
         public SceneObject? Tent { get; set; }
         public List<string> Created { get; } = [];
 
