@@ -11,13 +11,7 @@ public abstract class FlagBinding : ValueBinding
     /// <summary>…and not all of these.</summary>
     public string ExcludedFlagNames { get; set; } = "";
 
-    public sealed override void BindValue(object? item)
-    {
-        _flags.Read(item!.GetType(), IncludedFlagNames, ExcludedFlagNames);
-        base.BindValue(item);
-    }
-
-    public sealed override void Changed(object? oldValue, object? newValue) => Show(_flags.Passes(newValue));
+    public sealed override void Changed(object? oldValue, object? newValue) => Show(_flags.Passes(newValue, IncludedFlagNames, ExcludedFlagNames));
 
     protected abstract void Show(bool passes);
 }

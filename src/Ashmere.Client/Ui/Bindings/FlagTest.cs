@@ -6,16 +6,16 @@ namespace Ashmere.UX;
 internal sealed class FlagTest
 {
     private static readonly char[] s_separators = [' ', '.', ',', '|'];
+    private Type? _enumeration;
     private ulong _included, _excluded;
 
-    /// <summary>Fails on a name that the enumeration doesn't have.</summary>
-    public void Read(Type enumeration, string included, string excluded) =>
-        (_included, _excluded) = (Parse(enumeration, included), Parse(enumeration, excluded));
-
-    /// <summary>True when all included flags are set and not all of the excluded ones.</summary>
-    public bool Passes(object? value)
+    /// <summary>True when all included flags are set and not all of the excluded ones. Fails on a name that the enumeration doesn't have.</summary>
+    public bool Passes(object? value, string included, string excluded)
     {
-        ulong flags = ToNumber(value!);
+        // A value may be missing at first, so its kind is known only now.
+        if (value!.GetType() is var enumeration && enumeration != _enumeration)
+            (_included, _excluded, _enumeration) = (Parse(enumeration, included), Parse(enumeration, excluded), enumeration);
+        ulong flags = ToNumber(value);
         return (flags & _included) == _included && (_excluded == 0 || (flags & _excluded) != _excluded);
     }
 

@@ -10,14 +10,8 @@ public sealed class MviLocalizedTextEnum : LocalizedBinding
     public string PositiveLocalizationKey { get; set; } = "";
     public string NegativeLocalizationKey { get; set; } = "";
 
-    public override void BindValue(object? item)
-    {
-        _flags.Read(item!.GetType(), IncludedFlagNames, ExcludedFlagNames);
-        base.BindValue(item);
-    }
-
     protected override string Localize(object? value) =>
-        Localization.Instance.GetText(_flags.Passes(value) ? PositiveLocalizationKey : NegativeLocalizationKey);
+        Localization.Instance.GetText(_flags.Passes(value, IncludedFlagNames, ExcludedFlagNames) ? PositiveLocalizationKey : NegativeLocalizationKey);
 
     protected override string WithoutLanguage(object? value) => UnknownLanguage;
 }

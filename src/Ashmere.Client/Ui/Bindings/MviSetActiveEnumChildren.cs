@@ -16,14 +16,19 @@ public sealed class MviSetActiveEnumChildren : ValueBinding
     {
         if (item is not Enum)
             throw new ArgumentException($"{GetSceneObjectPath(this)} needs the value of an enumeration, not {item ?? "nothing"}.", nameof(item));
-        _type = item.GetType();
-        RefreshChildren();
+        _type = null;
         base.BindValue(item);
     }
 
     public override void Changed(object? oldValue, object? newValue)
     {
         _value = newValue;
+        if (newValue != null && newValue.GetType() != _type)
+        {
+            _type = newValue.GetType();
+            RefreshChildren();
+        }
+
         bool matched = false;
         foreach ((SceneObject child, object value) in _valueChildren)
             matched |= child.Active = value.Equals(newValue);

@@ -11,6 +11,7 @@ namespace Ashmere.UX.MVI;
 /// </summary>
 public sealed class MviTimer : ValueBinding<UiText>
 {
+    private CommandPipeline? _pipeline;
     private object[] _parameters = [];
     private long _referenceTime;
     private int _timePlace = -1;
@@ -25,14 +26,13 @@ public sealed class MviTimer : ValueBinding<UiText>
     /// <summary>Where the moment stands among the values, when there are several. The others go into the text as they are.</summary>
     public int ParameterIndex { get; set; } = -1;
 
-    /// <summary>The session's clock in Unix milliseconds.</summary>
+    /// <summary>Another clock than the session's, in Unix milliseconds.</summary>
     internal Func<long>? Now { get; set; }
 
     public override void InitializeBinding()
     {
         base.InitializeBinding();
-        CommandPipeline? pipeline = World.Find<StateManager>()?.GlobalState?.Pipeline;
-        Now ??= () => pipeline?.Time ?? 0;
+        _pipeline = World.Find<StateManager>()?.GlobalState?.Pipeline;
     }
 
     protected override void Show(UiText target, object? value)
@@ -62,7 +62,7 @@ public sealed class MviTimer : ValueBinding<UiText>
 
     private void Refresh()
     {
-        long passed = Now!() - _referenceTime;
+        long passed = (Now?.Invoke() ?? _pipeline?.Time ?? 0) - _referenceTime;
         TimeSpan span = TimeSpan.FromMilliseconds(IsIncreasing ? passed : -passed);
         TimeSpan change = _firstUpdate ? TimeSpan.Zero : IsIncreasing ? span - _shown : _shown - span;
         (string key, int large, int small, TimeSpan step) = span switch

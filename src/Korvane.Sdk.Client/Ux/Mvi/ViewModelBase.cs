@@ -118,8 +118,8 @@ public abstract class ViewModelBase
             Log.Debug(() => $"Token: {token}, field name {member?.Name}, index: -1");
             if (current == null)
                 throw new InvalidOperationException($"Nothing stands before '{token}' in the path {path}.");
-            member = current.GetType().GetMember(token, BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.FlattenHierarchy)
-                .FirstOrDefault() ?? throw new InvalidOperationException($"Member {token} not found from object {current.GetType()}");
+            member = current.GetType().GetMember(token).FirstOrDefault()
+                ?? throw new InvalidOperationException($"Member {token} not found from object {current.GetType()}");
             holder = current;
             current = member.GetValue(holder);
         }

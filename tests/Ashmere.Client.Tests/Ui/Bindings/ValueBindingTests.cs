@@ -29,7 +29,8 @@ public sealed class ValueBindingTests
     public void A_colour_follows_flags(string included, string excluded, Marks value, bool positive)
     {
         var shape = new UiShape();
-        _screen.Bind(new MviColorEnum { IncludedFlagNames = included, ExcludedFlagNames = excluded, PositiveColor = Color.White, NegativeColor = Color.Black }, value, shape);
+        _screen.Bind(new MviColorEnum { IncludedFlagNames = included, ExcludedFlagNames = excluded, PositiveColor = Color.White, NegativeColor = Color.Black }, null, shape);
+        _screen.Set(value);
         Assert.Equal(positive ? Color.White : Color.Black, shape.Color);
     }
 
