@@ -57,6 +57,13 @@ public sealed class AssetBundleDescription
     [JsonIgnore]
     public string FullName => Variant == "" ? Name : $"{Name}.{Variant}";
 
+    public AssetBundleDescription DeepCopy()
+    {
+        var copy = (AssetBundleDescription)MemberwiseClone();
+        (copy.ObjectIds, copy.AssetNames, copy.Scenes, copy.Dependencies) = ([.. ObjectIds], [.. AssetNames], [.. Scenes], [.. Dependencies]);
+        return copy;
+    }
+
     public bool FindAssetName(string guid, out string? assetName)
     {
         int index = ObjectIds.IndexOf(guid);

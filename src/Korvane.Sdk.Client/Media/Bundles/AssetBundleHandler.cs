@@ -4,7 +4,7 @@ using System.Collections;
 using System.Text;
 using Korvane.Engine;
 
-/// <summary>Fetches one bundle, holds it and lets go of it again.</summary>
+/// <summary>Fetches one bundle, holds it and lets go of it again. The wording of its messages is fixed, slips included.</summary>
 /// <param name="routineHost">Runs the downloads.</param>
 public sealed class AssetBundleHandler(AssetBundleDescription description, SceneComponent routineHost)
 {
@@ -38,7 +38,7 @@ public sealed class AssetBundleHandler(AssetBundleDescription description, Scene
             if (description.InStreamingAssets)
                 return true;
             if (string.IsNullOrEmpty(description.Url))
-                throw new InvalidOperationException($"Non-local assetbundle {description.FullName} must have valid url.");
+                throw new InvalidOperationException($"Non-local assetbundle {description.FullName}must have valid url.");
             return World.Current.Use<Downloads>().IsCached(CreateUri(), description.VersionHash);
         }
     }
@@ -68,7 +68,7 @@ public sealed class AssetBundleHandler(AssetBundleDescription description, Scene
                 AssetBundleState = AssetBundleState.Downloading;
                 break;
             case AssetBundleState.Downloaded:
-                routineHost.World.Log.Warning($"Requested loading of AssetBundle '{description.Name}' but it was already loaded");
+                routineHost.World.Log.Warning($"Requested loading of AssetBundle '{description.Name}' butit was alread loaded");
                 break;
             case AssetBundleState.Unloading:
                 routineHost.World.Log.Warning($"Starting to download AssetBundle '{description.Name}' immediately after it has been unloaded");
