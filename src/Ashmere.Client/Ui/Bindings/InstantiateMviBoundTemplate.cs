@@ -1,7 +1,6 @@
 using System.Numerics;
 using Ashmere.UX;
 using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
 using Korvane.Sdk.UX.Mvi.Bindings;
 
 /// <summary>Makes its template once, at the first value, and shows it while there is one.</summary>

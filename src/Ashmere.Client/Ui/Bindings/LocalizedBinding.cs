@@ -1,5 +1,4 @@
 using Korvane.Engine;
-using Korvane.Sdk.UX.Globalization;
 
 namespace Ashmere.UX;
 
@@ -39,22 +38,4 @@ public abstract class LocalizedBinding : ValueBinding<UiText>
         if (!IsDestroyed && _currentValue != null)
             Changed(null, _currentValue);
     }
-}
-
-/// <summary>The text whose key is made from the value.</summary>
-public sealed class MviLocalizedValue : LocalizedBinding
-{
-    /// <summary>Such as "Item.{0}.Name"; empty takes the value itself.</summary>
-    public string LocalizationKeyFormat { get; set; } = "";
-
-    protected override string Localize(object? value) =>
-        Localization.Instance.GetText(string.IsNullOrEmpty(LocalizationKeyFormat) ? TextOf(value) : string.Format(LocalizationKeyFormat, TextOf(value)));
-}
-
-/// <summary>A text with the value, or the elements of an array, in its places.</summary>
-public sealed class MviLocalizedTextWithValue : LocalizedBinding
-{
-    public string TextId { get; set; } = "";
-
-    protected override string Localize(object? value) => Localization.Instance.GetText(TextId, value as object[] ?? [value ?? ""]);
 }

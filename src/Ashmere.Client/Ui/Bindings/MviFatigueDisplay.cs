@@ -2,7 +2,6 @@ using System.Collections;
 using Ashmere.Model;
 using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Mvi;
 
 namespace Ashmere.UX.MVI;
 

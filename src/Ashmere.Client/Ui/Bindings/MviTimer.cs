@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ashmere.States;
 using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;

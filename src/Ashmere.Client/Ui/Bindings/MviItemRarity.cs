@@ -1,0 +1,27 @@
+using System.Globalization;
+using Ashmere.Map;
+using Korvane.Engine;
+
+namespace Ashmere.UX;
+
+/// <summary>Stars and colours of a rarity.</summary>
+public sealed class MviItemRarity : ValueBinding
+{
+    /// <summary>The first one belongs to the lowest rarity.</summary>
+    public SceneObject[] Stars { get; set; } = [];
+
+    public UiGraphic? Background { get; set; }
+    public UiGraphic[] AdditionalColorChanges { get; set; } = [];
+
+    public override void Changed(object? oldValue, object? newValue)
+    {
+        int rarity = Convert.ToInt32(newValue ?? throw new ArgumentNullException(nameof(newValue)), CultureInfo.InvariantCulture);
+        Color color = MapAssetHolder.Instance.CollectableCardVisuals[rarity].RarityColor;
+        if (Background != null)
+            Background.Color = color;
+        foreach (UiGraphic graphic in AdditionalColorChanges)
+            graphic.Color = color;
+        for (int i = 0; i < Stars.Length; i++)
+            Stars[i].Active = rarity >= i;
+    }
+}
