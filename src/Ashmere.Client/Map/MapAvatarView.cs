@@ -1,7 +1,6 @@
 using System.Numerics;
 using Korvane.Engine;
 using Korvane.Sdk.Audio;
-using ObjectPool;
 
 namespace Ashmere.Map;
 

@@ -1,7 +1,6 @@
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.UX;
-using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.UX.Popup;

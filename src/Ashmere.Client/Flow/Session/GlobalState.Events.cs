@@ -7,7 +7,6 @@ using Korvane.Engine;
 using Korvane.Sdk.Analytics.Client;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Popup;
-using Vexo.Sdk;
 using Vexo.Sdk.Communication;
 
 namespace Ashmere.States;

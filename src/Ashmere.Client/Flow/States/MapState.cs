@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Ashmere.Audio;
 using Ashmere.Client.Services;
 using Ashmere.Map;
@@ -11,7 +10,6 @@ using Ashmere.UX;
 using Ashmere.UX.UserInput;
 using Korvane.Engine;
 using Korvane.Sdk.Logging;
-using Korvane.Sdk.Math;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Popup;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Ashmere.Map.Features;
-using Ashmere.Model;
 using Korvane.Engine;
 using Korvane.Sdk.Math;
 using ObjectPool;

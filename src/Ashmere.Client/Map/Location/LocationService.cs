@@ -1,8 +1,6 @@
 using System.Collections;
 using Ashmere.Model;
-using Ashmere.Model.Content;
 using Ashmere.States;
-using Ashmere.StoryEngine;
 using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Logging;

@@ -1,5 +1,4 @@
 using Ashmere.Map.Features;
-using Korvane.Engine;
 
 namespace Ashmere.Map;
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Ashmere.Map.Data;
 using Ashmere.Map.Features;
 using Ashmere.StoryEngine;

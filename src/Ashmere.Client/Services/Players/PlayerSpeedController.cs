@@ -1,5 +1,4 @@
 using Ashmere.Map;
-using Ashmere.Model;
 using Ashmere.Model.Content;
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.Math;

@@ -1,5 +1,4 @@
 using Ashmere.Client.Services;
-using Ashmere.Model;
 using Ashmere.Model.Content;
 using Korvane.Engine;
 
