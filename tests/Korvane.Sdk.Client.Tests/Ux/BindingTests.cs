@@ -132,15 +132,41 @@ public sealed class BindingTests
         _model.Watcher.Watch(row, "Amount", new Listener
         {
             Heard = value =>
-        {
-            told.Add(value);
-            row.Amount = 3;
-        }
+            {
+                told.Add(value);
+                row.Amount = 3;
+            },
         });
         row.Amount = 2;
         for (int i = 0; i < 3; i++)
             _model.CheckInternal();
         Assert.Equal([2, 3], told);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_changes_while_others_are_told_shows_in_the_next_frame(bool forced)
+    {
+        Probe name = Add(new Probe { FieldName = "Name" });
+        _controller.Bind(_model).WithForcedUpdates();
+        _model.Watcher.Watch(_model.Items[0], "Amount", new Listener
+        {
+            Heard = _ =>
+            {
+                _model.Name = "Osric";
+                if (forced)
+                    _controller.ForceUpdate();
+                else
+                    _model.MarkDirty();
+            },
+        });
+        _model.Items[0].Amount = 2;
+        _model.MarkDirty();
+        _world.Frame(0.1f);
+        Assert.Single(name.Shown);
+        _world.Frame(0.1f);
+        Assert.Equal(["Maren", "Osric"], name.Shown);
     }
 
     [Fact]

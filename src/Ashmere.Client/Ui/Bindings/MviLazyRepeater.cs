@@ -211,11 +211,7 @@ public sealed partial class MviLazyRepeater : MviBindingBase, IBindsBelow
             case CellState.Content:
                 MviLazyRepeaterItem item = cell.Detach();
                 if (unbind)
-                {
-                    foreach (MviBindingBase binding in item.Owner.GetAllBelow<MviBindingBase>(includeInactive: true))
-                        binding.Uninitialize();
-                }
-
+                    item.Get<MviBindingBase>()!.UninitializeChildren();
                 _contentPool.Push(item);
                 break;
         }

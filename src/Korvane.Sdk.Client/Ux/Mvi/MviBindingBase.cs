@@ -115,9 +115,10 @@ public class MviBindingBase : SceneComponent, IValueChangeHandler
         _lastFieldPathToken = null;
     }
 
+    /// <summary>Lets go of what this object, and all below it, showed.</summary>
     public void UninitializeChildren()
     {
-        foreach (MviBindingBase binding in Owner.GetAllBelow<MviBindingBase>())
+        foreach (MviBindingBase binding in Owner.GetAllBelow<MviBindingBase>(includeInactive: true))
             binding.Uninitialize();
     }
 

@@ -91,13 +91,14 @@ public sealed class MviController : MviBindingBase
         if (!_updatePending)
             return;
         _nextUpdateAt = UpdateInterval > 0 ? now + UpdateInterval - now % UpdateInterval : 0;
+        _updatePending = false;
         try
         {
             ViewModel.CheckInternal();
-            _updatePending = false;
         }
         catch (Exception error)
         {
+            _updatePending = true;
             throw new Exception("Binding update failed for " + GetSceneObjectPath(this), error);
         }
     }

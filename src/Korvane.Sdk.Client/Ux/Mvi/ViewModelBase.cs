@@ -28,8 +28,9 @@ public abstract class ViewModelBase
 
     public void CheckInternal()
     {
-        Watcher.CheckInternal();
+        // Before the check: what a handler marks has to be looked at again.
         IsDirty = false;
+        Watcher.CheckInternal();
     }
 
     public object? GetValue(string fieldPath)
