@@ -53,9 +53,10 @@ public sealed class BindingTests
     [Fact]
     public void Bindings_below_a_binding_belong_to_it_unless_it_preserves_the_context()
     {
+        Add(new Probe { FieldName = "Name" });
         SceneObject owner = _root.AddChild(new SceneObject("owner")), open = _root.AddChild(new SceneObject("open"));
         owner.Add(new Probe { FieldName = "Inner" });
-        open.Add(new Probe { FieldName = "Name", PreserveBindingContext = true });
+        open.Add(new Probe { FieldName = "Inner.Count", PreserveBindingContext = true });
         Probe hidden = owner.AddChild(new SceneObject("below")).Add(new Probe { FieldName = "Name" });
         Probe reached = open.AddChild(new SceneObject("below")).Add(new Probe { FieldName = "Name" });
         SceneObject marked = _root.AddChild(new SceneObject("marked"));
@@ -63,7 +64,7 @@ public sealed class BindingTests
         Probe skipped = marked.Add(new Probe { FieldName = "Name" });
 
         _controller.Bind(_model);
-        Assert.NotEmpty(reached.Shown);
+        Assert.Same(_model, reached.BindingContext);
         Assert.Empty(hidden.Shown);
         Assert.Empty(skipped.Shown);
         Assert.NotNull(skipped.ViewModel);

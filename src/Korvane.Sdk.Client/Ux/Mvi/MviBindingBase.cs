@@ -15,6 +15,9 @@ public class MviBindingBase : SceneComponent, IValueChangeHandler
 {
     private static readonly HashSet<string> s_issuedBindingWarnings = [];
     private BindingsDictionary? _bindings;
+
+    // Unlike the binding context it is never a member's holder further down.
+    private object? _scopeContext;
     private string? _lastFieldPathToken;
     private bool _queryDisabled;
 
@@ -111,7 +114,7 @@ public class MviBindingBase : SceneComponent, IValueChangeHandler
         _queryDisabled = false;
         Unwatch();
         ViewModel = null;
-        BindingContext = null;
+        BindingContext = _scopeContext = null;
         _lastFieldPathToken = null;
     }
 
@@ -147,7 +150,7 @@ public class MviBindingBase : SceneComponent, IValueChangeHandler
     public virtual void BindValue(object? item)
     {
         if (PreserveBindingContext)
-            BindChildren(FieldPath, BindingContext);
+            BindChildren(FieldPath, _scopeContext);
     }
 
     public virtual void ChangeValue(object? oldValue, object? newValue)
@@ -170,7 +173,7 @@ public class MviBindingBase : SceneComponent, IValueChangeHandler
     {
         _queryDisabled = false;
         Unwatch();
-        BindingContext = parent;
+        BindingContext = _scopeContext = parent;
         if (string.IsNullOrEmpty(FieldName))
         {
             _lastFieldPathToken = "";
