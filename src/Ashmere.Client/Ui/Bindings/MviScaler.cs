@@ -1,10 +1,10 @@
 using System.Numerics;
-using Korvane.Engine;
+using Korvane.Sdk.UX.Mvi;
 
 namespace Ashmere.UX;
 
 /// <summary>The size of its object; nothing and zero are its own size.</summary>
-public sealed class MviScaler : Korvane.Sdk.UX.Mvi.MviBindingBase
+public sealed class MviScaler : MviBindingBase
 {
     public Vector3 CurrentValue { get; private set; }
 

@@ -68,8 +68,7 @@ public sealed class MviValue : ValueBinding
             return;
         CurrentValue = value;
         string member = FieldName[(FieldName.LastIndexOf('.') + 1)..];
-        System.Reflection.MemberInfo info = BindingContext.GetType().GetMember(member)[0];
-        info.SetValue(BindingContext, value);
+        BindingContext.GetType().GetMember(member)[0].SetValue(BindingContext, value);
         ViewModel?.MarkDirty();
     }
 }

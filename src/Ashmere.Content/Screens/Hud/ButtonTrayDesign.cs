@@ -7,9 +7,9 @@ namespace Ashmere.Content.Screens;
 
 public sealed class ButtonTrayDesign : PopupDesign<ButtonTray>
 {
-    protected override UISoundType Sound => UISoundType.None;
-
     private const int Active = 3;
+
+    protected override UISoundType Sound => UISoundType.None;
 
     protected override ButtonTray Design(UiNode canvas)
     {

@@ -8,9 +8,9 @@ namespace Ashmere.Content.Screens;
 
 public sealed class TooltipDesign : PopupDesign<Tooltip>
 {
-    protected override UISoundType Sound => UISoundType.None;
-
     private const float Widest = 520, Above = 20;
+
+    protected override UISoundType Sound => UISoundType.None;
 
     protected override Tooltip Design(UiNode canvas)
     {
