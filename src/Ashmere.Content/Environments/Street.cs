@@ -1,5 +1,4 @@
 using System.Numerics;
-using Ashmere.Content.Shapes;
 using Korvane.Engine;
 using static Korvane.Engine.Color;
 

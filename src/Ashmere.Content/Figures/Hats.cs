@@ -1,4 +1,3 @@
-using System.Numerics;
 using Ashmere.Content.Shapes;
 using Korvane.Engine;
 

@@ -1,4 +1,3 @@
-using Ashmere.Content.Shapes;
 using Ashmere.Model.Content;
 using static Korvane.Engine.Color;
 

@@ -1,4 +1,3 @@
-using Ashmere.Content.Screens;
 using Ashmere.UX;
 using Korvane.Engine;
 

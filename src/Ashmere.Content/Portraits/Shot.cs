@@ -1,5 +1,4 @@
 using System.Numerics;
-using Korvane.Engine;
 
 namespace Ashmere.Content.Portraits;
 

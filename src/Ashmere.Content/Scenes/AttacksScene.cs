@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Ashmere.Content.Environments;
 using Ashmere.Content.Figures;
 using Ashmere.Model.Content;

@@ -1,4 +1,3 @@
-using Ashmere.Content.Sounds;
 using Korvane.Engine;
 using Korvane.Sdk.Audio;
 using Korvane.Sdk.Core;

@@ -1,6 +1,5 @@
 using Ashmere.Content.Environments;
 using Ashmere.Map;
-using Ashmere.UX;
 using Ashmere.UX.UserInput;
 using Korvane.Engine;
 

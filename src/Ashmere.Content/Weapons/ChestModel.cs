@@ -1,4 +1,3 @@
-using Ashmere.Content.Shapes;
 using Korvane.Engine;
 
 namespace Ashmere.Content.Weapons;

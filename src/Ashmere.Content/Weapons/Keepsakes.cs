@@ -1,4 +1,3 @@
-using System.Numerics;
 using Ashmere.Content.Shapes;
 using static Korvane.Engine.Color;
 

@@ -1,6 +1,5 @@
 namespace Ashmere.Model;
 
-using Ashmere.Model.Content;
 
 // Free roam: first the avatar may move, then the player may still play where it stands. A pause stops the clock.
 public static partial class PlayerModelHelpers

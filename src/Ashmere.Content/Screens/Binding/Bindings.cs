@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Ashmere.UX;
 using Korvane.Engine;
 using Korvane.Sdk.UX.Mvi;
 using Korvane.Sdk.UX.Mvi.Bindings;

@@ -1,7 +1,6 @@
 using Ashmere.Model;
 using Ashmere.UX;
 using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
 using static Ashmere.Content.Kit;
 
 namespace Ashmere.Content.Screens;

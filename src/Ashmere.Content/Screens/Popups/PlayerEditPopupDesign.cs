@@ -1,7 +1,6 @@
 using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
 using static Ashmere.Content.Kit;
 
 namespace Ashmere.Content.Screens;

@@ -1,6 +1,5 @@
 using Ashmere.UX.Popup;
 using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
 using static Ashmere.Content.Kit;
 
 namespace Ashmere.Content.Screens;

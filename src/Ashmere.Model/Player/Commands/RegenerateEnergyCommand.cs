@@ -1,6 +1,5 @@
 namespace Ashmere.Model;
 
-using Ashmere.Model.Content;
 using Korvane.Sdk.ModelFramework;
 
 /// <summary>Gives the energy of every whole interval since the last time.</summary>

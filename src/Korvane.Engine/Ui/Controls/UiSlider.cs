@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Korvane.Engine;
 
 /// <summary>A value between two ends, dragged along the rectangle from left to right, or only shown as a bar.</summary>

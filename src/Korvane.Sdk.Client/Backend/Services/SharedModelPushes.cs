@@ -2,7 +2,6 @@ namespace Korvane.Sdk.ModelFramework;
 
 using Korvane.Sdk.Logging;
 using Vexo.Sdk;
-using Vexo.Sdk.Communication;
 
 /// <summary>
 /// What the client's shared-model and broker services have in common. Online they do nothing, because the backend runs

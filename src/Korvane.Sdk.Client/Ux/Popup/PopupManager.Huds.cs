@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Korvane.Sdk.UX.Popup;
 
 public sealed partial class PopupManager
