@@ -21,22 +21,23 @@ internal sealed unsafe class Textures
         if (picture.Drawn)
             return TargetOf(picture).Texture;
         if (!_entries.TryGetValue(picture, out Entry? entry))
-            _entries.Add(picture, entry = new Entry { Texture = Load(picture) });
+            _entries.Add(picture, entry = new Entry());
         entry.LastUse = _frame;
         if (entry.Version == picture.Version)
             return entry.Texture;
-        if (entry.Version > 0)
+        if (entry.Version > 0 && !shrinks)
         {
             fixed (byte* pixels = picture.Pixels)
                 Rlgl.UpdateTexture(entry.Texture, 0, 0, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, pixels);
         }
+        else
+        {
+            if (entry.Version > 0)
+                Rlgl.UnloadTexture(entry.Texture);
+            entry.Texture = Load(picture, shrinks);
+        }
 
         entry.Version = picture.Version;
-        if (!shrinks)
-            return entry.Texture;
-        int copies;
-        Rlgl.GenTextureMipmaps(entry.Texture, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, &copies);
-        Rlgl.TextureParameters(entry.Texture, Smaller, NearestSmallerCopy);
         return entry.Texture;
     }
 
@@ -75,16 +76,64 @@ internal sealed unsafe class Textures
         _leaving.Clear();
     }
 
-    private static uint Load(Picture picture)
+    private static uint Load(Picture picture, bool shrinks)
     {
         uint texture;
-        fixed (byte* pixels = picture.Pixels)
-            texture = Rlgl.LoadTexture(pixels, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        int copies = 1;
+        byte[] all = shrinks ? WithSmallerCopies(picture, out copies) : picture.Pixels;
+        fixed (byte* pixels = all)
+            texture = Rlgl.LoadTexture(pixels, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, copies);
         Rlgl.TextureParameters(texture, Larger, Linear);
-        Rlgl.TextureParameters(texture, Smaller, Linear);
+        Rlgl.TextureParameters(texture, Smaller, shrinks ? NearestSmallerCopy : Linear);
         Rlgl.TextureParameters(texture, WrapX, Clamp);
         Rlgl.TextureParameters(texture, WrapY, Clamp);
         return texture;
+    }
+
+    /// <summary>
+    /// The picture, and after it copies of half the size down to one pixel. Software drivers need a tenth of a second to
+    /// begin making them, in the middle of the game.
+    /// </summary>
+    private static byte[] WithSmallerCopies(Picture picture, out int copies)
+    {
+        int width = picture.Width, height = picture.Height, length = 4 * width * height;
+        copies = 1;
+        for (int w = width, h = height; w > 1 || h > 1; copies++)
+        {
+            (w, h) = (Math.Max(w / 2, 1), Math.Max(h / 2, 1));
+            length += 4 * w * h;
+        }
+
+        byte[] all = new byte[length];
+        picture.Pixels.CopyTo(all, 0);
+        for (int from = 0, copy = 1; copy < copies; copy++)
+        {
+            int to = from + 4 * width * height, w = Math.Max(width / 2, 1), h = Math.Max(height / 2, 1);
+            int right = width > 1 ? 4 : 0, below = height > 1 ? 4 * width : 0;
+            for (int y = 0; y < h; y++)
+            {
+                for (int x = 0; x < w; x++)
+                    Blend(all, from + 4 * (2 * y * (height > 1 ? width : 0) + (width > 1 ? 2 * x : 0)), right, below, to + 4 * (y * w + x));
+            }
+
+            (from, width, height) = (to, w, h);
+        }
+
+        return all;
+    }
+
+    /// <summary>Four pixels become one, in which clear ones lend no colour.</summary>
+    private static void Blend(byte[] pixels, int at, int right, int below, int to)
+    {
+        int a = pixels[at + 3], b = pixels[at + right + 3], c = pixels[at + below + 3], d = pixels[at + right + below + 3], opacity = a + b + c + d;
+        for (int channel = 0; channel < 3; channel++)
+        {
+            pixels[to + channel] = opacity == 0
+                ? pixels[at + channel]
+                : (byte)((pixels[at + channel] * a + pixels[at + right + channel] * b + pixels[at + below + channel] * c + pixels[at + right + below + channel] * d) / opacity);
+        }
+
+        pixels[to + 3] = (byte)(opacity / 4);
     }
 
     private sealed class Entry

@@ -52,7 +52,7 @@ public sealed class DrawingService : WorldService
         _still.Advance();
         int frame = World.Clock.Frame;
         for (int i = 0; i < _cameras.Count; i++)
-            _cameras[i].Sight.Look(_cameras[i], Drawables, _still.Groups, light.Palette.ToSun, frame);
+            _cameras[i].Sight.Look(_cameras[i], Drawables, _still.Groups, light, frame);
         foreach (Drawable drawable in Drawables)
             drawable.ForgetIfUnseen(frame);
     }

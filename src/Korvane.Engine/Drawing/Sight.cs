@@ -6,7 +6,11 @@ namespace Korvane.Engine;
 public sealed class Sight
 {
     private static readonly Comparison<Entry> s_byKey = static (a, b) => a.Key.CompareTo(b.Key);
+    /// <summary>The share of the way through the air after which nobody misses a shadow.</summary>
+    private const float VisibleShadows = 0.75f;
+
     private readonly List<Entry> _ground = [], _solid = [], _seeThrough = [], _shadows = [];
+    private float _farthestShadow;
 
     /// <summary>Flat things on the ground, the lowest first.</summary>
     public IReadOnlyList<Entry> Ground => _ground;
@@ -22,13 +26,14 @@ public sealed class Sight
 
     public bool Empty => _ground.Count + _solid.Count + _seeThrough.Count == 0;
 
-    internal void Look(Camera camera, LiveList<Drawable> drawables, IReadOnlyList<StillGroup> still, Vector3 toSun, int frame)
+    internal void Look(Camera camera, LiveList<Drawable> drawables, IReadOnlyList<StillGroup> still, WorldLight light, int frame)
     {
         _ground.Clear();
         _solid.Clear();
         _seeThrough.Clear();
         _shadows.Clear();
-        var view = new ViewVolume(camera, toSun);
+        var view = new ViewVolume(camera, light.Palette.ToSun);
+        _farthestShadow = camera.Fog && !camera.Orthographic ? float.Lerp(light.FogStart, light.FogEnd, VisibleShadows) : float.MaxValue;
         foreach (Drawable drawable in drawables)
         {
             try
@@ -75,7 +80,7 @@ public sealed class Sight
         if (!drawable.CastsShadow || drawable.GroundOrder > 0 || opacity < 1)
             return;
         distance = view.DistanceToShadow(centre, radius);
-        if (distance >= 0 && distance < limit)
+        if (distance >= 0 && distance - radius < MathF.Min(limit, _farthestShadow))
             _shadows.Add(new Entry(drawable, distance));
     }
 

@@ -3,7 +3,7 @@ namespace Korvane.Engine;
 /// <summary>Merges still meshes once they have come to rest, a few groups in each frame.</summary>
 internal sealed class StillMeshes(LiveList<Drawable> drawables)
 {
-    private const int GroupsInAFrame = 6, FramesToATurn = 4;
+    private const int VerticesInAFrame = 40_000, FramesToATurn = 4;
     private readonly LiveList<StillMember> _alone = new();
     private readonly Dictionary<StillKind, StillGroup> _byKind = [];
     private readonly List<StillGroup> _groups = [];
@@ -54,13 +54,13 @@ internal sealed class StillMeshes(LiveList<Drawable> drawables)
         }
 
         // What waits is still drawn by itself, so this has time.
-        for (int i = 0, built = 0; i < _groups.Count && built < GroupsInAFrame; i++)
+        for (int i = 0, built = 0; i < _groups.Count && built < VerticesInAFrame; i++)
         {
             _next = (_next + 1) % _groups.Count;
             if (!_groups[_next].Waits)
                 continue;
             _groups[_next].Build();
-            built++;
+            built += _groups[_next].View.Mesh!.Vertices.Length;
         }
 
         Tidy();

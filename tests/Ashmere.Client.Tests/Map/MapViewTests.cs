@@ -32,7 +32,7 @@ public sealed class MapViewTests : IDisposable
         };
         Tunables.Set(
             ("Map.FullLoadExtentMeters", 600), ("Map.SecondViewportLoadRangeMeters", 600), ("Map.Decorators.ExtrudedStructure.Enabled", true),
-            ("Map.Decorators.RoadLabel.Enabled", true), ("Map.Squashing.FarDistance", 300f), ("Map.Squashing.NearDistance", 100f), ("Map.Squashing.SquashedHeight", 0.5f));
+            ("Map.Decorators.RoadLabel.Enabled", true), ("Map.Decorators.Forest.Enabled", true), ("Map.Squashing.FarDistance", 300f), ("Map.Squashing.NearDistance", 100f), ("Map.Squashing.SquashedHeight", 0.5f));
         GameFeatureManager.Instance.Init(new PlayerModel());
         var template = new SceneObject("MapView");
         template.Add<MapFeatureService>();
@@ -47,8 +47,11 @@ public sealed class MapViewTests : IDisposable
             },
         });
         template.Add<RoadLabelDecorator>();
+        template.Add<ForestDecorator>();
         template.Add<ExtrudedStructureDecorator>();
-        _ = new MapAssetHolder { MapView = template };
+        var oak = new SceneObject("Oak");
+        oak.Add<MeshView>();
+        _ = new MapAssetHolder { MapView = template, Trees = [oak] };
 
         _avatar = _world.ActiveScene.Add("Avatar");
         SceneObject eye = _avatar.AddChild(new SceneObject("Camera"));
@@ -88,6 +91,17 @@ public sealed class MapViewTests : IDisposable
         Assert.Equal(1, far.Transform.LocalScale.Y);
         Assert.Equal("Mill Lane", _view.GetClosestRoadNameTo(default, 200));
         Assert.Null(_view.GetClosestRoadNameTo(default, 1));
+        Assert.Null(_view.GetClosestRoadNameTo(new(0, 0, -60), 40)); // the alley there is too short for a name
+    }
+
+    [Fact]
+    public void Parks_have_trees_not_too_near_to_each_other_and_beaches_have_none()
+    {
+        Stand(s_home);
+        Vector3[] trees = [.. _view.Owner.GetAllBelow<MeshView>().Where(v => v.Owner.Name.StartsWith("Oak")).Select(v => v.Transform.Position)];
+        Assert.InRange(trees.Length, 2, 12);
+        Assert.All(trees, t => Assert.InRange(t.X, 100, 200));
+        Assert.All(trees, t => Assert.All(trees.Where(o => o != t), o => Assert.True(Vector3.Distance(t, o) >= 30)));
     }
 
     [Fact]
@@ -216,10 +230,25 @@ public sealed class MapViewTests : IDisposable
             if (homeX >= x && homeX < x + size && homeY >= y && homeY < y + size)
             {
                 var home = new Vector2((float)(homeX - x), (float)(homeY - y));
+                float metre = (float)Mercator.UnitsPerMetre(s_home.Latitude);
+                records.Add(Region(RegionUsage.Park, 100));
+                records.Add(Region(RegionUsage.Beach, -200));
+                records.Add(new FeatureRecord { PlaceId = "alley", Kind = FeatureKind.Segment, Name = "Cat Alley", Points = [home + new Vector2(-15, -60) * metre, home + new Vector2(16, -60) * metre] });
                 records.Add(new FeatureRecord { PlaceId = "street", Kind = FeatureKind.Segment, Name = "Mill Lane", Points = [home + new Vector2(-60, 30), home + new Vector2(60, 30)] });
             }
 
             return records;
+
+            FeatureRecord Region(RegionUsage usage, float left)
+            {
+                var home = new Vector2((float)(homeX - x), (float)(homeY - y));
+                float metre = (float)Mercator.UnitsPerMetre(s_home.Latitude);
+                return new FeatureRecord
+                {
+                    PlaceId = usage.ToString(), Kind = FeatureKind.Region, Usage = (byte)usage,
+                    Points = [.. new Vector2[] { new(left, 0), new(left + 100, 0), new(left + 100, 100), new(left, 100) }.Select(p => home + p * metre)],
+                };
+            }
         }
     }
 }

@@ -5,6 +5,7 @@ using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
+using Korvane.Sdk.Core;
 using Korvane.Sdk.UX.Popup;
 using Localization = Korvane.Sdk.UX.Globalization.Localization;
 
@@ -20,6 +21,7 @@ public sealed class SharedPopupTests
     public SharedPopupTests()
     {
         Localization.Instance = null!;
+        AssetHolder.Resources = DesignerAssets.Make;
         _world.Use<Screen>().Size = new(720, 1280);
         _world.SceneSource = SceneDesign.Find;
         _world.Keep(PopupDesign.SharedCamera());
