@@ -23,7 +23,7 @@ public sealed class AssetBundleCollection
 
     // The tools that write the file spell it so.
     [JsonProperty("_timestamap")]
-    public string Timestamp { get; set; } = "";
+    public string Timestamap { get; set; } = "";
 
     /// <summary>Throws a <see cref="JsonException"/> when the file is damaged.</summary>
     public static AssetBundleCollection Read(byte[] file) =>

@@ -31,7 +31,7 @@ public sealed class AssetBundleManager : SingletonComponent<AssetBundleManager>
             description.InStreamingAssets |= LoadAllAssetBundlesFromStreamingAssets;
             var handler = new AssetBundleHandler(description, this);
             _availableVariants.Add((description.Name, description.Variant), handler);
-            _dependencies.Add(handler, description.Dependencies ?? []);
+            _dependencies.Add(handler, description.Dependencies);
             _currentHandlers.TryAdd(description.Name, handler);
             foreach (string asset in description.AssetNames)
                 _assetLocations.TryAdd(asset, description.Name);
