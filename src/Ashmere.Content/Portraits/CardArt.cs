@@ -14,7 +14,7 @@ namespace Ashmere.Content.Portraits;
 public static class CardArt
 {
     private static readonly Shot s_bust = new(new(-0.5f, 1.62f, 2.1f), new(0, 1.49f, 0), 24);
-    private static readonly Shot s_face = new(new(-0.22f, 1.66f, 1.5f), new(0, 1.655f, 0), 17.5f, 256, 256);
+    private static readonly Shot s_face = new(new(-0.22f, 1.67f, 1.5f), new(0, 1.665f, 0), 19.5f, 256, 256);
     private static readonly Shot s_whole = new(new(-0.5f, 1.35f, 5.4f), new(0, 1, 0), 22.5f, 980, 1080);
 
     /// <summary>Head and hands with the weapon, for cards.</summary>
