@@ -85,22 +85,6 @@ internal sealed class GameRun : IDisposable
 
     public static bool IsOnMap => States.CurrentState is MapViewState && MapState.MasterMapState;
 
-    /// <summary>Deletes a game's folder. The last telemetry may still be on its way there.</summary>
-    public static void Forget(string folder)
-    {
-        for (var tries = 0; Directory.Exists(folder); tries++)
-        {
-            try
-            {
-                Directory.Delete(folder, recursive: true);
-            }
-            catch (IOException) when (tries < 50)
-            {
-                Thread.Sleep(20);
-            }
-        }
-    }
-
     public void Dispose() => World.Quit();
 
     /// <summary>Removes the folder of a finished game, whose last writers may take a moment longer.</summary>

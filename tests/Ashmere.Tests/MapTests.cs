@@ -24,7 +24,7 @@ public sealed class MapTests : IDisposable
     public void Dispose()
     {
         _game.Dispose();
-        GameRun.Forget(_folder);
+        GameRun.Delete(_folder);
     }
 
     [Fact]

@@ -3,6 +3,8 @@ namespace Ashmere.Tests;
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.UX;
+using Korvane.Sdk.Cache;
+using Korvane.Sdk.ModelFramework;
 
 public sealed class PlayerInfoTests : IDisposable
 {
@@ -41,6 +43,24 @@ public sealed class PlayerInfoTests : IDisposable
         Assert.False(known);
         later.LoadInfosFromCache(players.Pipeline.Time + 100L * 60 * 24 * 60_000);
         later.UnInit();
+        Assert.Empty(game.Problems);
+    }
+
+    [Fact]
+    public void A_player_without_a_card_never_becomes_a_stranger()
+    {
+        using (var before = new GameRun(_folder))
+        {
+            before.EnterMap();
+            GameRun.States.GlobalState!.PlayerInfoController!.Player.Info = null;
+        }
+
+        ClientDiscoveryService.ClearAllPlayerDiscoverables();
+        ClientContentCache.DeleteAll();
+
+        using var game = new GameRun(_folder);
+        game.EnterMap();
+        Assert.StartsWith("Player ", GameRun.States.GlobalState!.PlayerInfoController!.GetOwnDiscoveryInfo()!.PlayerName);
         Assert.Empty(game.Problems);
     }
 }

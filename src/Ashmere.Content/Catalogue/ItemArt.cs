@@ -42,14 +42,16 @@ internal sealed class ItemArt(Ged ged)
                 return Thing(() => CardArt.Food(id, label), () => Goods.Food(label));
             case ItemType.Perk:
                 Color cork = s_inks[(number * 5 + 3 + number / s_inks.Length * 7) % s_inks.Length];
-                return Thing(() => CardArt.Perk(id, label, cork), () => Goods.Perk(label, cork));
+                bool round = number > s_inks.Length;
+                return Thing(() => CardArt.Perk(id, label, cork, round), () => Goods.Perk(label, cork, round));
             case ItemType.Bait:
                 return Thing(() => CardArt.Bait(number), () => Goods.Bait(number), Icons.Bait);
             case ItemType.RallyFlag:
                 return Standing(() => new MeshBuilder().Add(MapStructures.RallyFlag(), scale: 0.1f), 1.6f, Icons.Rally);
             case ItemType.Blueprint or ItemType.TutorialSafehouse:
-                // The lessons' own plans look like those that they stand for.
-                return Standing(() => MapStructures.Safehouse().Add(Goods.Token(label, 3 + number), new(-3.4f, 0, 5), scale: 13), 9, Icons.Safehouse);
+                // The lessons' own plans show the house from its other side.
+                float turn = item.Type == ItemType.Blueprint ? 30 : 115;
+                return Standing(() => new MeshBuilder().Add(MapStructures.Safehouse(), yaw: turn).Add(Goods.Token(label, 3 + number), new(-3.4f, 0, 5), scale: 13), 11, Icons.Safehouse);
             case ItemType.Fuel:
                 return Standing(Goods.Fuel, 0.45f);
         }

@@ -14,7 +14,7 @@ namespace Ashmere.Content.Portraits;
 public static class CardArt
 {
     private static readonly Shot s_bust = new(new(-0.5f, 1.62f, 2.1f), new(0, 1.49f, 0), 24);
-    private static readonly Shot s_face = new(new(-0.22f, 1.66f, 1.5f), new(0, 1.655f, 0), 17.5f, 256, 256);
+    private static readonly Shot s_face = new(new(-0.22f, 1.685f, 1.5f), new(0, 1.682f, 0), 19.5f, 256, 256);
     private static readonly Shot s_whole = new(new(-0.5f, 1.35f, 5.4f), new(0, 1, 0), 22.5f, 980, 1080);
 
     /// <summary>Head and hands with the weapon, for cards.</summary>
@@ -81,7 +81,7 @@ public static class CardArt
     public static Picture Token(string name, Color ink, int points) => Still($"Token{name}", new(new(-0.25f, 0.4f, 1), new(0, 0.2f, 0), 25), () => Goods.Token(ink, points));
     public static Picture Bait(int bells) => Still($"Bait{bells}", new(new(-0.6f, 0.7f, 1.6f), new(bells > 1 ? 0 : 0.06f, 0.32f, 0), 28), () => Goods.Bait(bells));
     public static Picture Food(string name, Color label) => Still($"Food{name}", new(new(-0.3f, 0.5f, 1), new(0, 0.16f, 0), 26), () => Goods.Food(label));
-    public static Picture Perk(string name, Color content, Color cork) => Still($"Perk{name}", new(new(-0.3f, 0.5f, 1), new(0, 0.17f, 0), 26), () => Goods.Perk(content, cork));
+    public static Picture Perk(string name, Color content, Color cork, bool round = false) => Still($"Perk{name}", new(new(-0.3f, 0.5f, 1), new(0, 0.17f, 0), 26), () => Goods.Perk(content, cork, round));
     public static Picture Bike => Current.Take("Bike", new(new(-2.6f, 1.1f, 1.6f), new(0, 0.5f, 0), 34), () => Figures.Bike.Template.Copy());
 
     public static Picture Chest(Color ink, bool open = false) =>

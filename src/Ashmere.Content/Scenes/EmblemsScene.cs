@@ -13,7 +13,7 @@ public sealed class EmblemsScene : DeveloperScene
         GuildSymbolAssetHolder assets = GuildSymbolAssetHolder.Instance;
         UiNode page = new UiNode("Page")
         {
-            new UiShape { Color = Colors.Bone },
+            new UiShape { Color = Colors.Sand },
             new UiGrid { Padding = new Padding(40, 60), Spacing = 48, RowSpacing = 56, CellSize = new(122, 122) },
         }.Fill();
         world.ActiveScene.Add(new UiNode("Canvas") { new Canvas(), page });

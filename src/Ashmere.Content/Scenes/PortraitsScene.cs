@@ -14,7 +14,7 @@ public sealed class PortraitsScene : DeveloperScene
         AssetHolder.Resources = DesignerAssets.Make;
         var page = new UiNode("Page")
         {
-            new UiShape { Color = Colors.Bone },
+            new UiShape { Color = Colors.Sand },
             new UiGrid { Padding = new Padding(60, 60), Spacing = 40, RowSpacing = 40, CellSize = new(120, 120) },
         };
         PortraitAssetHolder parts = PortraitAssetHolder.Instance;

@@ -86,10 +86,14 @@ public static class Goods
     }
 
     /// <summary>A small bottle of something that helps for a while.</summary>
-    public static MeshBuilder Perk(Color content, Color cork)
+    /// <param name="round">Two shapes tell apart what the inks no longer can.</param>
+    public static MeshBuilder Perk(Color content, Color cork, bool round = false)
     {
         var mesh = new MeshBuilder();
-        mesh.Loft(8, content, new(0, 0.1f), new(0.16f, 0.12f), new(0.24f, 0.045f), new(0.3f, 0.045f));
+        if (round)
+            mesh.Loft(8, content, new(0, 0.07f), new(0.05f, 0.14f), new(0.14f, 0.15f), new(0.22f, 0.08f), new(0.25f, 0.04f), new(0.3f, 0.045f));
+        else
+            mesh.Loft(8, content, new(0, 0.1f), new(0.16f, 0.12f), new(0.24f, 0.045f), new(0.3f, 0.045f));
         mesh.Loft(8, cork, new(0.3f, 0.05f), new(0.35f, 0.042f));
         mesh.Box(new(0, 0.1f, 0.106f), new(0.12f, 0.09f, 0.02f), Inks.Bone);
         return mesh;

@@ -248,7 +248,7 @@ public sealed partial class GlobalState
         if (player.Info != null)
             PlayerInfoController.CacheOwnInfo(player.Info);
         else
-            PlayerInfoController.GetPortrait(Pipeline.PublicId, (_, info) => Pipeline.ExecuteCommand(new SavePlayerInfoCommand(player, info, null, NameUpdateType.None)));
+            PlayerInfoController.UpdatePlayerInfo(null, null, null, null);
 
         s_clientAnalyticsManager?.BlackListString = ged.Find<Configuration>("ClientAnalyticsManagerConfig")?.StringValue;
         ChooseWhetherToSendAnalytics(ged);

@@ -33,14 +33,18 @@ public static class AssetBundleHelpers
     public static IEnumerator RequestDownloadWithPopup(CommandPipeline pipeline, bool downloadImmediately, string reason)
     {
         List<string> missing = Catalogue.GetAssetBundleDownloads();
-        if (missing.Count == 0)
+        AssetBundleManager bundles = AssetBundleManager.Instance;
+        // Nobody would answer if there were nothing to fetch.
+        if (bundles.GetDownloadSizeWhere(IsMissing) == 0)
             yield break;
 
         // The popup that asks the player and shows the progress opens here, once it exists.
         bool over = false;
-        AssetBundleManager.Instance.DownloadAssetBundlesWhere(handler => missing.Contains(handler.AssetBundleName), () => over = true, _ => over = true);
+        bundles.DownloadAssetBundlesWhere(IsMissing, () => over = true, _ => over = true);
         while (!over)
             yield return null;
+
+        bool IsMissing(AssetBundleHandler handler) => missing.Contains(handler.AssetBundleName);
     }
 
     /// <summary>A frame routine after which the 3D objects of these ids can be had, or the game is on its way to the error screen.</summary>

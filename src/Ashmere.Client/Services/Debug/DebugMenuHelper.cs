@@ -40,7 +40,8 @@ public static class DebugMenuHelper
     public static void SendFeedbackEmail(string emailAddress)
     {
         Device device = World.Current.Use<Device>();
-        string subject = $"Issue in Ashmere {device.AppVersion} ({device.Model})", body = WriteReport();
+        string system = OperatingSystem.IsAndroid() ? "Android " : "";
+        string subject = $"Issue in Ashmere {system}{device.AppVersion} ({device.Model})", body = WriteReport();
         World.Current.Log.Info(body);
         device.Open($"mailto:{emailAddress}?subject={EscapeURL(subject)}&body={EscapeURL(body)}");
     }
@@ -57,6 +58,7 @@ public static class DebugMenuHelper
         var body = new StringBuilder("\n\n");
         body.AppendLine(BuildConfiguration.Active.OfflineMode ? "Model: OFFLINE" : $"Model: {server} (server)");
         body.AppendLine(GedExtensions.WriteInfo(Ged.Instance, "BinaryMultipartGameDataMain"));
+        body.AppendLine(GedExtensions.WriteInfo(LocalizationData.Instance));
         LocationService? places = StateManager.Instance.GlobalState?.LocationService;
         if (places != null && places.TryToGetLastLocation(out _, out GeoCoordinates place))
             body.AppendLine(CultureInfo.InvariantCulture, $"Location: {place.Longitude},{place.Latitude}");

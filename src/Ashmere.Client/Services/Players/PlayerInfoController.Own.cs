@@ -57,7 +57,7 @@ public sealed partial class PlayerInfoController
         info.Level = playerLevel == -1 ? info.Level : playerLevel;
         info.XP = playerXP == -1 ? info.XP : playerXP;
         (info.GuildId, info.InboxId) = (Player.GuildId, Player.InboxId);
-        if (nameUpdate == NameUpdateType.None && _lastSavedPlayerInfoDiscovery != null && IsSame(info, _lastSavedPlayerInfoDiscovery))
+        if (nameUpdate == NameUpdateType.None && Player.Info != null && _lastSavedPlayerInfoDiscovery != null && IsSame(info, _lastSavedPlayerInfoDiscovery))
             return;
 
         Pipeline.ExecuteCommand(new SavePlayerInfoCommand(Player, info, playerCountry, nameUpdate));

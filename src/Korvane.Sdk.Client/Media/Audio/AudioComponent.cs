@@ -5,36 +5,6 @@ using Korvane.Engine;
 /// <summary>One playable sound and the rules by which it starts. Each start works on a copy.</summary>
 public sealed class AudioComponent
 {
-    public AudioComponent()
-    {
-    }
-
-    public AudioComponent(AudioComponent other)
-    {
-        DefinitionID = other.DefinitionID;
-        Type = other.Type;
-        Clip = other.Clip;
-        Clips = other.Clips;
-        Volume = other.Volume;
-        FadeIn = other.FadeIn;
-        FadeOut = other.FadeOut;
-        (PitchMin, PitchMax, Pitch) = (other.PitchMin, other.PitchMax, other.Pitch);
-        (PanMin, PanMax, Pan) = (other.PanMin, other.PanMax, other.Pan);
-        MaximumInstance = other.MaximumInstance;
-        MinimumDelay = other.MinimumDelay;
-        Probability = other.Probability;
-        Priority = other.Priority;
-        Delay = other.Delay;
-        Loop = other.Loop;
-        RandomizeLoops = other.RandomizeLoops;
-        (DelayBetweenLoopsMin, DelayBetweenLoopsMax) = (other.DelayBetweenLoopsMin, other.DelayBetweenLoopsMax);
-        OverrideMixerGroup = other.OverrideMixerGroup;
-        OverrideAudioSourceSettings = other.OverrideAudioSourceSettings;
-        AudioSourceSettings = other.AudioSourceSettings;
-        DynamicUnload = other.DynamicUnload;
-        LastStarted = other.LastStarted;
-    }
-
     /// <summary>By which events refer to it.</summary>
     public int GuidHash { get; set; } = Guid.NewGuid().GetHashCode();
 
@@ -90,4 +60,11 @@ public sealed class AudioComponent
 
     /// <summary>On the clock of <see cref="AudioManager.DspTime"/>.</summary>
     public double LastStarted { get; set; }
+
+    public AudioComponent Copy()
+    {
+        var copy = (AudioComponent)MemberwiseClone();
+        copy.GuidHash = Guid.NewGuid().GetHashCode();
+        return copy;
+    }
 }

@@ -24,7 +24,7 @@ public sealed class AudioComponentManager : SingletonComponent<AudioComponentMan
         if (componentModel == null || !MayStart(componentModel) || DrawClip(componentModel) is not { } clip)
             return;
 
-        var component = new AudioComponent(componentModel);
+        AudioComponent component = componentModel.Copy();
         float startDelay = component.Delay + delay;
         bool loops = component.Loop && !IsRandomLoop(component);
         AudioSourcePool pool = loops ? _loopingSourcePool : _oneShotSourcePool;

@@ -28,7 +28,7 @@ public sealed class AssetBundleHandler(AssetBundleDescription description, Scene
     public int AssetBundlePriority => description.Priority;
 
     public AssetArchive AssetBundle => _assetBundle
-        ?? throw new InvalidOperationException($"Assetbundle {description.Name} is not yet available. AssetBundle state: {AssetBundleState}");
+        ?? throw new NullReferenceException($"Assetbundle {description.Name} is not yet available. AssetBundle state: {AssetBundleState}");
 
     /// <summary>Whether the bundle can be had without a transfer.</summary>
     public bool Cached
@@ -37,11 +37,13 @@ public sealed class AssetBundleHandler(AssetBundleDescription description, Scene
         {
             if (description.InStreamingAssets)
                 return true;
-            if (string.IsNullOrEmpty(description.Url))
+            if (!HasAddress)
                 throw new InvalidOperationException($"Non-local assetbundle {description.FullName}must have valid url.");
             return World.Current.Use<Downloads>().IsCached(CreateUri(), description.VersionHash);
         }
     }
+
+    private bool HasAddress => description.InStreamingAssets || Uri.TryCreate(description.Url, UriKind.Absolute, out _);
 
     private static double Now => World.Current.Clock.RealTime;
 
@@ -93,6 +95,14 @@ public sealed class AssetBundleHandler(AssetBundleDescription description, Scene
 
     private IEnumerator Load()
     {
+        if (!HasAddress)
+        {
+            // Whoever asked for several bundles is still asking.
+            yield return null;
+            Fail($"Failed to download AssetBundle from '{description.Url}' with error(s) {description.FullName} has no valid url.");
+            yield break;
+        }
+
         var errors = new StringBuilder();
         for (int retry = 0; retry <= c_maxRetryCount; retry++)
         {
@@ -125,7 +135,8 @@ public sealed class AssetBundleHandler(AssetBundleDescription description, Scene
 
             request.Abort();
             errors.AppendLine($"retry {retry}, error: {(stalled ? $"nothing arrived for {_timeoutDuration} s" : request.Error)}");
-            yield return null;
+            if (retry < c_maxRetryCount)
+                yield return null;
         }
 
         Fail($"Failed to download AssetBundle from '{CreateUri()}' with error(s) {errors}");

@@ -10,6 +10,7 @@ internal sealed class BundleServer : IDisposable
     private readonly TcpListener _listener = new(IPAddress.Loopback, 0);
     private readonly Queue<Fault> _faults = [];
     private readonly CancellationTokenSource _end = new();
+    private int _silences;
 
     public BundleServer()
     {
@@ -38,6 +39,15 @@ internal sealed class BundleServer : IDisposable
     {
         foreach (Fault fault in faults)
             _faults.Enqueue(fault);
+    }
+
+    /// <summary>True once for each request that will never be answered.</summary>
+    public bool HasFallenSilent()
+    {
+        if (Volatile.Read(ref _silences) == 0)
+            return false;
+        Interlocked.Decrement(ref _silences);
+        return true;
     }
 
     public void Dispose()
@@ -76,7 +86,11 @@ internal sealed class BundleServer : IDisposable
             }
 
             if (fault == Fault.Silent)
+            {
+                Interlocked.Increment(ref _silences);
                 await Task.Delay(Timeout.Infinite, _end.Token);
+            }
+
             if (fault == Fault.Damaged)
                 file[file.Length / 2] ^= 0xFF;
             string status = fault == Fault.Refused ? "503 Busy" : "200 OK";
