@@ -120,6 +120,12 @@ public sealed class StartTests : IDisposable
         game.Until(() => game.World.Find<DebugStartupScreen>() != null);
         game.Tap("Skip Tutorial");
         game.EnterMap();
+
+        // The player of this installation is theirs: nobody asks whose he is.
+        GameRun.States.ApplyStateTransition("restartGame");
+        game.Until(() => game.World.Find<DebugStartupScreen>() != null);
+        game.Tap("Continue");
+        game.Until(() => GameRun.IsOnMap);
         Assert.Empty(game.Problems);
     }
 

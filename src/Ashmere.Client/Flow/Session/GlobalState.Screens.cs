@@ -147,16 +147,21 @@ public sealed partial class GlobalState
     {
         var secrets = World.Current.Use<SecureStore>();
         var preferences = World.Current.Use<Preferences>();
-        if (!BuildConfiguration.Active.IsDebugMenuEnabled || secrets.Get(DeviceTokenKey).Length == 0 || preferences.Has(c_knownTokenKey))
+        if (!BuildConfiguration.Active.IsDebugMenuEnabled || preferences.Has(c_knownTokenKey))
             yield break;
 
-        var waitingForTokenChoice = true;
-        PopupManager.Instance.Open<MessagePopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.ForceKeepOpen, popup => popup.Initialize(
-            "Device Token Found", "Do you want to use your old token or create a new one?", "Old Token", () => waitingForTokenChoice = false, "New Token", () =>
-            {
-                secrets.Set(DeviceTokenKey, "");
-                waitingForTokenChoice = false;
-            }, true, null));
+        // Without one, the token that the backend will make is known from its first day.
+        var waitingForTokenChoice = secrets.Get(DeviceTokenKey).Length > 0;
+        if (waitingForTokenChoice)
+        {
+            PopupManager.Instance.Open<MessagePopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.ForceKeepOpen, popup => popup.Initialize(
+                "Device Token Found", "Do you want to use your old token or create a new one?", "Old Token", () => waitingForTokenChoice = false, "New Token", () =>
+                {
+                    secrets.Set(DeviceTokenKey, "");
+                    waitingForTokenChoice = false;
+                }, true, null));
+        }
+
         while (waitingForTokenChoice)
             yield return null;
 

@@ -16,7 +16,7 @@ public sealed class DebugMenuHeader : SceneComponent
         var device = World.Use<Device>();
         var server = GlobalState.ServerApplicationVersion is { Length: > 0 } version ? version : "Unknown";
         Title.Text = BuildConfiguration.Active.DisplayName;
-        Info.Text = $"{device.AppVersion} ({BuildConfigurationManager.Instance.VersionNumber})\nModel: {server} (server)\n"
+        Info.Text = $"{device.AppVersion} ({BuildConfigurationManager.Instance.VersionNumber})\nModel: {server}\u00A0(server)\n"
             + $"{GedExtensions.WriteInfo(Ged.Instance, "BinaryMultipartGameDataMain")}\nDevice: {device.Model}";
     }
 

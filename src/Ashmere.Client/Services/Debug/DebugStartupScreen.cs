@@ -51,7 +51,8 @@ public sealed class DebugStartupScreen : SceneComponent
         _main = Column(
             Line("").Out(out var title),
             Line("").Out(out var info),
-            Line("Select continue to start normally, or how much of the tutorial to skip."),
+            Line("Select continue to start normally,\n or select one of the cheats.\nIf you select a cheat, it will set the 2 skip tutorial\n"
+                + "flags from active BuildConfig. Change server\nversion by clicking the set button,\ncheats will be applied later..."),
             Button("Continue", s_continue, () => Connect(null)),
             Button("Skip Tutorial", s_skip, () => Connect(build => build.DisableContextualTutorial = build.DisableTutorialIntro = build.DisableFreeRoamTutorials = true)),
             Button("Skip Tutorial NOT Contextuals", s_skip, () => Connect(build =>
@@ -121,7 +122,7 @@ public sealed class DebugStartupScreen : SceneComponent
         ShowServer();
     }
 
-    private void ShowServer() => _server.Text = $"Connect to server: {Build.RuntimeServerVersion}";
+    private void ShowServer() => _server.Text = $"Connect to server:[{Build.RuntimeServerVersion}]";
 
     private void Ask(bool confirmation)
     {
