@@ -62,6 +62,27 @@ public sealed class MapTests : IDisposable
         Assert.Empty(_game.Problems);
     }
 
+    [Theory]
+    [InlineData(60_000, true)]
+    [InlineData(-1, false)]
+    public void Who_roamed_when_the_game_ended_goes_on_while_there_is_time(long timeLeft, bool goesOn)
+    {
+        var player = Map.GlobalState.Player!;
+        var now = Map.GlobalState.Pipeline.Time;
+        player.Level = 3;
+        player.Checkpoints.SetPassed(Checkpoint.PlayerLevel(3), now);
+        player.IsFreeRoaming = player.IsFreeRoamPaused = true;
+        player.FreeRoamStartedTimestamp = player.FreeRoamPauseStartedTimestamp = now - 60_000;
+        player.FreeRoamEndedTimestamp = player.FreeRoamExtendedTimeEndTimestamp = now + timeLeft;
+        (player.FreeRoamLastLatitude, player.FreeRoamLastLongitude) = (1, 2);
+        GameRun.States.ApplyStateTransition("restartGame");
+        _game.Until(() => !GameRun.IsOnMap);
+        _game.Until(() => GameRun.IsOnMap);
+        Assert.Equal((goesOn, goesOn), (Map.GlobalState.Player!.IsFreeRoaming, Map.GlobalState.LocationService.IsFreeRoamLocation));
+        Assert.Equal(goesOn, Map.GameLocation == new GeoCoordinates(2, 1));
+        Assert.Empty(_game.Problems);
+    }
+
     private static int[] CountListeners() =>
     [
         .. new[] { nameof(PopupManager.PopupCreated), nameof(PopupManager.PopupOpened), nameof(PopupManager.PopupClosed) }

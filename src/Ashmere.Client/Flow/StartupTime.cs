@@ -24,6 +24,9 @@ public static class StartupTime
         _ => 0,
     };
 
+    /// <summary>As reports write it.</summary>
+    public static string WholeSeconds => ((int)MathF.Round(StartupTimeSeconds)).ToString();
+
     private static float Now => (float)World.Current.Clock.RealTime;
 
     public static void RecordReloadTime()

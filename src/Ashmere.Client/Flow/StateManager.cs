@@ -82,7 +82,7 @@ public sealed class StateManager : SingletonComponent<StateManager>
             session.Pipeline.ExecuteCommand(new UniversalAnalyticsCommand("state_transition", new()
             {
                 ["transition_description"] = description,
-                [StartupTime.StartupTimeMode.ToString()] = ((int)MathF.Round(StartupTime.StartupTimeSeconds)).ToString(),
+                [StartupTime.StartupTimeMode.ToString()] = StartupTime.WholeSeconds,
             }));
         }
         catch (Exception error)

@@ -68,8 +68,8 @@ public sealed partial class MapController
     /// <summary>The player's place and all that is around it are there.</summary>
     public void OnMapReady()
     {
-        var seconds = (int)MathF.Round(StartupTime.StartupTimeSeconds);
-        Pipeline.ExecuteCommand(new UniversalAnalyticsCommand("map_ready", new() { [StartupTime.StartupTimeMode.ToString()] = seconds.ToString() }));
+        var seconds = StartupTime.WholeSeconds;
+        Pipeline.ExecuteCommand(new UniversalAnalyticsCommand("map_ready", new() { [StartupTime.StartupTimeMode.ToString()] = seconds }));
         s_log.Info(() => $"Map ready. Recorded startup time: {seconds} seconds ({StartupTime.StartupTimeMode})");
         UpdateEnvironment();
         StoryManager.Instance.Event(GameEvent.MapReady, null);

@@ -19,4 +19,7 @@ public sealed class DeviceInfo
     public int BatteryLevel;
     public int ScreenWidth;
     public int ScreenHeight;
+
+    /// <summary>Tells the installations of one player apart.</summary>
+    public long InstallationId;
 }

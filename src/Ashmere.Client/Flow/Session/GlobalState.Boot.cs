@@ -45,9 +45,6 @@ public sealed partial class GlobalState
 
     private static double Now => World.Current.Clock.RealTime;
 
-    /// <summary>Opaque to all but the backend, which tells installations of one player apart by it.</summary>
-    private long InstallationId => BinaryPrimitives.ReadInt64LittleEndian(SHA256.HashData(Encoding.UTF8.GetBytes(_deviceInfo.DeviceId ?? "")));
-
     private IEnumerator coLoadGame()
     {
         yield return AskWhichToken();
@@ -182,6 +179,8 @@ public sealed partial class GlobalState
     {
         Pipeline.LoadContent<MapDatasetManifest[]>(nameof(MapDatasetManifest), OnMapDatasetManifests);
         Pipeline.LoadContent<MissionPointBlacklist[]>(nameof(MissionPointBlacklist), OnMissionPointBlacklists);
+        // Opaque to all but the backend, which tells installations of one player apart by it.
+        _deviceInfo.InstallationId = BinaryPrimitives.ReadInt64LittleEndian(SHA256.HashData(Encoding.UTF8.GetBytes(_deviceInfo.DeviceId ?? "")));
         Pipeline.ExecuteCommand(new DeviceInfoAnalyticsCommand(_deviceInfo, World.Current.Use<Device>().AppVersion));
         SendLoadEvent("start");
 
@@ -241,7 +240,7 @@ public sealed partial class GlobalState
         s_log.Info(() => GedExtensions.WriteInfo(ged, c_mainData));
         PlayerInfoController = new PlayerInfoController(player, Pipeline);
         if (player.Level > 0)
-            Pipeline.ExecuteCommand(new RefreshPlayerCommand(player, InstallationId));
+            Pipeline.ExecuteCommand(new RefreshPlayerCommand(player, _deviceInfo.InstallationId));
         else
             SetUpNewPlayer(player);
 
@@ -268,7 +267,7 @@ public sealed partial class GlobalState
         info.PlayerId = Pipeline.PublicId;
         info.InboxId = player.InboxId;
         info.PlayerName = NameGenerationHelpers.GenerateDefaultPlayerName(Pipeline.PublicId);
-        Pipeline.ExecuteCommand(new SetupNewPlayerCommand(player, info, DeviceHelpers.GetCountryCode(), InstallationId));
+        Pipeline.ExecuteCommand(new SetupNewPlayerCommand(player, info, DeviceHelpers.GetCountryCode(), _deviceInfo.InstallationId));
     }
 
     /// <summary>A share of all devices, always the same ones, sends more telemetry than what is needed.</summary>
@@ -333,14 +332,14 @@ public sealed partial class GlobalState
     }
 
     private static string GetHash(string content) =>
-        ClientContentService.Instance.GetLoadedChecksums(content, content) is [var first, ..] ? Convert.ToHexString(first) : "";
+        ClientContentService.Instance.GetLoadedChecksums(content, content) is [var first, ..] ? Convert.ToHexStringLower(first) : "";
 
     private static string ToText(int value) => value.ToString(CultureInfo.InvariantCulture);
 
     private void SendLoadEvent(string stage) => Report("load_event", new()
     {
         ["stage"] = stage,
-        [StartupTime.StartupTimeMode.ToString()] = ToText((int)MathF.Round(StartupTime.StartupTimeSeconds)),
+        [StartupTime.StartupTimeMode.ToString()] = StartupTime.WholeSeconds,
     });
 
     private void Report(string eventName, Dictionary<string, string> content) =>

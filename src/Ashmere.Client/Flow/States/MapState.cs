@@ -133,7 +133,6 @@ public sealed partial class MapState : SceneStateBase<SceneInfo.Map>
         StoryManager.Instance.Event(GameEvent.EnterMap, this);
         PlacePlayer();
         session.IsEnteredFromLoadingState = false;
-        MusicHelpers.StartTrack(MusicType.Map);
         _pipeline.OnCommandExecuted += OnCommandExecuted;
         HasFinishedInitalization = true;
         // The curtain opens on streets rather than on bare ground.
@@ -199,19 +198,36 @@ public sealed partial class MapState : SceneStateBase<SceneInfo.Map>
         {
             UpdateGameLocation(LocationServiceStatus.LocationRigged, rigged);
         }
-        else if (_player.IsFreeRoaming && GameFeatureManager.Instance.IsEnabled(GameFeature.FreeRoamMode, true)
-            && PlayerModelHelpers.IsFreeRoamTimeValid(_player, _pipeline.Time))
-        {
-            IdleFramerateThrottle.Disabled = true;
-            _locationService.ReturnToFreeRoamLastLocation(
-                new GeoCoordinates((double)_player.FreeRoamLastLongitude, (double)_player.FreeRoamLastLatitude));
-            if (PlayerModelHelpers.IsFreeRoamMovementAllowed(_player, _pipeline.Time) && !_mapControls.IsUsingFreeRoamInput)
-                _mapControls.SwitchFreeRoamInput(true);
-        }
-        else if (_locationService.TryToGetLastLocation(out _, out var last))
+        else if (!ContinueFreeRoam() && _locationService.TryToGetLastLocation(out _, out var last))
         {
             UpdateGameLocation(LocationServiceStatus.LocationCached, last);
         }
+    }
+
+    /// <summary>False when the player doesn't roam, or has no time left for it.</summary>
+    private bool ContinueFreeRoam()
+    {
+        if (!_player.IsFreeRoaming)
+            return false;
+
+        var isOpen = GameFeatureManager.Instance.IsEnabled(GameFeature.FreeRoamMode, true);
+        if (isOpen && _player.IsFreeRoamPaused)
+            _pipeline.ExecuteCommand(new ResumeFreeRoamCommand(_player, false));
+
+        if (!isOpen || !_player.IsFreeRoamTimeValid(_pipeline.Time))
+        {
+            _pipeline.ExecuteCommand(new StopFreeRoamCommand(_player));
+            IdleFramerateThrottle.Disabled = false;
+            return false;
+        }
+
+        IdleFramerateThrottle.Disabled = true;
+        _locationService.ReturnToFreeRoamLastLocation(
+            new GeoCoordinates((double)_player.FreeRoamLastLongitude, (double)_player.FreeRoamLastLatitude));
+        if (_player.IsFreeRoamMovementAllowed(_pipeline.Time) && !_mapControls.IsUsingFreeRoamInput)
+            _mapControls.SwitchFreeRoamInput(true);
+
+        return true;
     }
 
     /// <summary>The first usable fix places the player; from then on he follows the smoothed places.</summary>
@@ -224,7 +240,7 @@ public sealed partial class MapState : SceneStateBase<SceneInfo.Map>
         _pipeline.ExecuteCommand(new UniversalAnalyticsCommand("location_status", new()
         {
             ["state"] = "location_available",
-            [StartupTime.StartupTimeMode.ToString()] = ((int)MathF.Round(StartupTime.StartupTimeSeconds)).ToString(),
+            [StartupTime.StartupTimeMode.ToString()] = StartupTime.WholeSeconds,
         }));
         UpdateGameLocation(status, LocationService.ConvertToGeoCoordinates(fix));
     }
