@@ -17,8 +17,6 @@ public abstract class StateBase : _IState
 
     HFSM _IState.owner { set => _hfsm = value; }
 
-    protected HFSM Machine => _hfsm;
-
     IEnumerator _IState.onEnter()
     {
         s_log.Trace(() => ">>> " + GetType().Name);

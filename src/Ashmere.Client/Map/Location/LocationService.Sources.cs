@@ -60,11 +60,7 @@ public sealed partial class LocationService
         return true;
     }
 
-    public void UpdateFakeLocation(string? fakeLocationId)
-    {
-        _fakeLocationId = fakeLocationId;
-        OnFakeLocationStateChanged?.Invoke(_fakeLocationId);
-    }
+    public void UpdateFakeLocation(string? fakeLocationId) => OnFakeLocationStateChanged?.Invoke(fakeLocationId);
 
     /// <summary>Free roam begins where the player stands.</summary>
     public void StartFreeRoamMode()

@@ -30,7 +30,6 @@ public sealed partial class LocationService
     private GeoCoordinates _freeRoamLocation;
     private GeoCoordinates _freeRoamOriginLocation;
     private float _freeRoamSpeed;
-    private string? _fakeLocationId;
     private FrameRoutine? _coLocationUpdate;
     private FrameRoutine? _coInterpolatedLocationUpdate;
 

@@ -1,6 +1,7 @@
 using Ashmere.Map;
 using Ashmere.Model;
 using Ashmere.StoryEngine;
+using Korvane.Engine;
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.UX.Popup;
 
@@ -74,7 +75,7 @@ public static class PermissionPopupHelper
 
     public static void TryUpdatePopUpState(State state)
     {
-        s_popup ??= PopupManager.Instance.GetFromCache<LocationPermissionPopup>();
+        s_popup = s_popup.Alive() ?? PopupManager.Instance.GetFromCache<LocationPermissionPopup>();
         s_popup?.ShowState(state);
     }
 }
