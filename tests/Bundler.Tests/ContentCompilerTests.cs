@@ -101,6 +101,17 @@ public sealed class ContentCompilerTests : IDisposable
             | Reward.1 | Chest | Reward | 1     | XP 10    |
             | ..3      |       |        | 3     | XP 20    |
             | ..4      |       |        | 4     | XP 99    |
+            [Perk]
+            Pouch
+                Stat
+                    | Id  | Level | Power |
+                    | 1   | 1     | 5     |
+                    | ..3 | 3     | 7     |
+            Belt
+                Stat
+                    | Id  | Level | Power |
+                    | 1   | 1     | 10    |
+                    | ..3 | 3     | 30    |
             """);
         var ged = Compile();
 
@@ -111,6 +122,7 @@ public sealed class ContentCompilerTests : IDisposable
             [("Reward.1", 1, 10), ("Reward.2", 2, 15), ("Reward.3", 3, 20), ("Reward.4", 4, 99)],
             ged.All<Gacha>().Select(gacha => (gacha.Id, gacha.Level, gacha.DropItem.Single().Amount)));
         Assert.All(ged.All<Gacha>(), gacha => Assert.Equal(("Reward", "Chest"), (gacha.Name, gacha.DisplayName)));
+        Assert.Equal([5, 6, 7, 10, 20, 30], ged.All<Perk>().SelectMany(perk => perk.Stat).Select(stat => stat.Power));
     }
 
     [Theory]

@@ -191,7 +191,9 @@ internal sealed class TableBuilder(IReadOnlyDictionary<string, Type> rowTypes, P
         {
             // A lone dash keeps the place of an entry that there isn't.
             var isEmpty = source.Id == "-";
-            var id = isEmpty ? "" : source.Id.Length > 0 ? source.Id : $"{parentId}.{records.Count + 1}";
+            var name = source.Id.Length > 0 ? source.Id : $"{records.Count + 1}";
+            // A bundle keeps one row of each id, so rows of different parents must differ.
+            var id = isEmpty ? "" : source.Id.Length == 0 || elementType.IsAssignableTo(typeof(IGedItem)) ? $"{parentId}.{name}" : name;
             var record = CreateRecord(elementType, id);
             records.Add(record);
             if (!isEmpty)
