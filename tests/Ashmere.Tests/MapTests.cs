@@ -83,6 +83,16 @@ public sealed class MapTests : IDisposable
         Assert.Empty(_game.Problems);
     }
 
+    [Fact]
+    public void A_perk_speeds_free_roam_up()
+    {
+        var controller = Map.GlobalState.PlayerController;
+        Assert.Equal(0, controller.GetFreeRoamExtraSpeedMultiplierByTalent());
+        controller.Player.Inventory.Add(new ItemModel { Id = "PerkFreeRoamSpeed", Amount = 1, Level = 1 });
+        controller.Player.InitPerkTalents(Model.Content.Ged.Instance);
+        Assert.Equal(0.05f, controller.GetFreeRoamExtraSpeedMultiplierByTalent(), 3);
+    }
+
     private static int[] CountListeners() =>
     [
         .. new[] { nameof(PopupManager.PopupCreated), nameof(PopupManager.PopupOpened), nameof(PopupManager.PopupClosed) }

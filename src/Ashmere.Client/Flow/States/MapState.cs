@@ -117,7 +117,7 @@ public sealed partial class MapState : SceneStateBase<SceneInfo.Map>
         var session = _globalState.MapSessionState;
         Controller = new MapController(
             _globalState.PlayerController, _pipeline, this, session, _mapViewRoot, _mapCamera, _globalState.PlayerInfoController!);
-        _mapControls.Init(Controller);
+        _mapControls.Init(Controller, _globalState.PlayerController);
         _mapControls.RegisterServices(_locationService);
         MapLocationState.OnStateChange += OnSubsystemStateChange;
         _mapMarkerManager.MapMissionLoadState.OnStateChange += OnSubsystemStateChange;

@@ -21,6 +21,7 @@ public sealed partial class MapControls : ControlBase
     private const float LongTapSeconds = 0.35f;
 
     private MapController _controller = null!;
+    private PlayerController _playerController = null!;
     private LocationService _locationService = null!;
     private Gesture _gesture;
 
@@ -48,9 +49,10 @@ public sealed partial class MapControls : ControlBase
 
     public bool IsInMapStateWithNoPopups => PopupManager.Instance.GetOpenPopupCount() == 0 && MapState.MasterMapState;
 
-    public void Init(MapController controller)
+    public void Init(MapController controller, PlayerController playerController)
     {
         _controller = controller;
+        _playerController = playerController;
         _backButtonEnabled = Ged.Instance.Find<Configuration>("BackButton.Enabled.Android")?.Active ?? false;
         _freeRoamBaseMoveSpeedKilometersPerHour = Ged.Instance.GetConfig<float>("FreeRoam.Movement.BaseSpeedKilometersPerHour");
     }
@@ -206,7 +208,9 @@ public sealed partial class MapControls : ControlBase
 
     private void ApplyFreeRoamMovement()
     {
-        var speed = StoryManager.Instance.IsRigged(RiggedFeature.FreeRoamMovement) ? 0 : _freeRoamBaseMoveSpeedKilometersPerHour / 3.6f;
+        var speed = StoryManager.Instance.IsRigged(RiggedFeature.FreeRoamMovement)
+            ? 0
+            : _freeRoamBaseMoveSpeedKilometersPerHour * (1 + _playerController.GetFreeRoamExtraSpeedMultiplierByTalent()) / 3.6f;
         var (east, north) = float.SinCos(float.DegreesToRadians(_controller.GetHeading()));
         var step = speed * World.Clock.Delta;
         _locationService.ApplyFreeRoamMovement(east * step, north * step, speed);

@@ -39,6 +39,12 @@ public sealed class PlayerController
         FeatureUnlock.IsEnabled(Player, ged, GameFeature.FarhavenMap)
         && (FeatureUnlock.IsEnabled(Player, ged, GameFeature.FarhavenMapAvailability) || InventoryLookup.FarhavenMapAmount > 0);
 
+    /// <summary>What a perk adds to the speed of free roam: 0.1 for a tenth.</summary>
+    public float GetFreeRoamExtraSpeedMultiplierByTalent() =>
+        Player.CurrentPerkTalents.Find(talent => talent.Definition.Id == "FreeRoamSpeed") is { } talent
+            ? (float)(talent.Definition.Payload * talent.PayloadStackAmount)
+            : 0;
+
     private void PlayerOnItemAdded(ItemModel item)
     {
         UpdateInventoryValues();
