@@ -1,5 +1,6 @@
 using Ashmere.Client.Services;
 using Ashmere.Model;
+using Ashmere.Model.Content;
 
 namespace Ashmere.Client.Tests.Services;
 
@@ -46,6 +47,19 @@ public sealed class SmallServiceTests
         Assert.InRange(drawn[2], 850, 1150);
         Assert.InRange(drawn[3], 1850, 2150);
         Assert.Equal(0, new[] { 0, 0 }.WeightedRandom(random));
+    }
+
+    [Fact]
+    public void Rare_cards_are_the_best_reward()
+    {
+        var (coins, axe, bow) = (new Item { Id = "Coins" }, Card("Axe", ItemRarity.Common), Card("Bow", ItemRarity.Epic));
+        Ged.Instance = new Ged { Item = [coins, axe, bow] };
+        Ged.Instance.Initialize();
+        Assert.Equal([3, 4, 12, 0], new[] { ("Coins", 300), ("Axe", 2), ("Bow", 3), ("Sword", 9) }.Select(item => ExtensionMethods.CalculateValue(item.Item1, item.Item2)));
+        Assert.Same(bow, new Gacha_DropItem[] { new() { Item = coins, Amount = 700 }, new() { Item = bow, Amount = 2 }, new() { Item = axe, Amount = 4 } }.CalculateBestItem()!.Item);
+        Assert.Null(Array.Empty<ItemModel>().CalculateBestItem());
+
+        static Item Card(string id, ItemRarity rarity) => new() { Id = id, Category = ItemCategory.Collectible, Rarity = rarity };
     }
 
     [Fact]

@@ -82,6 +82,9 @@ public sealed partial class GlobalState : StateBase
     public static void SendBootSequenceAnalyticEvent(string name, Dictionary<ClientAnalyticsProperty, object>? extraProperties = null) =>
         s_clientAnalyticsManager.Alive()?.SendBootSequenceAnalyticEvent(name, extraProperties);
 
+    public static void SendIdfaAnalyticEvent(int location, string popupType, string action) =>
+        s_clientAnalyticsManager.Alive()?.SendIdfaAnalyticEvent(location, popupType, action);
+
     /// <summary>Begins to look for the player where he is: at a place of the game that he visits, or where his device is.</summary>
     public void StartLocationServices()
     {

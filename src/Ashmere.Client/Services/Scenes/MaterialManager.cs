@@ -1,0 +1,18 @@
+using Korvane.Engine;
+using Korvane.Sdk.Core;
+
+namespace Ashmere.Client.Services;
+
+/// <summary>Has one copy of each material, by its name, for all who change it together.</summary>
+public sealed class MaterialManager : SingletonComponent<MaterialManager>
+{
+    private readonly Dictionary<string, Material> _materials = [];
+
+    public Material GetMaterial(Material material)
+    {
+        if (!_materials.TryGetValue(material.Name, out var shared))
+            _materials.Add(material.Name, shared = material.Copy());
+
+        return shared;
+    }
+}

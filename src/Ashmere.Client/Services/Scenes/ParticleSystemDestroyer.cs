@@ -1,0 +1,17 @@
+using System.Collections;
+using Korvane.Engine;
+using ObjectPool;
+
+namespace Ashmere.Client.Services;
+
+/// <summary>Switches an effect off when it is over.</summary>
+public sealed class ParticleSystemDestroyer : PoolableBehaviour
+{
+    public override void Restart() => StartRoutine(SwitchOff());
+
+    private IEnumerator SwitchOff()
+    {
+        yield return Wait.Seconds(ParticleSystemInstantiator.GetLifetime(Owner));
+        Owner.Active = false;
+    }
+}

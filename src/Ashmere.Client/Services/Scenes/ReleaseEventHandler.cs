@@ -1,0 +1,3 @@
+namespace Ashmere.Client.Services;
+
+public delegate void ReleaseEventHandler(ParticleSystemInstantiator effect);
