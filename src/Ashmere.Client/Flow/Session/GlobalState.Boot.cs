@@ -50,9 +50,6 @@ public sealed partial class GlobalState
         yield return AskWhichToken();
         OpenSession();
         yield return WaitFor(() => Player != null, ClientStatus.LoadTimeoutModel, () => "Timeout while loading model");
-        if (_status != Status.Loading)
-            yield break;
-
         GameFeatureManager.Instance.Init(Player!);
         var featuresLoaded = false;
         Pipeline.LoadContent<FeatureAccessibilityConfig[]>(nameof(FeatureAccessibilityConfig), _ => featuresLoaded = true);
@@ -60,24 +57,12 @@ public sealed partial class GlobalState
             yield return null;
 
         yield return LoadGameData();
-        if (_status != Status.Loading)
-            yield break;
-
         yield return WaitFor(() => Player!.Info != null, ClientStatus.LoadTimeoutPlayerInfo, () => "Timeout while while waiting for player info");
-        if (_status != Status.Loading)
-            yield break;
-
         yield return WaitFor(
             () => !_usesAssetBundles || _assetBundlesInitialized, ClientStatus.LoadTimeoutAssetBundle, () => "Timeout while initializing assetbundles");
-        if (_status != Status.Loading)
-            yield break;
-
         _deadline = Now + c_timeoutSeconds;
         Localization.Instance.ChangeLanguage(_language);
         yield return WaitFor(() => Localization.Instance.Ready, ClientStatus.LoadTimeoutLocalization, () => "Timeout while loading Localization");
-        if (_status != Status.Loading)
-            yield break;
-
         CreateFirstControllers();
         yield return AskToAcceptTerms();
         yield return LoadStartUpDownloads();
@@ -110,8 +95,7 @@ public sealed partial class GlobalState
     }
 
     /// <summary>
-    /// Polls until the condition holds. When the time is up, or the session has failed meanwhile, the status is no longer
-    /// <see cref="Status.Loading"/>, and the start is over.
+    /// Polls until the condition holds. When the time is up, or the session has failed meanwhile, it never comes back.
     /// </summary>
     private IEnumerator WaitFor(Func<bool> condition, ClientStatus ifLate, Func<string> describe, Action? onPoll = null)
     {
@@ -122,12 +106,16 @@ public sealed partial class GlobalState
                 ErrorState.ClientStatus = ifLate;
                 ErrorState.PushDebugMessageFormat("{0}", describe());
                 Fail(ifLate);
-                yield break;
+                break;
             }
 
             onPoll?.Invoke();
             yield return Wait.RealSeconds(c_pollSeconds);
         }
+
+        // The start is over; leaving this state ends its routine.
+        while (_status != Status.Loading)
+            yield return null;
     }
 
     private void OpenSession()
@@ -192,9 +180,6 @@ public sealed partial class GlobalState
 
         yield return WaitFor(() => outstanding == 0, ClientStatus.LoadTimeoutGameDataParts, () => "Timeout while loading game data parts",
             () => ReportWait("GameDataShop, GameDataQuests, ShopSections"));
-        if (_status != Status.Loading)
-            yield break;
-
         // It is merged with the parts, so it comes after them.
         Pipeline.LoadContent(c_mainData, c_mainData, content => OnGameDataLoaded((Ged)content!));
         StartAssetBundles(BuildConfiguration.Active);

@@ -175,6 +175,7 @@ public sealed partial class GlobalState : StateBase
         SpeedController.Uninitialize();
         DeepLinkController?.Uninit();
         _loadGameRoutine?.Stop();
+        _debugStartupScreen?.Close();
         PopupManager.Instance.DestroyPopups();
         GameFeatureManager.Instance.UnInit();
         StoryManager.Instance.Uninit();
