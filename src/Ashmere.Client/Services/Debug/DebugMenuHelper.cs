@@ -59,7 +59,8 @@ public static class DebugMenuHelper
         body.AppendLine(BuildConfiguration.Active.OfflineMode ? "Model: OFFLINE" : $"Model: {server} (server)");
         body.AppendLine(GedExtensions.WriteInfo(Ged.Instance, "BinaryMultipartGameDataMain"));
         body.AppendLine(GedExtensions.WriteInfo(LocalizationData.Instance));
-        LocationService? places = StateManager.Instance.GlobalState?.LocationService;
+        // The error screen has no session any more.
+        LocationService? places = StateManager.Instance.CurrentState is ErrorState ? null : StateManager.Instance.GlobalState?.LocationService;
         if (places != null && places.TryToGetLastLocation(out _, out GeoCoordinates place))
             body.AppendLine(CultureInfo.InvariantCulture, $"Location: {place.Longitude},{place.Latitude}");
         if (s_userId != "")
