@@ -11,9 +11,12 @@ internal sealed class ConsoleReport
 
     private void Write(string text, string stackTrace, LogKind kind)
     {
+        // What goes well interests nobody who plays.
+        if (kind == LogKind.Info)
+            return;
         if (kind >= LogKind.Error)
             Errors++;
-        Console.Error.WriteLine(kind == LogKind.Info ? text : $"{kind}: {text}");
+        Console.Error.WriteLine($"{kind}: {text}");
         if (stackTrace.Length > 0)
             Console.Error.WriteLine(stackTrace);
     }

@@ -36,6 +36,8 @@ internal sealed record LaunchOptions
         for (int i = 0; i < args.Length; i += 2)
         {
             string name = args[i];
+            if (!Usage.Contains($" {name} "))
+                throw new FormatException($"There is no option {name}; --help lists them.");
             string value = i + 1 < args.Length ? args[i + 1] : throw new FormatException($"{name} needs a value.");
             options = name switch
             {
@@ -49,7 +51,7 @@ internal sealed record LaunchOptions
                 "--script" => options with { Script = value },
                 "--measure" => options with { Measure = Seconds(name, value) },
                 "--scene" => options with { Scene = value },
-                _ => throw new FormatException($"There is no option {name} {value}."),
+                _ => throw new FormatException($"{name}: '{value}' is not understood."),
             };
         }
 

@@ -24,6 +24,19 @@ public sealed class KitTests
     }
 
     [Fact]
+    public void A_switch_moves_though_its_listeners_were_taken_off()
+    {
+        UiNode node = Kit.Toggle(true);
+        _world.ActiveScene.Add(new UiNode("Canvas") { new Canvas(), node });
+        UiToggle toggle = node.Get<UiToggle>()!;
+        toggle.Changed.Clear();
+        float on = node.Get<ToggleLook>()!.Knob!.AnchoredPosition.X;
+        toggle.IsOn = false;
+        Run();
+        Assert.True(node.Get<ToggleLook>()!.Knob!.AnchoredPosition.X < on - 40);
+    }
+
+    [Fact]
     public void A_pressed_button_sinks_with_its_text_and_comes_up_again()
     {
         UiNode button = Kit.Button("Go");
@@ -40,11 +53,11 @@ public sealed class KitTests
         look.Show(ControlState.Normal, atOnce: false);
         Run();
         Assert.Equal((0f, rest), (face.Sink, row.Padding));
+    }
 
-        void Run()
-        {
-            for (int i = 0; i < 10; i++)
-                _world.Frame(0.05f);
-        }
+    private void Run()
+    {
+        for (int i = 0; i < 10; i++)
+            _world.Frame(0.05f);
     }
 }

@@ -1,6 +1,7 @@
 namespace Ashmere.Tests;
 
 using System.Reflection;
+using Ashmere.Client.Services;
 using Ashmere.Map;
 using Ashmere.Model;
 using Ashmere.States;
@@ -48,6 +49,19 @@ public sealed class MapTests : IDisposable
         Assert.True(_game.World.Use<DesktopPlace>().Choose("52.0116, 4.3571"));
         Play(3);
         Assert.InRange(new GeoCoordinates(4.3571, 52.0116).DistanceTo(Map.GameLocation), 0, 1);
+    }
+
+    [Fact]
+    public void The_light_comes_along_to_the_other_side_of_the_earth()
+    {
+        // Where the sun stands highest now.
+        var noon = (12 - DateTime.UtcNow.TimeOfDay.TotalHours) * 15;
+        foreach (var (longitude, light) in new[] { (noon, "Day"), (noon > 0 ? noon - 180 : noon + 180, "Night") })
+        {
+            _game.World.Use<DesktopPlace>().Choose(FormattableString.Invariant($"0, {longitude:0.0000}"));
+            Play(3);
+            Assert.Equal(light, DeviceHelpers.CombatTimeOfDay());
+        }
     }
 
     [Fact]

@@ -16,12 +16,17 @@ namespace Ashmere.Map;
 /// </summary>
 public sealed partial class MapController
 {
+    private const long c_lightMilliseconds = 60_000;
+    private const double c_lightKilometers = 50;
+
     private static readonly ILog s_log = LogManager.GetLogger<MapController>();
 
     private readonly PlayerController _playerController;
     private readonly MapViewRoot _viewRoot;
     private readonly MapCamera _mapCamera;
     private GeoCoordinates _playerLocation;
+    private GeoCoordinates _litPlace;
+    private long _litTime;
 
     public MapController(PlayerController playerController, CommandPipeline pipeline, MapState mapState, MapSessionState sessionState,
         MapViewRoot viewRoot, MapCamera camera, PlayerInfoController playerInfoController)
@@ -61,7 +66,13 @@ public sealed partial class MapController
         ReleaseAvatar();
     }
 
-    public void OnPlayerLocationChanged(LocationServiceStatus status, GeoCoordinates location) => _playerLocation = location;
+    public void OnPlayerLocationChanged(LocationServiceStatus status, GeoCoordinates location)
+    {
+        _playerLocation = location;
+        // The sun moves on, and stands elsewhere for who has come far.
+        if (_litTime > 0 && (Pipeline.Time - _litTime > c_lightMilliseconds || _litPlace.DistanceToKm(location) > c_lightKilometers))
+            UpdateEnvironment();
+    }
 
     public GeoCoordinates GetPlayerLocation() => _playerLocation;
 
@@ -76,8 +87,11 @@ public sealed partial class MapController
     }
 
     /// <summary>Lights the map as the sun lights the player.</summary>
-    public void UpdateEnvironment() =>
+    public void UpdateEnvironment()
+    {
+        (_litTime, _litPlace) = (Pipeline.Time, _playerLocation);
         World.Current.Find<MapTimeOfDayView>()?.UpdateMapTimeOfDay(SolarPosition.RotationAt(_playerLocation, DateTimeExtensions.FromUnixTimeMilliseconds(Pipeline.Time)));
+    }
 
     public void OnMapInteractive() => StoryManager.Instance.Event(GameEvent.MapInteractive, this);
 

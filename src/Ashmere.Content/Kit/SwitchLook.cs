@@ -7,17 +7,19 @@ public abstract class SwitchLook : SceneComponent
 {
     private readonly Move _on = new();
 
+    // It looks by itself, as popups take all listeners off their controls before they add their own.
+    private float Goal => Get<UiToggle>()!.IsOn ? 1 : 0;
+
     protected override void OnEnable()
     {
-        UiToggle toggle = Get<UiToggle>()!;
-        toggle.Changed.Unlisten(Follow);
-        toggle.Changed.Listen(Follow);
-        _on.Jump(toggle.IsOn ? 1 : 0);
+        _on.Jump(Goal);
         Show(_on.Value);
     }
 
     protected override void OnFrame()
     {
+        if (_on.Goal != Goal)
+            _on.To(Goal, Motion.Toggle, Motion.OutCubic);
         if (_on.Value == _on.Goal)
             return;
         _on.Advance(World.Clock.UnscaledDelta);
@@ -26,6 +28,4 @@ public abstract class SwitchLook : SceneComponent
 
     /// <summary>From 0, off, to 1, on.</summary>
     protected abstract void Show(float on);
-
-    private void Follow(bool on) => _on.To(on ? 1 : 0, Motion.Toggle, Motion.OutCubic);
 }

@@ -28,7 +28,7 @@ public sealed class PlayerEditPopupDesign : PopupDesign<PlayerEditPopup>
                 Setting(Icons.Ads, "PlayerSettings.TargetedAds", out var ads)),
             Row(16,
                 Dropdown(Icons.Globe).Grow().Out(out var languages),
-                Localized(SmallButton("", ButtonKind.Third), "PlayerSettings.Apply").Does(popup.OnSubmitClick).Size(200, 88)),
+                Localized(SmallButton("", ButtonKind.Third), "PlayerSettings.Apply").Does(popup.OnSubmitClick).Size(260, 88)),
             Desk(),
             // Whether the game is saved to an account shows here once there is a sign-in.
             Row(20, Link(Icons.Help, "PlayerSettings.Help", popup.OnClickFaqs), Link(Icons.Shield, "PlayerSettings.PrivacyPolicy", popup.OnPrivacyPolicyClick)),
