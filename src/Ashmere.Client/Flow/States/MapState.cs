@@ -2,6 +2,7 @@ using System.Collections;
 using Ashmere.Audio;
 using Ashmere.Client.Services;
 using Ashmere.Map;
+using Ashmere.Map.Features;
 using Ashmere.Model;
 using Ashmere.Model.Analytics;
 using Ashmere.Model.Content;
@@ -136,8 +137,11 @@ public sealed partial class MapState : SceneStateBase<SceneInfo.Map>
         _pipeline.OnCommandExecuted += OnCommandExecuted;
         HasFinishedInitalization = true;
         // The curtain opens on streets rather than on bare ground.
-        for (var end = Now + c_mostSecondsForStreets; !_mapView!.ShowsSurroundings && Now < end;)
+        var features = _mapView!.Get<MapFeatureService>()!;
+        features.Hurries = true;
+        for (var end = Now + c_mostSecondsForStreets; !_mapView.ShowsSurroundings && Now < end;)
             yield return null;
+        features.Hurries = false;
     }
 
     protected override IEnumerator OnSceneExit()

@@ -13,8 +13,8 @@ namespace Ashmere.Map.Features;
 /// </summary>
 public sealed class MapFeatureService : SceneComponent
 {
-    private const double MillisecondsPerFrame = 3;
-    private const int MostAtOnce = 3;
+    private const double SmoothMilliseconds = 3, HurriedMilliseconds = 20;
+    private const int MostAtOnce = 3, MostBuilding = 256;
 
     private readonly Dictionary<MapTile, LoadedTile> _tiles = [];
     private readonly List<LoadedTile> _waiting = [];
@@ -35,6 +35,9 @@ public sealed class MapFeatureService : SceneComponent
     public Dictionary<FeatureKind, FeatureStyle> Styles { get; } = [];
 
     public GeoCoordinates FloatingOrigin { get; private set; }
+
+    /// <summary>While nobody sees the map, it may take whole frames to get ready.</summary>
+    public bool Hurries { get; set; }
 
     /// <summary>True while something asked for is not on the map yet.</summary>
     public bool Busy => _waiting.Count > 0 || _reading > 0 || _records.Count > 0 || _building > 0 || !_built.IsEmpty;
@@ -148,7 +151,8 @@ public sealed class MapFeatureService : SceneComponent
         ReadTiles();
         TakeTiles();
         long start = Stopwatch.GetTimestamp();
-        while (Stopwatch.GetElapsedTime(start).TotalMilliseconds < MillisecondsPerFrame && (BeginNext() | PlaceNext()))
+        double most = Hurries ? HurriedMilliseconds : SmoothMilliseconds;
+        while (Stopwatch.GetElapsedTime(start).TotalMilliseconds < most && (BeginNext() | PlaceNext()))
         {
         }
 
@@ -219,7 +223,7 @@ public sealed class MapFeatureService : SceneComponent
     /// <summary>Asks for the style of the next feature and sends it to be built.</summary>
     private bool BeginNext()
     {
-        if (_building > 64 || !_records.TryDequeue(out (LoadedTile Tile, FeatureRecord Record, int Index) next))
+        if (_building > MostBuilding || !_records.TryDequeue(out (LoadedTile Tile, FeatureRecord Record, int Index) next))
             return false;
         (double cornerX, double cornerY) = Mercator.Corner(next.Tile.Address);
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);

@@ -13,7 +13,7 @@ public sealed partial class MapView
     /// <summary>Half the width, in tiles, of the block around the player that is kept.</summary>
     public const int Level17TileRangeToClean = 4;
 
-    private const int MostFrames = 32;
+    private const int MostFrames = 32, HurriedFrames = 3;
 
     /// <summary>In metres, around the player.</summary>
     private const float Surroundings = 150;
@@ -106,12 +106,13 @@ public sealed partial class MapView
     /// <summary>Spreads a tile's buildings over at most 32 frames.</summary>
     private IEnumerator ShowBuildings(TileInfo info)
     {
-        int count = info.Buildings.Count, perFrame = (count + MostFrames - 1) / MostFrames;
+        int count = info.Buildings.Count;
         info.StructureCount = Math.Max(info.StructureCount, count);
         float probability = info.StructureCount < 2 ? 1 : MathF.Pow(info.StructureCount, -0.75f);
         while (info.Buildings.Count > 0)
         {
             yield return null;
+            int frames = _service.Hurries ? HurriedFrames : MostFrames, perFrame = (count + frames - 1) / frames;
             for (int i = 0; i < perFrame && info.Buildings.TryDequeue(out FeatureCreated building); i++)
             {
                 if (!building.Object.Destroyed)
