@@ -66,16 +66,16 @@ public sealed class FeatureSourceTests : IDisposable
     }
 
     [Theory]
-    [InlineData("", "damaged")]
-    [InlineData("<osm></osm>", "holds no map")]
-    [InlineData("<osm><node id='1' lat='50'", "damaged")]
-    [InlineData("<osm><bounds minlat='47' minlon='6' maxlat='55' maxlon='15'/>", "whole country")]
-    [InlineData("<osm><bounds minlat='50' minlon='10' maxlat='50.1' maxlon='10.1'/><node id='1' lat='50' lon='10'/></osm>", "empty")]
-    [InlineData("<osm><node id='1' lat='north' lon='1'/></osm>", "number")]
-    public void A_broken_extract_says_what_is_wrong(string text, string message)
+    [InlineData("", "Damaged")]
+    [InlineData("<osm></osm>", "NoMap")]
+    [InlineData("<osm><node id='1' lat='50'", "Damaged")]
+    [InlineData("<osm><bounds minlat='47' minlon='6' maxlat='55' maxlon='15'/>", "TooWide")]
+    [InlineData("<osm><bounds minlat='50' minlon='10' maxlat='50.1' maxlon='10.1'/><node id='1' lat='50' lon='10'/></osm>", "Empty")]
+    [InlineData("<osm><node id='1' lat='north' lon='1'/></osm>", "Unreadable")]
+    public void A_broken_extract_says_what_is_wrong(string text, string reason)
     {
         string file = Write("broken.osm.gz", text);
-        Assert.Contains(message, Assert.Throws<InvalidDataException>(() => ExtractStore.Open(file, _folder)).Message);
+        Assert.Equal(reason, Assert.Throws<MapExtractException>(() => ExtractStore.Open(file, _folder)).Reason);
     }
 
     [Fact]

@@ -21,13 +21,13 @@ public sealed class ExtractStore : IFeatureSource
 
     /// <summary>
     /// Opens the tiles made from an extract, and makes them when they are missing or older than it. An extract that can't
-    /// be read throws an <see cref="InvalidDataException"/> or <see cref="IOException"/> with a message for the player.
+    /// be used throws a <see cref="MapExtractException"/>.
     /// </summary>
     public static ExtractStore Open(string extract, string folder)
     {
         var info = new FileInfo(extract);
         if (!info.Exists)
-            throw new FileNotFoundException($"There is no map extract at {extract}.", extract);
+            throw new MapExtractException("Missing", extract);
         string stamp = $"{info.FullName}|{info.Length}|{info.LastWriteTimeUtc.Ticks}";
         string file = Path.Combine(folder, Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(Encoding.UTF8.GetBytes(stamp)))[..16] + ".tiles");
         var store = new ExtractStore(file);

@@ -11,6 +11,7 @@ public sealed class MapExtract : WorldService, IFeatureSource
 {
     private const string Preference = "Map.Extract";
     private Lazy<ExtractStore?>? _store;
+    private Exception? _error;
 
     /// <summary>Another map is to be shown.</summary>
     public event Action? Changed;
@@ -25,7 +26,7 @@ public sealed class MapExtract : WorldService, IFeatureSource
     public ExtractStore? Store => _store is { IsValueCreated: true } ? _store.Value : null;
 
     /// <summary>Why the extract can't be used; empty while nothing is known against it.</summary>
-    public string Problem { get; private set; } = "";
+    public string Problem => (_error as MapExtractException)?.Describe() ?? _error?.Message ?? "";
 
     /// <summary>For this run of the game; empty for none.</summary>
     public string File
@@ -36,7 +37,7 @@ public sealed class MapExtract : WorldService, IFeatureSource
             if (field == value)
                 return;
             field = value;
-            Problem = "";
+            _error = null;
             string folder = Path.Combine(World.Use<Folders>().Temporary, "maps");
             Lazy<ExtractStore?>? store = _store = value.Length == 0 ? null : new Lazy<ExtractStore?>(() => Open(value, folder));
             // It takes a while the first time, so it begins before somebody needs it.
@@ -77,8 +78,8 @@ public sealed class MapExtract : WorldService, IFeatureSource
                 World.Log.Warning($"{file}: {error.Message}");
                 if (file != File)
                     return;
-                Problem = error.Message;
-                Failed?.Invoke(error.Message);
+                _error = error;
+                Failed?.Invoke(Problem);
             });
             return null;
         }

@@ -32,7 +32,7 @@ public sealed class OsmReader
         using FileStream stream = File.OpenRead(file);
         int first = stream.ReadByte();
         if (first == 0)
-            throw new InvalidDataException("The map extract has the binary form (PBF). The game reads .osm and .osm.gz files.");
+            throw new MapExtractException("Binary");
         bool zipped = first == 0x1F && stream.ReadByte() == 0x8B;
         stream.Position = 0;
         using Stream text = zipped ? new GZipStream(stream, CompressionMode.Decompress) : stream;
@@ -43,18 +43,18 @@ public sealed class OsmReader
         }
         catch (XmlException error)
         {
-            throw new InvalidDataException($"The map extract is damaged in line {error.LineNumber}.", error);
+            throw new MapExtractException("Damaged", error.LineNumber, error);
         }
         catch (FormatException error)
         {
-            throw new InvalidDataException("The map extract holds a number that can't be read.", error);
+            throw new MapExtractException("Unreadable", cause: error);
         }
 
         if (reader._nodes.Count == 0)
-            throw new InvalidDataException("The file holds no map: it has no OpenStreetMap nodes.");
+            throw new MapExtractException("NoMap");
         reader.Build();
         if (reader.Features.Count == 0)
-            throw new InvalidDataException("The map extract is empty: it has no streets, houses, parks or waters.");
+            throw new MapExtractException("Empty");
         return reader;
     }
 
@@ -78,7 +78,7 @@ public sealed class OsmReader
                 case "node":
                     _nodes[Id(xml, "id")] = Mercator.FromCoordinates(Number(xml, "lat"), Number(xml, "lon"));
                     if (_nodes.Count > MostNodes)
-                        throw new InvalidDataException($"The map extract is too large: it has over {MostNodes:N0} nodes. Cut out the town that you walk in.");
+                        throw new MapExtractException("TooLarge", MostNodes);
                     break;
                 case "way":
                     ReadWay(xml);
@@ -199,7 +199,7 @@ public sealed class OsmReader
     {
         double size = Mercator.TileSize(IFeatureSource.Zoom);
         if ((high.X - low.X) / size * ((high.Y - low.Y) / size) > MostTiles)
-            throw new InvalidDataException("The map extract covers a whole country. Cut out the town that you walk in.");
+            throw new MapExtractException("TooWide");
         if (high.X > low.X && high.Y > low.Y)
             Bounds = (low.X, low.Y, high.X, high.Y);
     }
