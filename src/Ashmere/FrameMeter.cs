@@ -15,6 +15,8 @@ internal sealed class FrameMeter(World world, GameWindow window)
     public IEnumerator Measure(double seconds)
     {
         window.FrameRate = 0;
+        // Figures of two runs only compare when both draw as many pixels.
+        window.SceneScale = 1;
         yield return Wait.RealSeconds((float)WarmUpSeconds);
         double start = world.Clock.RealTime, half = start + seconds / 2, end = start + seconds;
         long early = 0;
@@ -24,7 +26,7 @@ internal sealed class FrameMeter(World world, GameWindow window)
         {
             yield return Wait.EndOfFrame;
             // The time is that of the frame before, which is near enough among thousands.
-            _samples.Add(Take(window.WorkTime * 1000));
+            _samples.Add(Take(window.WorkTime * 1000, window.DrawTime * 1000));
             if (early == 0 && world.Clock.RealTime > half)
                 early = Memory();
         }
@@ -39,7 +41,7 @@ internal sealed class FrameMeter(World world, GameWindow window)
         return process.WorkingSet64 >> 20;
     }
 
-    private Sample Take(double milliseconds)
+    private Sample Take(double milliseconds, double drawing)
     {
         int draws = 0, triangles = 0;
         foreach (Camera camera in world.Use<DrawingService>().Cameras)
@@ -50,7 +52,7 @@ internal sealed class FrameMeter(World world, GameWindow window)
             Count(camera.Sight.Shadows);
         }
 
-        return new Sample(milliseconds, draws, triangles);
+        return new Sample(milliseconds, drawing, draws, triangles);
 
         void Count(IReadOnlyList<Sight.Entry> entries)
         {
@@ -63,13 +65,14 @@ internal sealed class FrameMeter(World world, GameWindow window)
     private void Report(long early, long late, double work)
     {
         double[] times = [.. _samples.Select(s => s.Milliseconds).Order()];
+        double[] drawing = [.. _samples.Select(s => s.Drawing).Order()];
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"{times.Length} frames: median {times[times.Length / 2]:0.0} ms, 99 % below {times[times.Length * 99 / 100]:0.0} ms, longest {times[^1]:0.0} ms, {times.Count(t => t > 50)} over 50 ms"));
+            $"{times.Length} frames: median {times[times.Length / 2]:0.0} ms, {drawing[times.Length / 2]:0.0} of them for drawing, 99 % below {times[times.Length * 99 / 100]:0.0} ms, longest {times[^1]:0.0} ms, {times.Count(t => t > 50)} over 50 ms"));
         // Says more than the time on the clock where other programs need the processor too.
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"Processor time, all cores together: {work / times.Length:0.0} ms a frame."));
         Console.WriteLine($"Draws: {_samples.Average(s => s.Draws):0}, at most {_samples.Max(s => s.Draws)}. "
             + $"Triangles: {_samples.Average(s => s.Triangles):0}, at most {_samples.Max(s => s.Triangles)}. Memory: {early} MB halfway, {late} MB at the end.");
     }
 
-    private readonly record struct Sample(double Milliseconds, int Draws, int Triangles);
+    private readonly record struct Sample(double Milliseconds, double Drawing, int Draws, int Triangles);
 }

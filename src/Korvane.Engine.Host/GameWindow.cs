@@ -22,7 +22,7 @@ public sealed unsafe class GameWindow : IDisposable
     private readonly Device _device;
     private readonly Stopwatch _clock = Stopwatch.StartNew();
     private SceneQuality? _quality;
-    private double _lastFrame;
+    private double _lastFrame, _drawingStart;
     private volatile bool _quit;
 
     public GameWindow(World world, WindowSettings settings)
@@ -41,6 +41,8 @@ public sealed unsafe class GameWindow : IDisposable
         FitMonitor(settings);
 
         _input = new InputListener(world);
+        world.Use<DrawingService>();
+        world.Every(FramePhase.Drawing, () => _drawingStart = _clock.Elapsed.TotalSeconds);
         _renderer = new FrameRenderer(world) { SceneScale = settings.SceneScale > 0 ? settings.SceneScale : 2 };
         if (DrawsInSoftware && settings.SceneScale <= 0)
             _quality = new SceneQuality();
@@ -74,6 +76,9 @@ public sealed unsafe class GameWindow : IDisposable
 
     /// <summary>How long the last frame took to compute and draw, without waiting, in seconds.</summary>
     public double WorkTime { get; private set; }
+
+    /// <summary>How much of <see cref="WorkTime"/> went into the picture, in seconds.</summary>
+    public double DrawTime { get; private set; }
 
     /// <summary>See <see cref="WindowSettings.SceneScale"/>. Once set, it stays.</summary>
     public float SceneScale
@@ -116,7 +121,8 @@ public sealed unsafe class GameWindow : IDisposable
         _world.Frame(passed);
         _input.Listen();
         Raylib.SwapScreenBuffer();
-        WorkTime = _clock.Elapsed.TotalSeconds - start;
+        double end = _clock.Elapsed.TotalSeconds;
+        (WorkTime, DrawTime) = (end - start, end - _drawingStart);
         _quality?.Learn(WorkTime);
         Wait(start);
         return !_quit && !Raylib.WindowShouldClose();

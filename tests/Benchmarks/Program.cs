@@ -1,4 +1,4 @@
-if (args is ["bare"])
-    Benchmarks.Drawing.BareRaylib.Run();
+if (args is ["bare", ..])
+    Benchmarks.Drawing.BareRaylib.Run(picture: args.ElementAtOrDefault(1));
 else
     BenchmarkDotNet.Running.BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args);

@@ -13,7 +13,7 @@ internal sealed class SceneRenderer
 
     private readonly Textures _textures;
     private readonly Meshes _meshes = new();
-    private readonly RenderTarget _shadows = new();
+    private readonly RenderTarget _shadows = new(mask: true);
     private readonly CardBatch _cards = new();
     private readonly VertexArray _nothing = new(4, []);
     private readonly Vector4[] _look = new Vector4[6];
@@ -81,12 +81,12 @@ internal sealed class SceneRenderer
             : new Matrix4x4 { M11 = 1 / (half * aspect), M22 = 1 / half, M33 = (far + near) / (far - near), M34 = 1, M43 = -2 * far * near / (far - near) };
     }
 
+    /// <summary>The faces towards the sun throw the whole shadow of a closed shape.</summary>
     private void DrawShadows(Sight sight, RenderTarget? target, Vector2 size)
     {
-        _shadows.Resize((int)size.X, (int)size.Y, depth: false);
+        _shadows.Resize((int)size.X, (int)size.Y);
         _shadows.Begin(Color.Clear);
         Rlgl.DisableDepthTest();
-        Rlgl.DisableBackfaceCulling();
         Vector3 toSun = Vector3.Normalize(Palette.ToSun);
         foreach (ShaderProgram program in (ReadOnlySpan<ShaderProgram>)[_shadow, _figureShadow])
         {
@@ -107,8 +107,6 @@ internal sealed class SceneRenderer
             Rlgl.DisableFramebuffer();
             Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);
         }
-
-        Rlgl.EnableBackfaceCulling();
     }
 
     private void DrawSolids(Sight sight)
@@ -215,8 +213,9 @@ internal sealed class SceneRenderer
         {
             case MeshView { Mesh: { } mesh }:
                 _shadow.Use();
-                _shadow.Set("toWorld", drawable.Transform.LocalToWorld);
-                _meshes.Of(mesh).Draw();
+                Matrix4x4 toWorld = drawable.Transform.LocalToWorld;
+                _shadow.Set("toWorld", toWorld);
+                Draw(mesh, mirrored: toWorld.GetDeterminant() < 0);
                 break;
             case FigureView { Mesh: { } mesh } figure when SetBones(_figureShadow, figure, mesh):
                 _meshes.Of(figure.FarMesh ?? mesh).Draw();
@@ -249,6 +248,11 @@ internal sealed class SceneRenderer
         float side = mirrored ? -1 : 1;
         program.Set("toWorld", toWorld);
         program.Set("turn", new Matrix4x4(nx.X, nx.Y, nx.Z, 0, ny.X, ny.Y, ny.Z, 0, nz.X, nz.Y, nz.Z, 0, 0, 0, 0, 1) * side);
+        Draw(mesh, mirrored);
+    }
+
+    private void Draw(Mesh mesh, bool mirrored)
+    {
         if (mirrored)
             Rlgl.SetCullFace(HideClockwise);
         _meshes.Of(mesh).Draw();

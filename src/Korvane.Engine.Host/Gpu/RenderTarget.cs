@@ -3,8 +3,8 @@ using Raylib_cs;
 
 namespace Korvane.Engine.Host;
 
-/// <summary>A picture in the graphics memory that is drawn into.</summary>
-internal sealed unsafe class RenderTarget : IDisposable
+/// <summary>A picture in the graphics memory that is drawn into; a mask has neither colours nor depth.</summary>
+internal sealed unsafe class RenderTarget(bool mask = false) : IDisposable
 {
     private uint _frame, _depth;
 
@@ -13,20 +13,20 @@ internal sealed unsafe class RenderTarget : IDisposable
     public int Height { get; private set; }
     public Vector2 Size => new(Width, Height);
 
-    public void Resize(int width, int height, bool depth = true)
+    public void Resize(int width, int height)
     {
         if (Width == width && Height == height)
             return;
         Dispose();
         (Width, Height) = (width, height);
-        Texture = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        Texture = Rlgl.LoadTexture(null, width, height, mask ? PixelFormat.UncompressedGrayscale : PixelFormat.UncompressedR8G8B8A8, 1);
         Rlgl.TextureParameters(Texture, Textures.Smaller, Textures.Linear);
         Rlgl.TextureParameters(Texture, Textures.Larger, Textures.Linear);
         Rlgl.TextureParameters(Texture, Textures.WrapX, Textures.Clamp);
         Rlgl.TextureParameters(Texture, Textures.WrapY, Textures.Clamp);
         _frame = Rlgl.LoadFramebuffer();
         Rlgl.FramebufferAttach(_frame, Texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        if (depth)
+        if (!mask)
         {
             _depth = Rlgl.LoadTextureDepth(width, height, true);
             Rlgl.FramebufferAttach(_frame, _depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
