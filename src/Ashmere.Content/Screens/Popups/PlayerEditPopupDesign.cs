@@ -53,7 +53,7 @@ public sealed class PlayerEditPopupDesign : PopupDesign<PlayerEditPopup>
         var node = Column(12,
             List(
                 Localized(ListRow(Icons.Compass, "", Input("").Size(520, 76).Out(out var place)), "PlayerSettings.Place"),
-                Localized(ListRow(Icons.Map, "", Input("").Size(520, 76).Out(out var map)), "PlayerSettings.Map")),
+                Localized(ListRow(Icons.Map, "", Input("town.osm.gz").Size(520, 76).Out(out var map)), "PlayerSettings.Map")),
             Text("", Lettering.Small, Colors.Rot, wrap: true).Out(out var problem)).Named("Desk");
         node.Add(new DesktopSettings { Place = place.Get<TextInput>()!, Map = map.Get<TextInput>()!, Problem = problem.Get<UiText>()! });
         return node;
