@@ -21,12 +21,12 @@ public static class DistanceField
         {
             float pen = outline.Pen * MathF.Sqrt(MathF.Abs(toTexels.GetDeterminant())) / 2;
             List<(Vector2 A, Vector2 B)> lines = Lines(outline, toTexels);
-            if (pen == 0 && !outline.EvenOdd)
-                lines = Silhouette(lines);
+            // What is inside is told by the whole contours: they are closed, and pieces of them need not be.
+            List<(Vector2 A, Vector2 B)> edges = pen == 0 && !outline.EvenOdd ? Silhouette(lines) : lines;
 
             float reach = Reach + pen;
             Array.Fill(distances, reach * reach);
-            foreach ((Vector2 a, Vector2 b) in lines)
+            foreach ((Vector2 a, Vector2 b) in edges)
                 Measure(a, b, reach, width, height, distances);
 
             if (pen > 0)

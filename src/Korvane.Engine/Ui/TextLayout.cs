@@ -11,6 +11,9 @@ internal sealed class TextLayout
     /// <summary>The room for an inline picture, which is as high as a letter is large.</summary>
     public const float PictureWidth = 1.1f;
 
+    private const string OpeningMarks = "([{“‘（［｛「『【〈《";
+    private const string NeverFirst = ")]}”’）］｝」』】〉》、。，．：；！？,.:;!?%…・々ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ";
+
     private readonly List<Letter> _letters = [];
     private readonly List<Line> _lines = [];
     private readonly List<TextStyle> _styles = [];
@@ -94,7 +97,7 @@ internal sealed class TextLayout
             x += letter.Advance;
             if (!space)
                 inked = x;
-            if (space || CanBreakAfter(letter.Character) || (i + 1 < letters.Length && IsEastAsian(letters[i + 1].Character)))
+            if (space || (i + 1 < letters.Length && CanBreakBetween(letter.Character, letters[i + 1].Character)))
             {
                 breakAt = i + 1;
                 inkedAtBreak = inked;
@@ -110,11 +113,15 @@ internal sealed class TextLayout
         Width = MathF.Max(Width, width);
     }
 
-    private static bool CanBreakAfter(int character) => character == '-' || IsEastAsian(character);
+    // Chinese and Japanese go without spaces. Their marks stay with what they open or close, and a small or lengthening
+    // kana with the one that it changes.
+    private static bool CanBreakBetween(int left, int right) =>
+        left == '-' || ((IsEastAsian(left) || IsEastAsian(right)) && !Holds(OpeningMarks, left) && !Holds(NeverFirst, right));
 
-    // Chinese and Japanese go without spaces; their closing marks stay with what they close.
     private static bool IsEastAsian(int character) =>
-        character is >= 0x2E80 and < 0xA000 or >= 0xF900 and < 0xFB00 && character is not (0x3001 or 0x3002 or 0x300D or 0x300F);
+        character is >= 0x2E80 and < 0xA000 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFF61;
+
+    private static bool Holds(string characters, int character) => character <= char.MaxValue && characters.Contains((char)character);
 
     /// <summary>
     /// Answers the length of the tag, or 0 for a text in angle brackets that is none: that shows as it stands.

@@ -165,7 +165,11 @@ public sealed class UiText : UiGraphic, IUiContent
             }
 
             foreach (ref readonly Letter letter in letters)
-                AddLetter(painter, letter, start, fontSize);
+            {
+                // Nothing underlines the spaces at which the line was broken.
+                if (letter.Character != ' ' || letter.X < lines[i].Width)
+                    AddLetter(painter, letter, start, fontSize);
+            }
         }
     }
 

@@ -23,6 +23,8 @@ public sealed class TextTests
         text.Wrap = true;
         text.Text = "夕方の散歩。";
         Assert.Equal(["夕方", "の散", "歩。"], Lines());
+        text.Text = "散歩，夜「道";
+        Assert.Equal(["散", "歩，", "夜", "「道"], Lines());
     }
 
     [Fact]
