@@ -16,6 +16,7 @@ internal sealed partial class ScriptPlayer(World world, Func<string, IEnumerator
     private const double Patience = 30;
     private const double PressSeconds = 0.1;
     private readonly InputService _input = world.Use<InputService>();
+    private readonly Dictionary<int, Finger> _fingers = [];
 
     /// <summary>Which step failed, and why.</summary>
     public string? Problem { get; private set; }
@@ -72,6 +73,15 @@ internal sealed partial class ScriptPlayer(World world, Func<string, IEnumerator
             case ["drag", var x, var y, var toX, var toY, var seconds]
                 when Number(x, out float left) && Number(y, out float up) && Number(toX, out float right) && Number(toY, out float top) && Number(seconds, out float time):
                 return Drag(new Vector2(left, up), new Vector2(right, top), time);
+            case ["finger", var which, var x, var y, var seconds]
+                when int.TryParse(which, out int finger) && Number(x, out float right) && Number(y, out float up) && Number(seconds, out float time):
+                Lead(finger, ToScreen(new Vector2(right, up)), time);
+                return Pause(0);
+            case ["lift", var which] when int.TryParse(which, out int finger) && _fingers.Remove(finger, out Finger? lifted):
+                lifted.Way?.Stop();
+                _input.Release(finger, lifted.At);
+                _input.Leave(finger);
+                return Pause(0);
             case ["hold", var name, var seconds] when Enum.TryParse(name, ignoreCase: true, out Key key) && Number(seconds, out float held):
                 return Hold(key, held);
             case ["type", var text]:
@@ -122,13 +132,14 @@ internal sealed partial class ScriptPlayer(World world, Func<string, IEnumerator
         yield return Press(middle, middle, PressSeconds);
     }
 
-    /// <summary>Between points of the canvas, 1080 × 1920 from the lower left, wherever the window has it.</summary>
-    private IEnumerator Drag(Vector2 from, Vector2 to, double seconds)
+    private IEnumerator Drag(Vector2 from, Vector2 to, double seconds) => Press(ToScreen(from), ToScreen(to), seconds);
+
+    /// <summary>From a point of the canvas, 1080 × 1920 from the lower left, wherever the window has it.</summary>
+    private Vector2 ToScreen(Vector2 point)
     {
         Vector2 screen = world.Use<Korvane.Engine.Screen>().Size;
         float scale = MathF.Min(screen.X / Canvas.ReferenceSize.X, screen.Y / Canvas.ReferenceSize.Y);
-        Vector2 corner = (screen - Canvas.ReferenceSize * scale) / 2;
-        return Press(corner + from * scale, corner + to * scale, seconds);
+        return (screen - Canvas.ReferenceSize * scale) / 2 + point * scale;
     }
 
     private IEnumerator Press(Vector2 from, Vector2 to, double seconds)
@@ -145,6 +156,32 @@ internal sealed partial class ScriptPlayer(World world, Func<string, IEnumerator
 
         _input.Release(0, to);
         yield return null;
+    }
+
+    /// <summary>Puts a finger down, or leads one that is down there while the script goes on: so several move at once.</summary>
+    private void Lead(int number, Vector2 to, double seconds)
+    {
+        if (!_fingers.TryGetValue(number, out Finger? finger))
+        {
+            _fingers.Add(number, finger = new Finger { At = to });
+            _input.Press(number, to);
+        }
+
+        finger.Way?.Stop();
+        finger.Way = world.Routines.Start(null, Walk());
+
+        IEnumerator Walk()
+        {
+            Vector2 from = finger.At;
+            double start = world.Clock.RealTime;
+            while (finger.At != to)
+            {
+                yield return null;
+                double passed = world.Clock.RealTime - start;
+                finger.At = passed < seconds ? Vector2.Lerp(from, to, (float)(passed / seconds)) : to;
+                _input.Move(number, finger.At);
+            }
+        }
     }
 
     private IEnumerator Hold(Key key, float seconds)
@@ -173,5 +210,11 @@ internal sealed partial class ScriptPlayer(World world, Func<string, IEnumerator
 
         // What was opened last lies on top.
         return found.FindLast(c => c.AtWork && fits(c));
+    }
+
+    private sealed class Finger
+    {
+        public Vector2 At { get; set; }
+        public FrameRoutine? Way { get; set; }
     }
 }
