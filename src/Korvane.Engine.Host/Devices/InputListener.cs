@@ -5,7 +5,8 @@ using Raylib_cs;
 namespace Korvane.Engine.Host;
 
 /// <summary>
-/// Reports the mouse and the keys to the world, as often as it is asked to listen. A touch screen arrives as the mouse.
+/// Reports the mouse and the keys to the world, as often as it is asked to listen. A touch screen arrives as the mouse:
+/// a desktop window knows one pointer, however many fingers touch it.
 /// </summary>
 internal sealed class InputListener
 {

@@ -84,8 +84,19 @@ public sealed class MapCameraTests : IDisposable
         Assert.Equal(40, Eye.Position.Y, 0.1f);
         Assert.Equal(1, Vector3.Dot(Eye.Forward, Vector3.Normalize(marker.Transform.Position - Eye.Position)), 0.001f);
         _camera.ResetMove();
-        Run(60);
-        Assert.Equal(0, Vector3.Distance(home, Eye.Position), 0.1f);
+        Vector3 last = Eye.Position;
+        for (int i = 0; i < 40; i++)
+        {
+            // The player doesn't wait: he walks on and turns the map.
+            Eye.Parent!.Position = new(Math.Min(i, 20), 0, 0);
+            _camera.ZoomPan(0, i < 20 ? 4.5f : 0);
+            Run(1);
+            Assert.InRange(Vector3.Distance(last, Eye.Position), 0, 12);
+            last = Eye.Position;
+        }
+
+        Assert.Equal(0, Vector3.Distance(new(home.Z + 20, home.Y, 0), last), 0.1f);
+        Assert.Equal(1, Vector3.Dot(Eye.Forward, Vector3.Normalize(Eye.Parent!.Position - last)), 0.001f);
     }
 
     [Fact]

@@ -20,13 +20,16 @@ public sealed partial class MapControls : ControlBase
     private const float FarthestTouch = 4000;
     private const float LongTapSeconds = 0.35f;
 
+    /// <summary>How wide the place at the avatar's feet is, as a share of the way to the camera.</summary>
+    private const float FeetShare = 0.06f;
+
     private MapController _controller = null!;
     private PlayerController _playerController = null!;
     private LocationService _locationService = null!;
     private Gesture _gesture;
 
-    /// <summary>Between two fingers in the last frame, in pixels; 0 while there aren't two.</summary>
-    private float _prevDistance;
+    /// <summary>Several fingers were down, and one may still be: it doesn't tap when it lifts.</summary>
+    private bool _wasPinch;
     private bool _backButtonEnabled;
     private bool _isFreeRoamLongTapAllowed;
     private float _freeRoamLongTapTimer;
@@ -95,6 +98,8 @@ public sealed partial class MapControls : ControlBase
             UpdateOneFinger(points[0]);
         else if (points.Count == 0)
             EndGesture();
+        else
+            _wasPinch = true;
 
         if (IsUsingFreeRoamInput)
             UpdateFreeRoam(points.Count);
@@ -113,7 +118,7 @@ public sealed partial class MapControls : ControlBase
         if (finger.CurrentPhase == PointerData.Phase.Started)
             _controller.ManipulateZoomPan(0, 0);
 
-        if (_gesture == Gesture.None && finger.CurrentPhase == PointerData.Phase.Ended)
+        if (_gesture == Gesture.None && !_wasPinch && finger.CurrentPhase == PointerData.Phase.Ended)
             BackgroundClick();
 
         if (!IsEnabled(GameFeature.MapLookAround))
@@ -126,13 +131,19 @@ public sealed partial class MapControls : ControlBase
             finger.StartPos = finger.Pos;
         }
 
-        if (_gesture == Gesture.Orbit && finger.CurrentPhase == PointerData.Phase.Moving)
+        if (_gesture != Gesture.Orbit)
+            return;
+
+        if (finger.CurrentPhase == PointerData.Phase.Moving)
             Orbit(finger);
+        else if (finger.CurrentPhase == PointerData.Phase.Ended)
+            EndGesture();
     }
 
     private void EndGesture()
     {
         _freeRoamLongTapTimer = 0;
+        _wasPinch = false;
         if (_gesture == Gesture.None)
             return;
 
@@ -166,12 +177,21 @@ public sealed partial class MapControls : ControlBase
         var middle = AvatarPos.Transform.Position with { Y = 0 };
         var from = GetTouchWorldPos(finger.LastPos) - middle;
         var to = GetTouchWorldPos(finger.Pos) - middle;
-        var angle = Angles.Difference(YawOf(to), YawOf(from));
+        var angle = Angles.Difference(YawOf(to), YawOf(from)) * Grip(from, to);
         _controller.ManipulateZoomPan(0, angle);
         if (float.Abs(angle) > 1)
             StoryManager.Instance.Event(GameEvent.CameraPanned, null);
 
         static float YawOf(Vector3 way) => float.RadiansToDegrees(float.Atan2(way.X, way.Z));
+    }
+
+    /// <summary>From 0 to 1: at the avatar's feet, where an inch leads halfway round, a finger has no hold on the map.</summary>
+    private float Grip(Vector3 from, Vector3 to)
+    {
+        var way = to - from;
+        var nearest = from + way * float.Clamp(-Vector3.Dot(from, way) / float.Max(way.LengthSquared(), 0.0001f), 0, 1);
+        var feet = Vector3.Distance(_controller.GetCamera().Transform.Position, AvatarPos.Transform.Position) * FeetShare;
+        return float.Min(nearest.LengthSquared() / (feet * feet), 1);
     }
 
     /// <summary>The ground under a finger; towards the horizon, the ground below a far point.</summary>
@@ -185,16 +205,10 @@ public sealed partial class MapControls : ControlBase
     private void HandleZoomGesture(List<PointerData> points)
     {
         if (points.Count != 2)
-        {
-            _prevDistance = 0;
             return;
-        }
 
-        var distance = Vector2.Distance(points[0].Pos, points[1].Pos);
-        if (_prevDistance > 0)
-            _controller.ManipulateZoomPan((distance - _prevDistance) / World.Use<Screen>().Size.X, 0);
-
-        _prevDistance = distance;
+        var spread = Vector2.Distance(points[0].Pos, points[1].Pos) - Vector2.Distance(points[0].LastPos, points[1].LastPos);
+        _controller.ManipulateZoomPan(spread / World.Use<Screen>().Size.X, 0);
     }
 
     private void UpdateFreeRoam(int fingers)

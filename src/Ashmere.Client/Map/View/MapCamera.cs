@@ -19,6 +19,9 @@ public sealed partial class MapCamera : SceneComponent
     private const float _zoomEventThreshold = 0.09f;
     private const float FlightDistance = 60;
     private const float FlightHeight = 40;
+
+    /// <summary>Degrees a second. Even after the wildest swipe the map runs out within half a turn.</summary>
+    private const float FastestSpin = 720;
     private const string ZoomKey = "MapCamera.Zoom";
 
     private static float s_currentHeading;
@@ -58,7 +61,6 @@ public sealed partial class MapCamera : SceneComponent
     private Vector3 _moveTargetPos;
     private Vector3 _zoomDirection;
     private Vector3 _cameraLockedPosition;
-    private Quaternion _originalLook;
 
     private bool _transitionToFreeRoamCameraMode;
     private bool _transitionToNormalCameraMode;
@@ -135,7 +137,13 @@ public sealed partial class MapCamera : SceneComponent
         if (_zoomLocked)
             return;
 
-        _animateHeading = false;
+        // A finger stops the map where it is; only the way to the compass goes on.
+        if (_animateHeading && s_mapHeadingMode == MapHeadingMode.LookAround)
+        {
+            _animateHeading = false;
+            s_userTargetHeading = s_currentHeading;
+        }
+
         _deltaHeading = deltaHeading;
         _isManipulated = true;
         s_userTargetHeading = (s_userTargetHeading + deltaHeading + 360) % 360;
@@ -148,6 +156,9 @@ public sealed partial class MapCamera : SceneComponent
         _isManipulated = false;
         if (float.Abs(_deltaHeading) / 30 < UXConfig.InertiaTresholdDegPerTick * Clock.UnscaledDelta)
             _deltaHeading = 0;
+
+        var fastest = FastestSpin * Clock.UnscaledDelta;
+        _deltaHeading = float.Clamp(_deltaHeading, -fastest, fastest);
     }
 
     /// <summary>The degrees from north to which the map is turned now.</summary>
@@ -183,7 +194,6 @@ public sealed partial class MapCamera : SceneComponent
     public void MoveToTarget(Transform target)
     {
         _moveTarget = target;
-        _originalLook = Transform.Rotation;
         _zoomDirection = Vector3.Normalize(Transform.Position - target.Position);
         _moveTargetPos = GetMoveTargetPos(target);
         Fly(_moveTargetPos, Angles.Look(target.Position - _moveTargetPos));
@@ -194,8 +204,7 @@ public sealed partial class MapCamera : SceneComponent
         if (_moveTarget == null)
             return;
 
-        Fly(Pivot.ToWorld(GetLocalPositionCameraPos()), _originalLook);
-        Transform.Rotation = _originalLook;
+        Fly(Transform.Position, Transform.Rotation);
         _moveTarget = null;
     }
 
@@ -257,13 +266,14 @@ public sealed partial class MapCamera : SceneComponent
             SetActiveCullDistances(ActiveRoadLabelCullDistance, ActiveMapDecorCullDistance);
 
         UpdateZoom();
-        UpdateHeading();
+        // Before the heading, so that the map doesn't halt for a frame when the finger lets go.
         if (!_isManipulated)
         {
             _deltaHeading *= float.Pow(0.93f, Clock.UnscaledDelta * 60);
             s_userTargetHeading = (s_userTargetHeading + _deltaHeading + 360) % 360;
         }
 
+        UpdateHeading();
         if (_moveTarget != null || _mover != null)
             UpdateFlight();
         else
@@ -362,6 +372,9 @@ public sealed partial class MapCamera : SceneComponent
             var step = _wheel * (1 - float.Exp(-12 * Clock.UnscaledDelta));
             _wheel = float.Abs(_wheel) < 0.0005f ? 0 : _wheel - step;
             Zoom = float.Clamp(Zoom + step, 0, 1);
+            // Steps beyond an end are forgotten, or the way back would begin late.
+            if (Zoom is 0 or 1)
+                _wheel = 0;
         }
     }
 
@@ -421,6 +434,14 @@ public sealed partial class MapCamera : SceneComponent
         {
             Transform.Position = _cameraLockedPosition;
             return;
+        }
+
+        // The way home leads to where the view is by now: the player walks on, turns and zooms meanwhile.
+        if (_moveTarget == null)
+        {
+            UpdatePlace();
+            _mover.End = Pivot.ToWorld(GetLocalPositionCameraPos());
+            _turner!.End = Angles.Look(GetCameraTarget() - _mover.End);
         }
 
         Transform.Position = _mover.GetValue();

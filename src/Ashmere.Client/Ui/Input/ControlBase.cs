@@ -76,16 +76,11 @@ public abstract class ControlBase : SceneComponent, IPointerPress, IPointerDrag
         if (!_pointers.TryGetValue(id, out var pointer))
             return;
 
-        if (pointer.CurrentPhase == PointerData.Phase.None)
-        {
-            pointer.CurrentPhase = PointerData.Phase.Started;
-            pointer.StartPos = pos;
-        }
-        else
-        {
-            pointer.CurrentPhase = PointerData.Phase.Moving;
-        }
+        // A finger that comes down anew has not moved there from where it was lifted.
+        if (!pointer.IsDown)
+            pointer.StartPos = pointer.Pos = pos;
 
+        pointer.CurrentPhase = pointer.CurrentPhase == PointerData.Phase.None ? PointerData.Phase.Started : PointerData.Phase.Moving;
         pointer.IsDown = true;
         pointer.LastPos = pointer.Pos;
         pointer.Pos = pos;
