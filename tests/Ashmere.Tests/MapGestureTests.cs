@@ -19,6 +19,7 @@ public sealed class MapGestureTests : IDisposable
     public MapGestureTests()
     {
         _game = new GameRun(_folder);
+        _game.World.Use<Screen>().DotsPerInch = 300; // where ten pixels are less than a millimetre
         _game.EnterMap();
         _input = _game.World.Use<InputService>();
         _game.Run(2); // the curtain opens

@@ -18,7 +18,12 @@ public sealed class MapDesign : SceneDesign
         yield return new UiNode("MapControls")
         {
             new Canvas { Mode = CanvasMode.Camera, Camera = place.GetBelow<Camera>(includeInactive: true), SortingOrder = -100 },
-            new UiNode("Touch") { new UiHitArea(), new MapControls { AvatarPos = place.Get<MapViewRoot>()!.Center, UXConfig = config } }.Fill(),
+            new UiNode("Touch")
+            {
+                new UiHitArea(),
+                new MapControls { AvatarPos = place.Get<MapViewRoot>()!.Center, UXConfig = config },
+                new DragTresholdAdjuster { UXConfig = config },
+            }.Fill(),
         };
     }
 }
