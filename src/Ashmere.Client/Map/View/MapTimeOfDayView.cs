@@ -135,9 +135,14 @@ public sealed class MapTimeOfDayView : SceneComponent
         light.Turn(settings.Light, first ? 0 : ChangeSeconds);
         (light.AmbientScale, light.FogMost, light.SkyHeight) = (1, settings.FogMost, settings.SkyHeight);
         (light.DiscPlace, light.DiscRadius) = (settings.DiscPlace, settings.DiscRadius);
-        foreach (Material material in settings.Inks.Keys)
+        foreach ((Material material, Color color) in settings.Inks)
+        {
+            if (first)
+                material.Color = color;
             _from[material] = material.Color;
-        _changed = first ? 0.999f : 0;
+        }
+
+        _changed = first ? 1 : 0;
         if (MapCamera == null)
             return;
         MapCamera.MaxFogEndDistance = settings.MaxFogEndDistance;
