@@ -70,7 +70,7 @@ public sealed partial class MapController
     {
         _playerLocation = location;
         // The sun moves on, and stands elsewhere for who has come far.
-        if (_litTime > 0 && (Pipeline.Time - _litTime > c_lightMilliseconds || _litPlace.DistanceToKm(location) > c_lightKilometers))
+        if (Pipeline.Time - _litTime > c_lightMilliseconds || _litPlace.DistanceToKm(location) > c_lightKilometers)
             UpdateEnvironment();
     }
 

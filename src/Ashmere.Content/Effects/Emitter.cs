@@ -9,12 +9,19 @@ public sealed record Emitter(Color From, Color To)
     public int Burst { get; init; }
     public float Rate { get; init; }
     public bool Loops { get; init; }
+
+    /// <summary>Seconds from one burst to the next, when it loops.</summary>
+    public float Every { get; init; } = 1;
+
     public float Size { get; init; } = 0.1f;
     public float Speed { get; init; } = 1;
     public float Life { get; init; } = 0.5f;
     public float Growth { get; init; } = 1;
     public float Gravity { get; init; }
     public float Spread { get; init; } = 180;
+
+    /// <summary>Particles begin in a ball of this size.</summary>
+    public float Radius { get; init; }
 
     /// <summary>Flies along the forward axis and not up.</summary>
     public bool Forward { get; init; }
@@ -47,8 +54,9 @@ public sealed record Emitter(Color From, Color To)
             Growth = Growth,
             Gravity = Gravity,
             Spread = Spread,
+            Radius = Radius,
             Mesh = Mesh,
-            Duration = Loops ? 1 : 0.05f,
+            Duration = Loops ? Every : 0.05f,
         });
         return emitter;
     }

@@ -37,7 +37,8 @@ public static class MapPlace
             Flat("Mark", MapAssets.Look.Mark, 60, Mark()),
             Node("Pivot", Node("MapCamera", new Camera { Near = 2, Far = 2000 }, camera), nearTarget, farTarget, roamTarget),
             ground,
-            horizon);
+            horizon,
+            MapSeasons.Create());
         return Node("MapViewRoot",
             new MapViewRoot { Center = center, AvatarContainer = avatar, TextureFloatingOrigin = origin },
             MapAssets.TimeOfDay(camera, ground, horizon),

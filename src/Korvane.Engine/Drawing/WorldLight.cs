@@ -22,7 +22,6 @@ public sealed class WorldLight : WorldService
         Disc = Color.White,
     };
 
-    private readonly Dictionary<string, Vector4> _values = [];
     private LightPalette _from = s_plain, _to = s_plain;
     private float _seconds, _passed;
 
@@ -55,11 +54,6 @@ public sealed class WorldLight : WorldService
         if (seconds <= 0)
             Palette = palette;
     }
-
-    /// <summary>Values that several materials and controllers read by name, such as "sky_ambient".</summary>
-    public Vector4 GetVector(string name) => _values.GetValueOrDefault(name);
-
-    public void SetVector(string name, Vector4 value) => _values[name] = value;
 
     protected internal override void OnAttach() => World.Every(FramePhase.LateComponents, Advance);
 

@@ -51,6 +51,14 @@ public sealed class MapDataCacheTests
         Assert.Equal(3, _server.Asked.Count);
     }
 
+    [Fact]
+    public void A_server_that_never_answers_is_given_up()
+    {
+        _server.Always = Server.Silence;
+        Get(default);
+        Assert.Equal([null], _got);
+    }
+
     private void Get(MapTile tile)
     {
         int before = _got.Count;
@@ -66,17 +74,22 @@ public sealed class MapDataCacheTests
 
     private sealed class Server : HttpMessageHandler
     {
+        /// <summary>Takes the request and never answers.</summary>
+        public const HttpStatusCode Silence = (HttpStatusCode)1;
+
         public Queue<(HttpStatusCode Status, string Text)> Answers { get; } = new();
         public HttpStatusCode Always { get; set; }
         public List<string> Asked { get; } = [];
 
-        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancelled)
+        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancelled)
         {
             Asked.Add(request.RequestUri!.AbsoluteUri);
             (HttpStatusCode status, string text) = Answers.TryDequeue(out var next) ? next : (Always, "");
+            if (status == Silence)
+                await Task.Delay(Timeout.Infinite, cancelled);
             return status == 0
                 ? throw new HttpRequestException("no route")
-                : Task.FromResult(new HttpResponseMessage(status) { Content = new StringContent(text) });
+                : new HttpResponseMessage(status) { Content = new StringContent(text) };
         }
     }
 }

@@ -86,6 +86,8 @@ public sealed class MapTileTests
         Assert.Equal((Tag.Statue, Tag.Region), (feature.Tags(0), feature.Tags(1)));
         Assert.Equal((PropertyKey.Height, "12"), (feature.Properties(0)!.Value.Key, feature.Properties(0)!.Value.Value));
         Assert.Equal((true, 2, (short)-4), (feature.Contours(0)!.Value.Outer, feature.Contours(0)!.Value.NodesLength, feature.Contours(0)!.Value.Nodes(1)));
+        Assert.Equal(new byte[] { 3, 0, 0xFC, 0xFF }, feature.Contours(0)!.Value.GetNodesBytes()!.Value.ToArray());
+        Assert.Null(feature.GetTrianglesBytes());
         Assert.Equal((false, 0), (feature.Contours(1)!.Value.Outer, feature.Contours(1)!.Value.NodesLength));
     }
 }

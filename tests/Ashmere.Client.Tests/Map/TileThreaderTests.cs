@@ -25,6 +25,16 @@ public sealed class TileThreaderTests
     }
 
     [Fact]
+    public void Cancelled_tasks_hold_nobody_up()
+    {
+        ITileTask[] tasks = Add(40);
+        foreach (ITileTask task in tasks[..39])
+            task.Cancel();
+        _world.Frame(0.02f);
+        Assert.Equal([39], _called);
+    }
+
+    [Fact]
     public void A_cancelled_task_is_never_heard_of_again()
     {
         ITileTask[] tasks = Add(3);

@@ -35,6 +35,7 @@ public sealed partial class MapState : SceneStateBase<SceneInfo.Map>
     private MapViewRoot _mapViewRoot = null!;
     private MapCamera _mapCamera = null!;
     private MapControls _mapControls = null!;
+    private MapTimeOfDayView _mapTimeOfDayView = null!;
     private FrameRoutine? _disableMapRoutine;
     private float _missionLoadStartTimestamp;
     private float _sharedLoadStartTimestamp;
@@ -66,6 +67,7 @@ public sealed partial class MapState : SceneStateBase<SceneInfo.Map>
     public void EnableMap()
     {
         CancelDisableMapDelayed();
+        _mapTimeOfDayView.ReApplyLastTimeOfDay();
         StoryManager.Instance.Event(GameEvent.OnEnableMap, null);
         _mapViewRoot.Owner.Active = true;
         _mapViewRoot.AvatarContainer.Active = true;
@@ -73,6 +75,7 @@ public sealed partial class MapState : SceneStateBase<SceneInfo.Map>
         _mapCamera.SwitchCamera(true);
         _mapView.StartUp(_mapViewRoot.Center.Transform, _mapMarkerManager, _mapCamera.GetCamera());
         _mapMarkerManager.Owner.Active = true;
+        _mapTimeOfDayView.SetVisible(true);
         PopupManager.Instance.GetFromCache<MapHUD>()?.EnableMap();
         PopupManager.Instance.Get<MainHUD>(hud => hud.ToggleTopHUD(true, true, false));
         if (StoryManager.Instance.IsAnyCheckpointPassed([Checkpoint.FirstTimeLocation, Checkpoint.TutorialIntroCompleted]) || _player.Level > 1)
@@ -89,6 +92,7 @@ public sealed partial class MapState : SceneStateBase<SceneInfo.Map>
         _mapMarkerManager.Owner.Active = false;
         _mapViewRoot.Owner.Active = false;
         _mapViewRoot.AvatarContainer.Active = false;
+        _mapTimeOfDayView.SetVisible(false);
         PopupManager.Instance.Get<MapHUD>(hud => hud.DisableMap());
         _locationService.StopWaitForValidLocation();
         CancelDisableMapDelayed();
@@ -108,6 +112,7 @@ public sealed partial class MapState : SceneStateBase<SceneInfo.Map>
         _pipeline = _globalState.Pipeline;
         var world = World.Current;
         _mapViewRoot = world.Find<MapViewRoot>(includeInactive: true)!;
+        _mapTimeOfDayView = world.Find<MapTimeOfDayView>(includeInactive: true)!;
         _mapMarkerManager = world.Find<MapMarkerManager>(includeInactive: true)!;
         _mapCamera = world.Find<MapCamera>(includeInactive: true)!;
         _mapControls = world.Find<MapControls>(includeInactive: true)!;

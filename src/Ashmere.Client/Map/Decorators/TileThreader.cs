@@ -41,17 +41,20 @@ public sealed class TileThreader : SceneComponent
 
     protected override void OnFrame()
     {
-        Queue<TileTask> done = World.Use<Results>().Done;
+        List<TileTask> done = World.Use<Results>().Done;
         int due;
         lock (done)
             due = Math.Min((done.Count + WaitingForEach - 1) / WaitingForEach, MostCallbacks);
         for (; due > 0; due--)
         {
-            TileTask? next;
+            TileTask next;
             lock (done)
             {
-                if (!done.TryDequeue(out next))
+                // A callback may have cancelled others.
+                if (done.Count == 0)
                     return;
+                next = done[0];
+                done.RemoveAt(0);
             }
 
             next.Finish();
@@ -66,21 +69,19 @@ public sealed class TileThreader : SceneComponent
 
     private sealed class Results : WorldService
     {
-        public Queue<TileTask> Done { get; } = new();
+        public List<TileTask> Done { get; } = [];
     }
 
-    private sealed class TileTask(ThreadTask task, MainThreadCallback callback, object param, Queue<TileTask> done) : ITileTask
+    private sealed class TileTask(ThreadTask task, MainThreadCallback callback, object param, List<TileTask> done) : ITileTask
     {
-        private bool _cancelled, _waits;
+        private bool _cancelled;
 
         public bool Cancel()
         {
             lock (done)
             {
-                bool waited = _waits && !_cancelled;
                 _cancelled = true;
-                _waits = false;
-                return waited;
+                return done.Remove(this);
             }
         }
 
@@ -100,24 +101,11 @@ public sealed class TileThreader : SceneComponent
 
             lock (done)
             {
-                if (_cancelled)
-                    return;
-                _waits = true;
-                done.Enqueue(this);
+                if (!_cancelled)
+                    done.Add(this);
             }
         }
 
-        public void Finish()
-        {
-            lock (done)
-            {
-                // Cancelled ones stay in the queue and are passed over here.
-                if (!_waits)
-                    return;
-                _waits = false;
-            }
-
-            callback(param);
-        }
+        public void Finish() => callback(param);
     }
 }

@@ -14,6 +14,7 @@ namespace Ashmere.Map.Data;
 public sealed class Cache<T>(DefaultTileDataProviderBase? defaultTileDataProvider)
 {
     private const int NotFound = 404, NotModified = 304;
+    private const double MostSeconds = 10;
     private static readonly ILog s_log = LogManager.GetLogger<Cache<T>>();
     private readonly Dictionary<string, T?> _cache = [];
 
@@ -71,7 +72,14 @@ public sealed class Cache<T>(DefaultTileDataProviderBase? defaultTileDataProvide
         for (int attempts = 0, emptyAnswers = 0; ;)
         {
             Download download = World.Current.Use<Downloads>().Fetch(new Uri(address));
-            yield return download;
+            double end = World.Current.Clock.RealTime + MostSeconds;
+            while (!download.Done)
+            {
+                yield return null;
+                if (World.Current.Clock.RealTime > end)
+                    download.Abort();
+            }
+
             if (download.Error == null || download.Status == NotModified)
             {
                 cacheable = download.Status != NotModified;

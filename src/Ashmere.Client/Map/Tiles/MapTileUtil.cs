@@ -1,3 +1,5 @@
+using Ashmere.Model;
+
 namespace Ashmere.Map.Data;
 
 /// <summary>Turns degrees into places on the tile grid and back.</summary>
@@ -14,12 +16,8 @@ public static class MapTileUtil
     /// <summary>Longitude and latitude of a point of the tile grid.</summary>
     public static double[] GetTileCoordinates(double x, double y, int zoom)
     {
-        int count = 1 << zoom;
-        return
-        [
-            x / count * 360 - 180,
-            rad2deg(Math.Atan(Math.Sinh(y * -2 * Math.PI / count + Math.PI))),
-        ];
+        GeoCoordinates corner = GeoCoordinates.FromTileCoordinates(x, y, zoom);
+        return [corner.Longitude, corner.Latitude];
     }
 
     public static GeoRectangle GetTileBoundary(double x, double y, int zoom)

@@ -13,11 +13,9 @@ public sealed class MapTimeOfDayView : SceneComponent
     private const string Preference = "CombatTimeOfDay";
     private const float ChangeSeconds = 2;
 
-    /// <summary>Known since the first map of this run, so that a later one is lit from its first moment.</summary>
-    private static Quaternion? s_lastSunQuaternion;
-
     private readonly Dictionary<Material, Color> _from = [];
     private MapTimeOfDayEnvironmentSettings? _currentSettings;
+    private Quaternion? _lastSunQuaternion;
     private float _dayStartThreshold, _dayEndThreshold, _sunRiseThreshold, _sunSetThreshold, _changed = 1;
 
     public MapTimeOfDayEnvironmentSettings? DaySettings { get; set; }
@@ -32,14 +30,15 @@ public sealed class MapTimeOfDayView : SceneComponent
     /// <param name="sun">Its pitch is the height of the sun: below the horizon it counts down from 360.</param>
     public void UpdateMapTimeOfDay(Quaternion sun)
     {
-        s_lastSunQuaternion = sun;
+        _lastSunQuaternion = sun;
         string name = GetTimeOfDay(Angles.FromRotation(sun).X);
         Show(name, HolidayEventController.IsHolidayEventOn() ? HolidayEventSettings : GetSettingsByTimeOfDay(name));
     }
 
+    /// <summary>Other places leave their own light behind.</summary>
     public void ReApplyLastTimeOfDay()
     {
-        if (s_lastSunQuaternion is { } sun)
+        if (_lastSunQuaternion is { } sun)
             UpdateMapTimeOfDay(sun);
     }
 
@@ -99,9 +98,6 @@ public sealed class MapTimeOfDayView : SceneComponent
         _sunSetThreshold = ged.GetConfig<float>("Map.Environment.SunsetThreshold");
     }
 
-    /// <summary>Other places leave their own light behind.</summary>
-    protected override void OnEnable() => ReApplyLastTimeOfDay();
-
     protected override void OnFrame()
     {
         if (_changed >= 1 || _currentSettings == null)
@@ -139,9 +135,14 @@ public sealed class MapTimeOfDayView : SceneComponent
         light.Turn(settings.Light, first ? 0 : ChangeSeconds);
         (light.AmbientScale, light.FogMost, light.SkyHeight) = (1, settings.FogMost, settings.SkyHeight);
         (light.DiscPlace, light.DiscRadius) = (settings.DiscPlace, settings.DiscRadius);
-        foreach (Material material in settings.Inks.Keys)
+        foreach ((Material material, Color color) in settings.Inks)
+        {
+            if (first)
+                material.Color = color;
             _from[material] = material.Color;
-        _changed = first ? 0.999f : 0;
+        }
+
+        _changed = first ? 1 : 0;
         if (MapCamera == null)
             return;
         MapCamera.MaxFogEndDistance = settings.MaxFogEndDistance;

@@ -28,7 +28,7 @@ public struct Contour : IFlatbufferObject
     }
 
     public readonly short Nodes(int j) => _table.Short(6, j);
-    public readonly ArraySegment<byte>? GetNodesBytes() => _table.Bytes(6);
+    public readonly ArraySegment<byte>? GetNodesBytes() => _table.Bytes(6, sizeof(short));
 
     void IFlatbufferObject.__init(int position, ByteBuffer buffer) => _table = new Table(position, buffer);
 }

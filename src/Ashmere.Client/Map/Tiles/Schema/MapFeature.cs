@@ -61,7 +61,7 @@ public struct MapFeature : IFlatbufferObject
     public readonly ArraySegment<byte>? GetIdBytes() => _table.Bytes(4);
     public readonly ArraySegment<byte>? GetNameBytes() => _table.Bytes(6);
     public readonly short Triangles(int j) => _table.Short(8, j);
-    public readonly ArraySegment<byte>? GetTrianglesBytes() => _table.Bytes(8);
+    public readonly ArraySegment<byte>? GetTrianglesBytes() => _table.Bytes(8, sizeof(short));
     public readonly Contour? Contours(int j) => _table.Entry<Contour>(10, j);
     public readonly KeyValuePair? Properties(int j) => _table.Entry<KeyValuePair>(12, j);
     public readonly Tag Tags(int j) => (Tag)_table.Sbyte(14, j);

@@ -15,7 +15,9 @@ internal static class TableReading
     public static sbyte Sbyte(this Table table, int slot, int index) =>
         table.__offset(slot) is not 0 and var at ? table.bb.GetSbyte(table.__vector(at) + index) : (sbyte)0;
 
-    public static ArraySegment<byte>? Bytes(this Table table, int slot) => table.__vector_as_arraysegment(slot);
+    /// <summary>A string or a vector as it stands in the buffer, with the size of its entries.</summary>
+    public static ArraySegment<byte>? Bytes(this Table table, int slot, int size = 1) =>
+        table.__offset(slot) is not 0 and var at ? table.bb.ToArraySegment(table.__vector(at), table.__vector_len(at) * size) : default(ArraySegment<byte>?);
 
     /// <summary>A table of a vector of tables.</summary>
     public static T? Entry<T>(this Table table, int slot, int index) where T : struct, IFlatbufferObject =>

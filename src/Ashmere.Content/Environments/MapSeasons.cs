@@ -1,0 +1,50 @@
+using System.Numerics;
+using Ashmere.Content.Effects;
+using Ashmere.Content.Shapes;
+using Ashmere.Map;
+using Korvane.Engine;
+
+namespace Ashmere.Content.Environments;
+
+/// <summary>What the game data can switch on over the map for a season. It goes where the player is.</summary>
+internal static class MapSeasons
+{
+    public static SceneObject Create()
+    {
+        var seasons = new SceneObject("Seasons");
+        seasons.AddChild(Season(new SnowfallController(), 45, Emitter.Combine("Snow",
+            new Emitter(Inks.Bone, Inks.Bone.WithAlpha(0.6f)) { Rate = 25, Loops = true, Size = 0.55f, Speed = 2, Life = 8, Radius = 75, Gravity = 1.4f })));
+        seasons.AddChild(Season(new HolidayEventController(), 12, Emitter.Combine("SkyLanterns",
+            new Emitter(Inks.Lantern, Inks.Lantern.WithAlpha(0)) { Rate = 1.5f, Loops = true, Size = 1.1f, Speed = 0.5f, Life = 16, Radius = 110, Gravity = -0.3f })));
+        seasons.AddChild(Season(new FireworksController(), 0, Fireworks()));
+        return seasons;
+    }
+
+    private static SceneObject Season(SeasonalController controller, float height, SceneObject decoration)
+    {
+        decoration.Transform.LocalPosition = new Vector3(0, height, 0);
+        decoration.Active = false;
+        var season = new SceneObject(decoration.Name);
+        season.Add(controller);
+        season.AddChild(decoration);
+        return season;
+    }
+
+    /// <summary>All around over the roofs, each in a rhythm of its own.</summary>
+    private static SceneObject Fireworks()
+    {
+        const int shells = 9;
+        var fireworks = new SceneObject("Fireworks");
+        for (int i = 0; i < shells; i++)
+        {
+            Color color = (i % 3) switch { 0 => Inks.Lantern, 1 => Inks.Rot, _ => Inks.Bone };
+            SceneObject shell = Emitter.Combine("Shell",
+                new Emitter(color, color.WithAlpha(0)) { Burst = 60, Loops = true, Every = 2.6f + i * 7 % shells * 0.35f, Size = 2.4f, Speed = 24, Life = 1.6f, Gravity = 9, Growth = 0.4f });
+            (float sin, float cos) = MathF.SinCos(MathF.Tau * i / shells);
+            shell.Transform.LocalPosition = new Vector3(sin * 190, 64 + i % 4 * 8, cos * 190);
+            fireworks.AddChild(shell);
+        }
+
+        return fireworks;
+    }
+}
