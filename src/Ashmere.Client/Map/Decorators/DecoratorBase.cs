@@ -17,7 +17,10 @@ public abstract class DecoratorBase : SceneComponent
     public void Initialize(SceneObject target, MapFeature feature)
     {
         Target = target;
-        Rnd = new RandomModel(feature.PlaceId.GetFnv1aHashCode());
+        int seed = feature.PlaceId.GetFnv1aHashCode();
+        Rnd = new RandomModel(seed);
+        // Features come in any order: a count over all of them would plant other kinds at each visit.
+        _treeCounter = seed & 0xFFFF;
     }
 
     /// <summary>Plants the next kind of tree, turned and sized by chance.</summary>
