@@ -37,7 +37,12 @@ public abstract class Drawable : SceneComponent
     private int _seenIn = -1;
 
     protected internal override void OnEnable() => World.Use<DrawingService>().Add(this);
-    protected internal override void OnDisable() => World.Use<DrawingService>().Remove(this);
+
+    protected internal override void OnDisable()
+    {
+        World.Use<DrawingService>().Remove(this);
+        Seen = false;
+    }
 
     /// <summary>A sphere in the world that holds everything it draws; a radius below 0 if that is nothing.</summary>
     internal abstract (Vector3 Centre, float Radius) Bounds { get; }

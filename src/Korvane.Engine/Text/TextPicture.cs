@@ -49,33 +49,28 @@ public static class TextPicture
     {
         if (glyph.Picture is not { } field)
             return;
-        Vector2 low = pen + glyph.Offset * size, extent = glyph.Size * size;
+        Vector2 low = pen + glyph.Offset * size, high = low + glyph.Size * size;
         Vector4 source = glyph.Source * new Vector4(field.Width, field.Height, field.Width, field.Height);
+        Vector2 step = new Vector2(source.Z - source.X, source.W - source.Y) / (high - low);
         // How many pixels of the picture the field's values change over, from nothing to full.
-        float slope = extent.X / (source.Z - source.X);
-        int left = Math.Max((int)low.X, 0), right = Math.Min((int)(low.X + extent.X) + 1, to.Width);
-        int bottom = Math.Max((int)low.Y, 0), top = Math.Min((int)(low.Y + extent.Y) + 1, to.Height);
+        float slope = DistanceField.Reach * 2 / step.X;
+        int left = Math.Max((int)MathF.Ceiling(low.X - 0.5f), 0), right = Math.Min((int)(high.X + 0.5f), to.Width);
+        int bottom = Math.Max((int)MathF.Ceiling(low.Y - 0.5f), 0), top = Math.Min((int)(high.Y + 0.5f), to.Height);
+        byte[] values = field.Pixels, pixels = to.Pixels;
+        int row = field.Width * 4;
         for (int y = bottom; y < top; y++)
         {
+            float fieldY = source.W - (y + 0.5f - low.Y) * step.Y - 0.5f;
+            int y0 = Math.Clamp((int)fieldY, 0, field.Height - 2);
             for (int x = left; x < right; x++)
             {
-                Vector2 share = (new Vector2(x + 0.5f, y + 0.5f) - low) / extent;
-                if (share.X is < 0 or > 1 || share.Y is < 0 or > 1)
-                    continue;
-                float value = Sample(field, source.X + share.X * (source.Z - source.X) - 0.5f, source.W - share.Y * (source.W - source.Y) - 0.5f);
-                float ink = Math.Clamp((value - 0.5f) * DistanceField.Reach * 2 * slope + 0.5f, 0, 1);
-                ref byte alpha = ref to.Pixels[((to.Height - 1 - y) * to.Width + x) * 4 + 3];
+                float fieldX = source.X + (x + 0.5f - low.X) * step.X - 0.5f;
+                int x0 = Math.Clamp((int)fieldX, 0, field.Width - 2), at = y0 * row + x0 * 4 + 3;
+                float above = float.Lerp(values[at], values[at + 4], fieldX - x0), below = float.Lerp(values[at + row], values[at + row + 4], fieldX - x0);
+                float ink = Math.Clamp((float.Lerp(above, below, fieldY - y0) / 255 - 0.5f) * slope + 0.5f, 0, 1);
+                ref byte alpha = ref pixels[((to.Height - 1 - y) * to.Width + x) * 4 + 3];
                 alpha = Math.Max(alpha, (byte)(ink * 255));
             }
         }
-    }
-
-    private static float Sample(Picture field, float x, float y)
-    {
-        int x0 = Math.Clamp((int)x, 0, field.Width - 2), y0 = Math.Clamp((int)y, 0, field.Height - 2);
-        float fx = Math.Clamp(x - x0, 0, 1), fy = Math.Clamp(y - y0, 0, 1);
-        return float.Lerp(float.Lerp(At(x0, y0), At(x0 + 1, y0), fx), float.Lerp(At(x0, y0 + 1), At(x0 + 1, y0 + 1), fx), fy);
-
-        float At(int px, int py) => field.Pixels[(py * field.Width + px) * 4 + 3] / 255f;
     }
 }

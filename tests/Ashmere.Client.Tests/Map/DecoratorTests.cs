@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ashmere.Map;
 using Ashmere.Map.Decorators;
 using Ashmere.Map.Features;
 using Korvane.Engine;
@@ -43,6 +44,24 @@ public sealed class DecoratorTests
         (List<MeshVertex> small, var large) = Decorate("house", [new(0, 0), new(40, 0), new(40, 30), new(0, 30)]);
         Assert.Empty(small);
         Assert.Empty(large);
+    }
+
+    [Fact]
+    public void A_park_has_the_same_trees_at_every_visit_whatever_was_planted_before()
+    {
+        _ = new MapAssetHolder { Trees = [new("Oak"), new("Fir"), new("Birch")] };
+        ForestDecorator forest = _decorator.Owner.Add<ForestDecorator>();
+        var first = Plant("park", 4);
+        Assert.Equal(first[0].Name, first[3].Name); // in turn
+        Assert.Equal(3, first.Select(t => t.Name).Distinct().Count());
+        Plant("wood", 2);
+        Assert.Equal(first, Plant("park", 4));
+
+        (string Name, Quaternion Turn, Vector3 Size)[] Plant(string id, int count)
+        {
+            forest.Initialize(new SceneObject(id), new MapFeature(new FeatureRecord { PlaceId = id, Kind = FeatureKind.Region, Points = s_slanted }, 0));
+            return [.. Enumerable.Range(0, count).Select(_ => forest.CreateTree(default)).Select(t => (t.Name, t.Transform.LocalRotation, t.Transform.LocalScale))];
+        }
     }
 
     private (List<MeshVertex> Small, Dictionary<SceneObject, List<ExtrudedStructureDecorator.GeometryInstantiated>> Large) Decorate(string id, Vector2[] outline)

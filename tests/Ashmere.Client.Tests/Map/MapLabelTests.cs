@@ -38,6 +38,46 @@ public sealed class MapLabelTests
         Assert.True(label.Get<PictureView>()!.Enabled);
     }
 
+    [Fact]
+    public void A_street_s_name_fades_in_and_turns_round_before_it_reads_backwards()
+    {
+        var world = new World();
+        SceneObject eye = world.ActiveScene.Add("Camera"), street = world.ActiveScene.Add("Street"), name = world.ActiveScene.Add("Name");
+        eye.Add<Camera>();
+        PictureView view = name.Add(new PictureView());
+        RoadLabel label = name.Add<RoadLabel>();
+        label.Initialize(street, new(-50, 0), new(50, 0), "Mill Lane", 3);
+        LookFrom(-40);
+        Assert.InRange(view.Color.A, 0.01f, 0.9f);
+        Run(2);
+        Assert.Equal(1, view.Color.A);
+        Assert.False(label.CheckFlip());
+
+        // The map was away for a while, and comes back with another view.
+        street.Active = false;
+        Run(1);
+        street.Active = true;
+        LookFrom(40);
+        Assert.True(label.CheckFlip());
+        Run(1.2f);
+        Assert.False(label.CheckFlip());
+        Run(1);
+        Assert.Equal(1, view.Color.A);
+
+        void LookFrom(float z)
+        {
+            eye.Transform.Position = new(0, 30, z);
+            eye.Transform.LookAt(default);
+            Run(0.2f);
+        }
+
+        void Run(float seconds)
+        {
+            for (float at = 0; at < seconds; at += 0.1f)
+                world.Frame(0.1f);
+        }
+    }
+
     [Theory]
     [InlineData(5, 3, 3, true)]
     [InlineData(5, 3, 2.9f, false)]

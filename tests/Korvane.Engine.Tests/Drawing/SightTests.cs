@@ -79,6 +79,10 @@ public sealed class SightTests
         cube.Transform.Position = new Vector3(0, 1, 10);
         _world.Frame(0.02f);
         Assert.Equal(2, witness.Count);
+        cube.Owner.Active = false;
+        cube.Owner.Active = true;
+        _world.Frame(0.02f);
+        Assert.Equal(3, witness.Count);
     }
 
     private MeshView Add(Vector3 at)

@@ -2,7 +2,6 @@ using System.Numerics;
 using Ashmere.Map.Features;
 using Korvane.Engine;
 using Korvane.Sdk.Math;
-using ObjectPool;
 using RandomModel = Ashmere.Model.RandomModel;
 
 namespace Ashmere.Map.Decorators;
@@ -18,7 +17,10 @@ public abstract class DecoratorBase : SceneComponent
     public void Initialize(SceneObject target, MapFeature feature)
     {
         Target = target;
-        Rnd = new RandomModel(feature.PlaceId.GetFnv1aHashCode());
+        int seed = feature.PlaceId.GetFnv1aHashCode();
+        Rnd = new RandomModel(seed);
+        // Features come in any order: a count over all of them would plant other kinds at each visit.
+        _treeCounter = seed & 0xFFFF;
     }
 
     /// <summary>Plants the next kind of tree, turned and sized by chance.</summary>
@@ -27,7 +29,7 @@ public abstract class DecoratorBase : SceneComponent
         int yaw = Rnd.Next(360);
         float scale = Rnd.Next(40) * 0.01f + 0.8f;
         SceneObject[] trees = MapAssetHolder.Instance.Trees;
-        SceneObject tree = PoolManager.PooledInstantiate(trees[_treeCounter++ % trees.Length], Target.Transform, Activation.TemplateState);
+        SceneObject tree = trees[_treeCounter++ % trees.Length].Copy(Target.Transform);
         tree.Transform.LocalPosition = localPosition;
         tree.Transform.LocalRotation = Angles.ToRotation(0, yaw);
         tree.Transform.LocalScale = new Vector3(scale);

@@ -23,31 +23,26 @@ public sealed class ExtrudedStructureDecorator : SceneComponent
         int[] starts = [random.Next(20), random.Next(20), random.Next(20), random.Next(20), random.Next(20)];
         float edgeMeters = starts[1], cornerMeters = starts[4];
         var output = new Output(vertices, geometryInstantiated, random, probability);
-        foreach (Extrusion extrusion in structure.Extrusions)
+        var ground = new Vector3(0, structure.Shape.MinHeight, 0);
+        for (int ring = 0; ring < structure.Shape.RingCount; ring++)
         {
-            if (extrusion.IsEmpty)
-                continue;
-            var ground = new Vector3(extrusion.Origin.X, extrusion.MinZ, extrusion.Origin.Y);
-            for (int ring = 0; ring < structure.Shape.RingCount; ring++)
+            Vector2[] points = structure.Shape.Ring(ring).ToArray();
+            // Clockwise, the corners of a house turn right, whichever way its outline was drawn.
+            if (Triangulator.SignedArea(points) > 0)
+                Array.Reverse(points);
+            var before = new GroundEdge(points[^1], points[0]);
+            for (int i = 0; i < points.Length; i++)
             {
-                Vector2[] points = structure.Shape.Ring(ring).ToArray();
-                // Clockwise, the corners of a house turn right, whichever way its outline was drawn.
-                if (Triangulator.SignedArea(points) > 0)
-                    Array.Reverse(points);
-                var before = new GroundEdge(points[^1], points[0]);
-                for (int i = 0; i < points.Length; i++)
+                var edge = new GroundEdge(points[i], points[(i + 1) % points.Length]);
+                if (!edge.IsTilingArtifactEdge && !before.IsTilingArtifactEdge)
                 {
-                    var edge = new GroundEdge(points[i], points[(i + 1) % points.Length]);
-                    if (!edge.IsTilingArtifactEdge && !before.IsTilingArtifactEdge)
-                    {
-                        float turn = (edge.GlobalAngle + 360 - before.GlobalAngle) % 360;
-                        if (turn is > 85 and < 95)
-                            output.DecorateCorner(GroundCorner90Deg, edge, ground, ref cornerMeters);
-                        output.DecorateEdge(WallGroundDecay, edge, 0.25f, 0.75f, ground, ref edgeMeters);
-                    }
-
-                    before = edge;
+                    float turn = (edge.GlobalAngle + 360 - before.GlobalAngle) % 360;
+                    if (turn is > 85 and < 95)
+                        output.DecorateCorner(GroundCorner90Deg, edge, ground, ref cornerMeters);
+                    output.DecorateEdge(WallGroundDecay, edge, 0.25f, 0.75f, ground, ref edgeMeters);
                 }
+
+                before = edge;
             }
         }
     }

@@ -9,7 +9,10 @@ namespace Ashmere.Map.Decorators;
 /// <summary>Lays the name of a street along its longest straight stretch.</summary>
 public sealed class RoadLabelDecorator : SceneComponent
 {
-    private const float ShortestStretch = 1000, LeastDistance = 170;
+    /// <summary>In square metres.</summary>
+    private const float ShortestStretch = 1000;
+
+    private const float LeastDistance = 170;
     private const int Score = 3;
     private readonly List<RoadLabel> _labels = [];
     private SceneObject? _roadLabelTemplate;
@@ -42,15 +45,15 @@ public sealed class RoadLabelDecorator : SceneComponent
         if (created.Feature.Kind != FeatureKind.Segment || name.Length == 0)
             return;
         Vector2[] line = created.Feature.Shape.Points;
-        int best = -1;
-        float longest = ShortestStretch;
+        int best = 0;
+        float longest = 0;
         for (int i = 0; i + 1 < line.Length; i++)
         {
             if (Vector2.DistanceSquared(line[i], line[i + 1]) is var length && length > longest)
                 (best, longest) = (i, length);
         }
 
-        if (best < 0 || IsNamedNearby(name, created.Object.Transform.Position))
+        if (longest < ShortestStretch || IsNamedNearby(name, created.Object.Transform.Position))
             return;
         RoadLabel label = PoolManager.PooledInstantiate(_roadLabelTemplate!, Activation.KeepDisabled).Get<RoadLabel>()!;
         label.Initialize(created.Object, line[best], line[best + 1], name, Score);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korvane.Engine;
 
 namespace Ashmere.Map.Features;
@@ -21,9 +22,7 @@ public static class FeatureBuilder
         switch (style)
         {
             case ExtrudedStructureStyle building:
-                FeaturePart walls = Part(shape, FeatureMesher.Building(shape, building), building.WallMaterial, 0);
-                MeshVertex[] windows = building.WindowMaterial == null ? [] : FeatureMesher.Windows(shape, building);
-                return windows.Length == 0 ? [walls] : [walls, Part(shape, windows, building.WindowMaterial, 0)];
+                return Building(shape, building);
             case LineWaterStyle water:
                 float width = shape.Width > 0 ? shape.Width : water.Width;
                 return
@@ -49,6 +48,19 @@ public static class FeatureBuilder
             default:
                 return [];
         }
+    }
+
+    private static FeaturePart[] Building(FeatureRecord shape, ExtrudedStructureStyle style)
+    {
+        MeshVertex[] house = FeatureMesher.Building(shape, style), windows = style.WindowMaterial == null ? [] : FeatureMesher.Windows(shape, style);
+        var parts = new List<FeaturePart>();
+        if (style.RoofMaterial == null)
+            parts.Add(Part(shape, house, style.WallMaterial, 0));
+        else
+            parts.AddRange(house.GroupBy(v => v.Normal == Vector3.UnitY).Select(side => Part(shape, [.. side], side.Key ? style.RoofMaterial : style.WallMaterial, 0)));
+        if (windows.Length > 0)
+            parts.Add(Part(shape, windows, style.WindowMaterial, 0));
+        return [.. parts];
     }
 
     private static FeaturePart Part(FeatureRecord shape, MeshVertex[] vertices, Material? material, int groundOrder) =>

@@ -39,9 +39,10 @@ public sealed class ExtrudedStructureStyle : FeatureStyle
     /// <summary>What each building's object is copied from.</summary>
     public SceneObject? Template { get; set; }
 
-    public Material? RoofMaterial { get; set; }
-    public int RoofMaterialAlignment { get; set; }
     public Material? WallMaterial { get; set; }
+
+    /// <summary>Without it roofs are painted like walls.</summary>
+    public Material? RoofMaterial { get; set; }
 
     /// <summary>For rows of windows, which light up at night; without it there are none.</summary>
     public Material? WindowMaterial { get; set; }

@@ -8,15 +8,10 @@ public static class MapFeatureExtensions
     public static bool IsInside(this MapFeature structure, Vector3 position, Vector3 worldPoint, float radius)
     {
         var point = new Vector2(worldPoint.X - position.X, worldPoint.Z - position.Z);
-        foreach (Extrusion extrusion in structure.Extrusions)
+        for (int ring = 0; ring < structure.Shape.RingCount; ring++)
         {
-            if (extrusion.IsEmpty)
-                continue;
-            for (int ring = 0; ring < structure.Shape.RingCount; ring++)
-            {
-                if (IsInside(structure.Shape.Ring(ring), point, radius))
-                    return true;
-            }
+            if (IsInside(structure.Shape.Ring(ring), point, radius))
+                return true;
         }
 
         return false;

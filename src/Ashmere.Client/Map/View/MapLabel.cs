@@ -10,9 +10,10 @@ namespace Ashmere.Map;
 public sealed class MapLabel : MapLabelBase
 {
     private const float Nearest = 80, Farthest = 750, LineHeight = 4;
+    private static readonly Color s_transparent = Color.White.WithAlpha(0);
     private static readonly Vector3 s_shadowPlace = new(0.08f, -0.08f, 0.16f);
 
-    private PictureView _text = null!, _shadow = null!;
+    private PictureView? _text, _shadow;
     private bool _descends, _visible = true;
     private double _lastVisibleCheck = double.MinValue;
     private float _currentAlpha = 1;
@@ -28,10 +29,11 @@ public sealed class MapLabel : MapLabelBase
         Transform.SetParent(root.Transform, keepWorld: false);
         Transform.LocalPosition = pos;
         Owner.Name = "Label for " + name;
-        SceneObject shadow = Owner.AddChild(new SceneObject("Shadow for " + name));
-        shadow.Transform.LocalPosition = s_shadowPlace;
-        _shadow = shadow.Add(new PictureView { Color = Color.Black, CastsShadow = false });
-        _text = Owner.Add(new PictureView { CastsShadow = false });
+        // One from the pool has them already.
+        _text ??= Owner.Add(new PictureView { CastsShadow = false });
+        _shadow ??= Owner.AddChild(new SceneObject()).Add(new PictureView { Color = Color.Black, CastsShadow = false });
+        _shadow.Owner.Name = "Shadow for " + name;
+        _shadow.Transform.LocalPosition = s_shadowPlace;
         Write(_shadow, Text, LineHeight);
         Write(_text, Text, LineHeight);
     }
@@ -47,7 +49,7 @@ public sealed class MapLabel : MapLabelBase
         float distance = Vector3.Distance(Transform.Position, camera.Transform.Position);
         Vector3 seen = camera.WorldToViewport(Transform.Position);
         _visible = distance is >= Nearest and <= Farthest && seen.Z > 0 && seen.X is >= -0.3f and <= 1.3f && seen.Y is >= -0.3f and <= 1.3f;
-        _text.Enabled = _shadow.Enabled = _visible;
+        _text!.Enabled = _shadow!.Enabled = _visible;
         if (!_visible)
         {
             (_lastVisibleCheck, _currentAlpha) = (World.Clock.Time, 0);
@@ -57,7 +59,7 @@ public sealed class MapLabel : MapLabelBase
         _currentAlpha = (3 * _currentAlpha + 1) / 4;
         float alpha = _currentAlpha < 0.95f ? _currentAlpha : 1;
         _text.Color = Color.White.WithAlpha(alpha);
-        _shadow.Color = Color.Black.WithAlpha(alpha);
+        _shadow.Color = Color.Lerp(s_transparent, Color.Black, alpha);
         Transform.Rotation = camera.Transform.Rotation;
         float far = Math.Clamp((distance - 200) / 200, 0, 1);
         if (_descends)

@@ -41,6 +41,9 @@ public sealed class RoadLabel : MapLabelBase
     public bool Meets(RoadLabel other)
     {
         const int points = 5;
+        float reach = (_view!.Size.X + other._view!.Size.X) / 2 + Height;
+        if (Vector3.DistanceSquared(Transform.Position, other.Transform.Position) > reach * reach)
+            return false;
         for (int i = 0; i < points * points; i++)
         {
             if (Vector3.DistanceSquared(PointAt(i / points), other.PointAt(i % points)) < Height * Height)

@@ -21,6 +21,7 @@ public sealed class Squasher : PoolableBehaviour
     private MeshView? _view;
     private MapStructure? _structure;
     private float _radius, _squashedScale, _flattenedScale, _currentScale;
+    private int _firstFrame;
     private bool _animates, _flattened;
 
     public static void Configure(float farDistance, float nearDistance, float squashedHeight) =>
@@ -44,7 +45,8 @@ public sealed class Squasher : PoolableBehaviour
     public void Init(float height)
     {
         height = MathF.Max(height, 1);
-        _squashedScale = s_squashedHeight / height;
+        // What is low anyway is left as it is.
+        _squashedScale = MathF.Min(s_squashedHeight / height, 1);
         _flattenedScale = FlattenedHeight / height;
         Vector3 size = _view?.Mesh is { } mesh ? mesh.Max - mesh.Min : Vector3.Zero;
         _radius = new Vector2(size.X, size.Z).Length() / 2;
@@ -56,9 +58,7 @@ public sealed class Squasher : PoolableBehaviour
     {
         Init(_view?.Mesh is { } mesh ? (mesh.Max.Y - mesh.Min.Y) / 2 : 0);
         _structure = Owner.GetAbove<MapStructure>();
-        (_flattened, _currentScale) = (false, 0);
-        // What is new stands at its height at once: only what changes is seen to move.
-        _animates = false;
+        (_flattened, _animates, _currentScale, _firstFrame) = (false, true, 0, World.Clock.Frame);
         Follow(GameFeatureManager.Instance.IsEnabled(GameFeature.BuildingFlatteningActive, true));
     }
 
@@ -90,12 +90,15 @@ public sealed class Squasher : PoolableBehaviour
         }
 
         if (flattened != _flattened)
-            (_flattened, _animates) = (flattened, _currentScale > 0);
+            (_flattened, _animates) = (flattened, true);
+        // New houses rise from the ground, but only before the player's eyes.
+        else if (World.Clock.Frame == _firstFrame + 2 && _view is not { Seen: true })
+            _animates = false;
         if (_animates)
         {
             float next = Damp(_currentScale, wanted, 10, World.Clock.Delta);
             _animates = MathF.Abs(next - wanted) > Threshold;
-            Apply(next);
+            Apply(_animates ? next : wanted);
         }
         else if (MathF.Abs(_currentScale - wanted) > Threshold)
         {
