@@ -9,7 +9,7 @@ public readonly record struct FeaturePart(Mesh Mesh, Material? Material, int Gro
 /// <summary>Turns a feature and its style into meshes.</summary>
 public static class FeatureBuilder
 {
-    private const float ShoreWidth = 3, CurbWidth = 0.9f;
+    private const float ShoreWidth = 3, CurbWidth = 0.9f, StreetEnd = 4;
 
     // What lies flat is painted in this order. All curbs lie under all streets, so none cuts through a crossing.
     private const int Region = 10, Shore = 20, Water = 21, Outline = 22, Path = 30, Curb = 40, Street = 41;
@@ -35,8 +35,8 @@ public static class FeatureBuilder
             case SegmentStyle street:
                 return
                 [
-                    Part(shape, FeatureMesher.Band(shape.Points, street.Width + 2 * CurbWidth, s_curb), street.Material, Curb),
-                    Part(shape, FeatureMesher.Band(shape.Points, street.Width), street.Material, Street),
+                    Part(shape, FeatureMesher.Band(shape.Points, street.Width + 2 * CurbWidth, s_curb, StreetEnd + CurbWidth), street.Material, Curb),
+                    Part(shape, FeatureMesher.Band(shape.Points, street.Width, beyond: StreetEnd), street.Material, Street),
                 ];
             case RegionStyle region:
                 var parts = new List<FeaturePart>();

@@ -64,11 +64,14 @@ public static class FeatureMesher
         return [.. mesh];
     }
 
-    /// <summary>A flat band with round ends, so that streets join cleanly whatever their angle.</summary>
-    public static MeshVertex[] Band(ReadOnlySpan<Vector2> line, float width, Color? color = null)
+    /// <summary>
+    /// A flat band with round ends, so that streets join cleanly whatever their angle. The ends go <paramref name="beyond"/>
+    /// the line at most: a wide street that ends at a narrow one mustn't stick out on its far side.
+    /// </summary>
+    public static MeshVertex[] Band(ReadOnlySpan<Vector2> line, float width, Color? color = null, float beyond = float.MaxValue)
     {
         var mesh = new List<MeshVertex>();
-        AddBand(mesh, line, width, (color ?? Color.White).Packed);
+        AddBand(mesh, line, width, (color ?? Color.White).Packed, beyond);
         return [.. mesh];
     }
 
@@ -132,7 +135,7 @@ public static class FeatureMesher
         }
     }
 
-    private static void AddBand(List<MeshVertex> mesh, ReadOnlySpan<Vector2> line, float width, uint color)
+    private static void AddBand(List<MeshVertex> mesh, ReadOnlySpan<Vector2> line, float width, uint color, float beyond)
     {
         float half = width / 2;
         var flat = new List<Vector2>();
@@ -150,8 +153,9 @@ public static class FeatureMesher
             (lastLeft, lastRight) = (left, right);
         }
 
-        AddEnd(flat, line[0], -Direction(line, 0), half);
-        AddEnd(flat, line[^1], Direction(line, line.Length - 2), half);
+        beyond = MathF.Min(beyond, half);
+        AddEnd(flat, line[0], -Direction(line, 0), half, beyond);
+        AddEnd(flat, line[^1], Direction(line, line.Length - 2), half, beyond);
         AddFlat(mesh, flat, 0, color);
 
         static Vector2 Direction(ReadOnlySpan<Vector2> line, int piece)
@@ -162,7 +166,7 @@ public static class FeatureMesher
         }
     }
 
-    private static void AddEnd(List<Vector2> flat, Vector2 end, Vector2 outwards, float half)
+    private static void AddEnd(List<Vector2> flat, Vector2 end, Vector2 outwards, float half, float beyond)
     {
         const int pieces = 4;
         var right = new Vector2(outwards.Y, -outwards.X);
@@ -170,7 +174,7 @@ public static class FeatureMesher
         for (int i = 1; i <= pieces; i++)
         {
             float angle = MathF.PI * i / pieces;
-            Vector2 next = end + (right * MathF.Cos(angle) + outwards * MathF.Sin(angle)) * half;
+            Vector2 next = end + right * MathF.Cos(angle) * half + outwards * MathF.Sin(angle) * beyond;
             flat.AddRange([end, last, next]);
             last = next;
         }
