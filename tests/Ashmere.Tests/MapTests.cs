@@ -5,6 +5,7 @@ using Ashmere.Client.Services;
 using Ashmere.Map;
 using Ashmere.Model;
 using Ashmere.States;
+using Ashmere.UX;
 using Korvane.Engine;
 using Korvane.Sdk.UX.Popup;
 
@@ -32,6 +33,7 @@ public sealed class MapTests : IDisposable
     public void The_player_walks_with_the_keys()
     {
         Play(2);
+        Assert.NotNull(_game.World.Find<DesktopHint>());
         var start = Map.GameLocation;
         _game.World.Use<InputService>().KeyDown(Key.W);
         Play(10);
@@ -39,6 +41,7 @@ public sealed class MapTests : IDisposable
         Play(2);
         Assert.InRange(start.DistanceTo(Map.GameLocation), 15, 21);
         Assert.True(Map.GameLocation.Latitude > start.Latitude);
+        Assert.Null(_game.World.Find<DesktopHint>());
         Assert.Empty(_game.Problems);
     }
 

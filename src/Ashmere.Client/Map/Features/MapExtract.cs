@@ -28,12 +28,16 @@ public sealed class MapExtract : WorldService, IFeatureSource
     /// <summary>Why the extract can't be used; empty while nothing is known against it.</summary>
     public string Problem => (_error as MapExtractException)?.Describe() ?? _error?.Message ?? "";
 
+    /// <summary>Named in an earlier run, and not again in this one.</summary>
+    public bool IsRemembered { get; private set; }
+
     /// <summary>For this run of the game; empty for none.</summary>
     public string File
     {
         get;
         set
         {
+            IsRemembered = false;
             if (field == value)
                 return;
             field = value;
@@ -61,7 +65,11 @@ public sealed class MapExtract : WorldService, IFeatureSource
 
     public IReadOnlyList<FeatureRecord> Load(MapTile tile) => _store?.Value?.Load(tile) ?? [];
 
-    protected override void OnAttach() => File = World.Use<Preferences>().GetText(Preference);
+    protected override void OnAttach()
+    {
+        File = World.Use<Preferences>().GetText(Preference);
+        IsRemembered = true;
+    }
 
     private ExtractStore? Open(string file, string folder)
     {

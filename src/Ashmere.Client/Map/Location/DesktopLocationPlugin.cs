@@ -14,9 +14,11 @@ public sealed class DesktopLocationPlugin : IAndroidObject
     private const float WalkingSpeed = 1.8f;
     private const float RunningSpeed = 8;
 
-    /// <summary>Steps on a keyboard should be seen at once, so while the player moves, fixes come more often.</summary>
-    private const double MovingInterval = 0.25;
-    private const double RestingInterval = 1;
+    /// <summary>
+    /// Seconds. The map follows one fix behind and takes as long for a way as lay between its ends, at rest too: steps on
+    /// a keyboard would be seen late if fixes came as seldom as a phone's.
+    /// </summary>
+    private const double Interval = 0.1;
 
     private const int NothingNew = 0;
     private const int LocationUpdated = 1;
@@ -83,12 +85,11 @@ public sealed class DesktopLocationPlugin : IAndroidObject
             return;
 
         _lastFrame = clock.Frame;
-        var wasMoving = _speed > 0;
         Walk(clock.UnscaledDelta);
-        if (clock.RealTime < _nextFix && _speed > 0 == wasMoving)
+        if (clock.RealTime < _nextFix)
             return;
 
-        _nextFix = clock.RealTime + (_speed > 0 ? MovingInterval : RestingInterval);
+        _nextFix = clock.RealTime + Interval;
         _events.Enqueue(LocationUpdated);
     }
 
@@ -98,6 +99,8 @@ public sealed class DesktopLocationPlugin : IAndroidObject
         var step = new Vector2(Pull(input, Key.Right, Key.D) - Pull(input, Key.Left, Key.A), Pull(input, Key.Up, Key.W) - Pull(input, Key.Down, Key.S));
         if (step == Vector2.Zero || input.Focus != null)
         {
+            if (_speed > 0)
+                _desk.Remember();
             _speed = 0;
             return;
         }
@@ -105,7 +108,7 @@ public sealed class DesktopLocationPlugin : IAndroidObject
         _speed = input.IsDown(Key.Shift) ? RunningSpeed : WalkingSpeed;
         _bearing = (float.RadiansToDegrees(float.Atan2(step.X, step.Y)) + _desk.LookDirection() + 360) % 360;
         var (east, north) = float.SinCos(float.DegreesToRadians(_bearing));
-        _desk.Place = _desk.Place.AddMeters(east * _speed * seconds, north * _speed * seconds);
+        _desk.Walk(east * _speed * seconds, north * _speed * seconds);
     }
 
     private static int Pull(InputService input, Key arrow, Key letter) => input.IsDown(arrow) || input.IsDown(letter) ? 1 : 0;

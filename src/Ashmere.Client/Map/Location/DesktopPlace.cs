@@ -6,54 +6,73 @@ using Korvane.Engine;
 
 namespace Ashmere.Map;
 
-/// <summary>Where the player stands who sits at a desk. The settings choose where he starts.</summary>
+/// <summary>Where the player stands who sits at a desk: he goes on where he stopped, or where the settings send him.</summary>
 public sealed class DesktopPlace : WorldService
 {
     private const string Preference = "DesktopPlace";
     private const string FirstPlace = "60.15656, 24.90796";
+    private const StringSplitOptions Tidy = StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries;
 
     /// <summary>Here and now.</summary>
     public GeoCoordinates Place { get; set; }
 
+    /// <summary>How many metres the player has gone on foot in this run.</summary>
+    public float Walked { get; private set; }
+
     /// <summary>The degrees from north into which the player looks: that is where "up" leads.</summary>
     public Func<float> LookDirection { get; set; } = () => 0;
 
-    /// <summary>Latitude and longitude of the start, as people write them.</summary>
-    public string Start => World.Use<Preferences>().GetText(Preference, FirstPlace);
+    /// <summary>Latitude and longitude as people write them.</summary>
+    public string Text => FormattableString.Invariant($"{Place.Latitude:0.00000}, {Place.Longitude:0.00000}");
 
-    /// <summary>Goes there at once, and starts there from now on. False when that is no place on earth.</summary>
+    /// <summary>Goes there at once. False when that is no place on earth.</summary>
     public bool Choose(string text)
     {
         if (Parse(text) is not { } place)
             return false;
 
-        var preferences = World.Use<Preferences>();
-        preferences.Set(Preference, text.Trim());
-        preferences.Save();
         Place = place;
+        Remember();
+        World.Use<Preferences>().Save();
         return true;
+    }
+
+    public void Walk(float metersEast, float metersNorth)
+    {
+        Place = Place.AddMeters(metersEast, metersNorth);
+        Walked += float.Hypot(metersEast, metersNorth);
+    }
+
+    /// <summary>The next start begins here.</summary>
+    public void Remember() => World.Use<Preferences>().Set(Preference, Text);
+
+    protected override void OnQuit()
+    {
+        Remember();
+        World.Use<Preferences>().Save();
     }
 
     protected override void OnAttach()
     {
-        Place = Parse(Start) ?? Parse(FirstPlace)!.Value;
+        Place = Parse(World.Use<Preferences>().GetText(Preference)) ?? Parse(FirstPlace)!.Value;
         MapExtract extract = World.Use<MapExtract>();
         extract.Opened += Enter;
         if (extract.Store is { } open)
             Enter(open);
     }
 
-    /// <summary>Who names a map wants to walk in it.</summary>
+    /// <summary>Who names a map wants to walk in it. Later he may have left it.</summary>
     private void Enter(ExtractStore extract)
     {
-        if (!extract.Covers(MapTile.FromCoordinates(IFeatureSource.Zoom, Place)))
+        if (!World.Use<MapExtract>().IsRemembered && !extract.Covers(MapTile.FromCoordinates(IFeatureSource.Zoom, Place)))
             Place = extract.Heart;
     }
 
+    /// <summary>Reads "52.01, 4.36" and, as half of Europe writes it, "52,01 4,36".</summary>
     private static GeoCoordinates? Parse(string text) =>
-        text.Split([',', ' ', ';'], StringSplitOptions.RemoveEmptyEntries) is [var first, var second]
-        && double.TryParse(first, NumberStyles.Float, CultureInfo.InvariantCulture, out var latitude)
-        && double.TryParse(second, NumberStyles.Float, CultureInfo.InvariantCulture, out var longitude)
+        (text.Split([' ', ';'], Tidy) is [var a, var b] ? (a.Trim(','), b) : text.Split(',', Tidy) is [var c, var d] ? (c, d) : default) is (string first, string second)
+        && double.TryParse(first.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out var latitude)
+        && double.TryParse(second.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out var longitude)
         && double.Abs(latitude) <= 85 && double.Abs(longitude) <= 180
             ? new GeoCoordinates(longitude, latitude)
             : null;

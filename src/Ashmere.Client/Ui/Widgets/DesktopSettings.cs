@@ -5,12 +5,15 @@ using Korvane.Engine;
 
 namespace Ashmere.UX;
 
-/// <summary>What only a game at a desk needs: where the player starts, and the map that he walks on.</summary>
+/// <summary>What only a game at a desk needs: where the player is, and the map that he walks on.</summary>
 public sealed class DesktopSettings : SceneComponent
 {
     public TextInput Place { get; set; } = null!;
 
     public TextInput Map { get; set; } = null!;
+
+    /// <summary>Thanks the makers of the map, as they ask of everybody who shows it.</summary>
+    public SceneObject Credit { get; set; } = null!;
 
     /// <summary>Tells what is wrong with either.</summary>
     public UiText Problem { get; set; } = null!;
@@ -25,7 +28,7 @@ public sealed class DesktopSettings : SceneComponent
             return;
         }
 
-        Place.Text = World.Use<DesktopPlace>().Start;
+        Place.Text = World.Use<DesktopPlace>().Text;
         Map.Text = Extract.File;
         Tell("");
         Place.Ended.Listen(OnPlaceChosen);
@@ -45,13 +48,14 @@ public sealed class DesktopSettings : SceneComponent
 
     private void OnMapChosen(string file)
     {
-        Tell("");
         Extract.Choose(file.Trim());
+        Tell("");
     }
 
     private void Tell(string problem)
     {
         Problem.Text = problem;
         Problem.Owner.Active = problem.Length > 0;
+        Credit.Active = Extract.File.Length > 0 && Extract.Problem.Length == 0;
     }
 }

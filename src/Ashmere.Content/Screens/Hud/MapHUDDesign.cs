@@ -16,6 +16,11 @@ public sealed class MapHUDDesign : HudDesign<MapHUD>
         var warning = Localized(Toast(Icons.Info, "", ""), "MapHUD.LocationInaccurate");
         warning.Add(new UiButton { Clicked = { hud.DissmissInAccurateLocationOverlay } });
         canvas.Add(warning.Size(0, 120).Top(120, 180, HudMargin));
+        var hint = Toast(Icons.Steps, "", "");
+        Localized(hint.Find("Title")!, "MapHUD.DesktopHint.Title");
+        Localized(hint.Find("Message")!, "MapHUD.DesktopHint.Message");
+        hint.Add(new DesktopHint());
+        canvas.Add(hint.Bottom(140, 48, HudMargin));
         hud.MapOrientationButton = orientation;
         hud.LocationInaccurateOverlay = warning;
         return hud;

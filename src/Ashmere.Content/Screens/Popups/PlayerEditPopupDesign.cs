@@ -54,8 +54,9 @@ public sealed class PlayerEditPopupDesign : PopupDesign<PlayerEditPopup>
             List(
                 Localized(ListRow(Icons.Compass, "", Input("").Size(520, 76).Out(out var place)), "PlayerSettings.Place"),
                 Localized(ListRow(Icons.Map, "", Input("town.osm.gz").Size(520, 76).Out(out var map)), "PlayerSettings.Map")),
+            Text("© OpenStreetMap contributors", Lettering.Small with { Size = 28 }, Colors.Ash).Out(out var credit),
             Text("", Lettering.Small, Colors.Rot, wrap: true).Out(out var problem)).Named("Desk");
-        node.Add(new DesktopSettings { Place = place.Get<TextInput>()!, Map = map.Get<TextInput>()!, Problem = problem.Get<UiText>()! });
+        node.Add(new DesktopSettings { Place = place.Get<TextInput>()!, Map = map.Get<TextInput>()!, Credit = credit, Problem = problem.Get<UiText>()! });
         return node;
     }
 

@@ -1,0 +1,30 @@
+using Ashmere.Client.Services;
+using Ashmere.Map;
+using Korvane.Engine;
+
+namespace Ashmere.UX;
+
+/// <summary>Tells who plays at a desk how to walk, until he has done it.</summary>
+public sealed class DesktopHint : SceneComponent
+{
+    private const string Preference = "DesktopHint";
+    private const float EnoughMeters = 6;
+
+    private DesktopPlace _desk = null!;
+
+    protected override void OnEnable()
+    {
+        _desk = World.Use<DesktopPlace>();
+        if (World.Use<AndroidBridge>().Activity is not DesktopActivity || World.Use<Preferences>().Has(Preference))
+            Owner.Active = false;
+    }
+
+    protected override void OnFrame()
+    {
+        if (_desk.Walked < EnoughMeters)
+            return;
+
+        World.Use<Preferences>().Set(Preference, 1);
+        Owner.Active = false;
+    }
+}
