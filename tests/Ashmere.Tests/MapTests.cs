@@ -6,6 +6,7 @@ using Ashmere.Map;
 using Ashmere.Model;
 using Ashmere.States;
 using Ashmere.UX;
+using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.UX.Popup;
 
@@ -52,6 +53,37 @@ public sealed class MapTests : IDisposable
         Assert.True(_game.World.Use<DesktopPlace>().Choose("52.0116, 4.3571"));
         Play(3);
         Assert.InRange(new GeoCoordinates(4.3571, 52.0116).DistanceTo(Map.GameLocation), 0, 1);
+    }
+
+    [Fact]
+    public void The_wheel_zooms_the_map_unless_something_lies_over_it()
+    {
+        var input = _game.World.Use<InputService>();
+        var middle = _game.World.Use<Screen>().Size / 2;
+        MapCamera.Zoom = 1;
+        Play(2);
+        input.TurnWheel(middle, -3);
+        Play(1);
+        Assert.Equal(0.75f, MapCamera.Zoom, 0.01f);
+
+        PopupManager.Instance.GetFromCache<MainHUD>()!.OnPlayerButtonClicked();
+        _game.Popup<PlayerEditPopup>();
+        input.TurnWheel(middle, -3);
+        Play(1);
+        Assert.Equal(0.75f, MapCamera.Zoom, 0.01f);
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
+    public void A_search_of_the_map_turns_it_once()
+    {
+        var camera = Map.Controller!.GetCamera();
+        MapMarkerManager.FarhavenScanActive = true;
+        Play(1.5f);
+        Assert.Equal(180, camera.GetHeading(), 10f);
+        Play(2);
+        Assert.Equal(0, camera.GetHeading(), 0.1f);
+        MapMarkerManager.FarhavenScanActive = false;
     }
 
     [Fact]

@@ -10,6 +10,9 @@ public sealed partial class MapMarkerManager : SceneComponent
 {
     private MapSessionState _sessionState = null!;
 
+    /// <summary>While set, the map is being searched anew, and the camera circles the player once.</summary>
+    public static bool FarhavenScanActive { get; set; }
+
     public SubsystemInfo MapMissionLoadState { get; } = new(SubsystemState.Undefined);
 
     public SubsystemInfo SharedRegionLoadState { get; } = new(SubsystemState.Undefined);

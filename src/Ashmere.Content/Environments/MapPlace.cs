@@ -19,7 +19,7 @@ public static class MapPlace
 
     public static SceneObject Build(UXConfig config)
     {
-        SceneObject avatar = At("AvatarContainer", Vector3.Zero), origin = At("TextureFloatingOrigin", Vector3.Zero);
+        SceneObject avatar = new("AvatarContainer");
         avatar.Transform.LocalScale = new Vector3(FigureScale);
         SceneObject nearTarget = At("NearTarget", new(1, 0, 58)), farTarget = At("FarTarget", new(0, 0, 90)), roamTarget = At("RoamTarget", new(0, 0, 40));
         var camera = new MapCamera
@@ -40,11 +40,10 @@ public static class MapPlace
             horizon,
             MapSeasons.Create());
         return Node("MapViewRoot",
-            new MapViewRoot { Center = center, AvatarContainer = avatar, TextureFloatingOrigin = origin },
+            new MapViewRoot { Center = center, AvatarContainer = avatar },
             MapAssets.TimeOfDay(camera, ground, horizon),
             new IdleFramerateThrottle { ConfigName = "Map" },
-            center,
-            origin);
+            center);
     }
 
     /// <summary>In pieces: the distance to a point of a huge triangle is too rough to tell what lies on it.</summary>

@@ -24,9 +24,9 @@ public sealed class MapScene : DeveloperScene
         Ged.Instance = ReadGameData(world.Use<Folders>().Packaged);
         GameFeatureManager.Instance.Init(new PlayerModel());
         float[] numbers = [.. Words.Select(Number).Where(n => n != null).Select(n => n!.Value)];
-        MapCamera.Zoom = Words.Contains("far") ? 0 : 1;
 
         SceneObject root = world.ActiveScene.Add(MapPlace.Build(new UXConfig()));
+        MapCamera.Zoom = Words.Contains("far") ? 0 : 1;
         MapViewRoot place = root.Get<MapViewRoot>()!;
         world.Copy(MapAssetHolder.Instance.GetAvatar(""), place.AvatarContainer.Transform).Add<MapAvatarView>();
         root.Get<MapTimeOfDayView>()!.ForceTimeOfDay(Words.FirstOrDefault()?.ToUpperInvariant() switch
@@ -74,6 +74,7 @@ public sealed class MapScene : DeveloperScene
         {
             DesktopPlace desk = World.Use<DesktopPlace>();
             View.OnLocationChanged(LocationServiceStatus.LocationAvailable, desk.Place, null);
+            Camera.TurnWheel(World.Use<InputService>().Wheel);
             if (Speed == 0)
                 return;
             float step = Speed * World.Clock.Delta;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Ashmere.Client.Services;
 using Ashmere.Map;
 using Ashmere.Model;
+using Ashmere.StoryEngine;
 using Ashmere.UX;
 using Korvane.Engine;
 
@@ -41,7 +42,7 @@ public sealed class MapCameraTests : IDisposable
     public void Wheel_and_fingers_zoom_between_two_views()
     {
         Assert.Equal(0, Vector3.Distance(new(0, 50, -86.6f), Eye.Position), 0.1f);
-        _world.Use<InputService>().TurnWheel(default, -3);
+        _camera.TurnWheel(-3);
         float last = MapCamera.Zoom;
         for (int i = 0; i < 20; i++)
         {
@@ -110,6 +111,23 @@ public sealed class MapCameraTests : IDisposable
         _camera.ResetToBeforeForceZoom();
         Run(20);
         Assert.Equal(0.6f, MapCamera.Zoom, 0.001f);
+    }
+
+    [Fact]
+    public void A_pinch_that_goes_on_is_told_and_the_zoom_is_there_at_the_next_start()
+    {
+        List<GameEvent> events = [];
+        StoryManager.Instance.Init(null!, null!, null!);
+        StoryManager.Instance.AlwaysSendGameEventListeners += (e, _) => events.Add(e);
+        foreach (float pinch in new[] { -0.05f, -0.05f, 0.05f, -0.05f, -0.05f })
+        {
+            _camera.ZoomPan(pinch, 0);
+            Run(1);
+        }
+
+        Assert.Equal([GameEvent.CameraPinchZoomedOut, GameEvent.CameraPinchZoomedOut], events);
+        _world.Quit();
+        Assert.Equal(0.85f, _world.Use<Preferences>().GetFloat("MapCamera.Zoom"), 0.001f);
     }
 
     private void Run(int frames)

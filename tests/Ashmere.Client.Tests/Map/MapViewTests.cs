@@ -171,6 +171,36 @@ public sealed class MapViewTests : IDisposable
     }
 
     [Fact]
+    public void What_came_while_it_was_too_far_away_shows_as_the_player_comes_nearer()
+    {
+        for (int tiles = 0; tiles < 4; tiles++)
+        {
+            GeoCoordinates place = new(s_home.Longitude, s_home.Latitude + tiles * 0.00183);
+            Stand(place);
+            MapTile here = MapTile.FromCoordinates(MapView.MapZoomLevel, place);
+            Assert.DoesNotContain(_view.Transform.Children.SelectMany(tile => tile.Children), feature =>
+                !feature.Owner.Active && Math.Abs(MapView.FromPositionToTileCoord(feature.Position, MapView.MapZoomLevel).Y - here.Y) <= 4);
+        }
+    }
+
+    [Fact]
+    public void It_begins_where_the_player_is_and_ends_with_the_map_s_scene()
+    {
+        GeoCoordinates north = new(25, 70), east = new(25.012, 70);
+        Stand(north);
+        _view.OnLocationChanged(default, east, null);
+        Assert.Equal(-456, _avatar.Transform.Position.X, 1f); // goes along with the world and walks on from there
+
+        _view.OnLocationChanged(default, _view.WorldSpaceToCoordinates(new(300, 0, 0)), null);
+        _avatar.Destroy();
+        _world.Frame(0.04f);
+        Assert.False(_view.Owner.Active);
+        SceneObject next = _world.ActiveScene.Add("Avatar");
+        MapView.EnsureInstance().StartUp(next.Transform, _markers, _camera);
+        Assert.Equal(300, next.Transform.Position.X, 0.1f);
+    }
+
+    [Fact]
     public void The_avatar_walks_after_the_player_and_jumps_only_far()
     {
         Stand(s_home);

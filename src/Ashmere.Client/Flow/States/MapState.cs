@@ -266,12 +266,9 @@ public sealed partial class MapState : SceneStateBase<SceneInfo.Map>
     {
         GameLocation = position;
         Controller?.OnPlayerLocationChanged(status, position);
-        _mapView?.OnLocationChanged(status, position, GetFloatingObjects);
+        _mapView?.OnLocationChanged(status, position, null);
         _mapMarkerManager.OnLocationChanged(status, position);
     }
-
-    /// <summary>What isn't part of the map's tiles and still has to move with the world's origin.</summary>
-    private List<SceneObject> GetFloatingObjects() => [_mapViewRoot.TextureFloatingOrigin];
 
     private void OnSubsystemStateChange(SubsystemInfo changed)
     {

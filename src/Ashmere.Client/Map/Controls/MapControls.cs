@@ -15,7 +15,7 @@ namespace Ashmere.UX.UserInput;
 /// What fingers do on the map: one taps a marker or turns the map about the avatar, two zoom, and one that is held walks
 /// in free roam.
 /// </summary>
-public sealed partial class MapControls : ControlBase
+public sealed partial class MapControls : ControlBase, IPointerWheel
 {
     private const float FarthestTouch = 4000;
     private const float LongTapSeconds = 0.35f;
@@ -87,6 +87,9 @@ public sealed partial class MapControls : ControlBase
         IsUsingFreeRoamAutoMove = enable;
         StoryManager.Instance.Event(GameEvent.OnFreeRoamAutoMoveUpdated, null);
     }
+
+    /// <summary>Lists over the map keep the wheel to themselves.</summary>
+    public void OnPointerWheel(Pointer pointer) => _controller?.GetCamera().TurnWheel(pointer.Wheel);
 
     protected override void ControlUpdate()
     {
@@ -233,7 +236,7 @@ public sealed partial class MapControls : ControlBase
     /// <summary>Escape, where there is no back button.</summary>
     private void OnAndroidBackButton()
     {
-        if (!_backButtonEnabled || IsInMapStateWithNoPopups)
+        if (!_backButtonEnabled)
             return;
 
         if (!IsEnabled(GameFeature.AndroidBackButton))
@@ -241,6 +244,9 @@ public sealed partial class MapControls : ControlBase
             StoryManager.Instance.Event(GameEvent.AbortContextTutorial, null);
             return;
         }
+
+        if (IsInMapStateWithNoPopups)
+            return;
 
         _controller.CloseMapPopups();
         PopupManager.Instance.CloseTop();

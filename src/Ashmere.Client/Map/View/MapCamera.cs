@@ -75,9 +75,6 @@ public sealed partial class MapCamera : SceneComponent
     /// <summary>From 0, zoomed out, to 1. Kept between starts.</summary>
     public static float Zoom { get; set; } = 1;
 
-    /// <summary>While set, the camera circles the player once: the map is being searched anew.</summary>
-    public static Func<bool> IsScanActive { get; set; } = () => false;
-
     public UXConfig UXConfig { get; set; } = null!;
 
     public SceneObject? UiCameras { get; set; }
@@ -148,6 +145,13 @@ public sealed partial class MapCamera : SceneComponent
         _isManipulated = true;
         s_userTargetHeading = (s_userTargetHeading + deltaHeading + 360) % 360;
         Zoom = float.Clamp(Zoom + deltaZoom, 0, 1);
+    }
+
+    /// <summary>A dozen steps of a mouse wheel lead from one end of the zoom to the other, and none of them jumps.</summary>
+    public void TurnWheel(float steps)
+    {
+        if (!_zoomLocked)
+            _wheel += steps * 0.33f * 0.25f;
     }
 
     /// <summary>The fingers let go: a fast spin goes on for a while.</summary>
@@ -241,18 +245,23 @@ public sealed partial class MapCamera : SceneComponent
         _currentMaxZoom = new ZoomValues(MaxZoom);
         _camera = Get<Camera>()!;
         Zoom = World.Use<Preferences>().GetFloat(ZoomKey, Zoom);
-        _lastZoomLevel = Zoom;
     }
 
-    protected override void OnStart() => SetActiveCullDistances(DeviceHelpers.IsStreetNamesVisible() ? 250 : -1, 200);
+    protected override void OnStart()
+    {
+        SetActiveCullDistances(DeviceHelpers.IsStreetNamesVisible() ? 250 : -1, 200);
+        _lastZoomLevel = Zoom;
+    }
 
     protected override void OnDestroy()
     {
         if (LocationService != null)
             LocationService.OnHeadingChanged -= OnHeadingChanged;
 
-        World.Use<Preferences>().Set(ZoomKey, Zoom);
+        KeepZoom();
     }
+
+    protected override void OnQuit() => KeepZoom();
 
     protected override void OnLateFrame()
     {
@@ -281,6 +290,8 @@ public sealed partial class MapCamera : SceneComponent
 
         UpdateMode();
     }
+
+    private void KeepZoom() => World.Use<Preferences>().Set(ZoomKey, Zoom);
 
     private static void OnHeadingChanged(float heading) => s_realWorldHeading = heading;
 
@@ -339,7 +350,7 @@ public sealed partial class MapCamera : SceneComponent
 
     private void UpdateScanSpin()
     {
-        if (!IsScanActive())
+        if (!MapMarkerManager.FarhavenScanActive)
         {
             _isScanSpinActivated = false;
         }
@@ -367,8 +378,6 @@ public sealed partial class MapCamera : SceneComponent
         }
         else if (IsEnabled(GameFeature.AllowPinch))
         {
-            // A dozen steps of a mouse wheel lead from one end to the other, and none of them jumps.
-            _wheel += World.Use<InputService>().Wheel * 0.33f * 0.25f;
             var step = _wheel * (1 - float.Exp(-12 * Clock.UnscaledDelta));
             _wheel = float.Abs(_wheel) < 0.0005f ? 0 : _wheel - step;
             Zoom = float.Clamp(Zoom + step, 0, 1);

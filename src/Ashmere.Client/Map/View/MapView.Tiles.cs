@@ -48,19 +48,6 @@ public sealed partial class MapView
         && !_modifiedTileCoords.Any(tile => Distance(tile) <= 1)
         && !_tileInfos.Any(tile => Distance(tile.Key) <= 1 && tile.Value.Buildings.Count > 0);
 
-    /// <summary>Goes on with what a shut-down cut short.</summary>
-    private void Resume()
-    {
-        foreach ((MapTile tile, TileInfo info) in _tileInfos)
-        {
-            if (info.Others.Count + info.Buildings.Count > 0)
-                _modifiedTileCoords.Add(tile);
-        }
-
-        foreach (TileInfo info in _leaving.ToArray())
-            StartRoutine(LetGo(info));
-    }
-
     /// <summary>Begins anew, with other streets.</summary>
     private void ShowOtherMap()
     {
@@ -72,8 +59,7 @@ public sealed partial class MapView
         _seenCorners = default;
     }
 
-    private bool IsInside(MapTile tile) =>
-        Distance(tile) <= Level17TileRangeToClean;
+    private bool IsInside(MapTile tile) => Distance(tile) <= Level17TileRangeToClean;
 
     private int Distance(MapTile tile) => Math.Max(Math.Abs(tile.X - _currentTile.X), Math.Abs(tile.Y - _currentTile.Y));
 
@@ -130,6 +116,7 @@ public sealed partial class MapView
             if (_currentLocation.IsZero() || _currentTile == cleanedAt)
                 continue;
             cleanedAt = _currentTile;
+            FindWaiting();
             foreach (MapTile tile in _tileInfos.Keys.ToArray())
             {
                 if (IsInside(tile) || !_tileInfos.Remove(tile, out TileInfo? info))
@@ -137,6 +124,16 @@ public sealed partial class MapView
                 StartRoutine(LetGo(info));
                 yield return null;
             }
+        }
+    }
+
+    /// <summary>Some tiles came while they were too far away, and a shut-down cut others short.</summary>
+    private void FindWaiting()
+    {
+        foreach ((MapTile tile, TileInfo info) in _tileInfos)
+        {
+            if (info.Others.Count + info.Buildings.Count > 0 && IsInside(tile))
+                _modifiedTileCoords.Add(tile);
         }
     }
 

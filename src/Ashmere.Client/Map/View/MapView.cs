@@ -38,7 +38,7 @@ public sealed partial class MapView : SingletonComponent<MapView>
     private Transform? _trackingTarget;
     private Camera? _camera;
     private MapMarkerManager? _missionView;
-    private bool _initialized, _isDown;
+    private bool _initialized;
     private float _rangeMultiplier, _circularLoadExtentMeters, _viewportLoadRangeMeters;
     private (MapTile Left, MapTile Right) _seenCorners = (MapTile.Empty, MapTile.Empty);
     private FrameRoutine? _loader, _cleaner, _builder;
@@ -81,9 +81,12 @@ public sealed partial class MapView : SingletonComponent<MapView>
     {
         StopRoutines();
         Owner.Active = true;
-        if (_isDown)
-            Resume();
-        _isDown = false;
+        // A shut-down left these half gone.
+        foreach (TileInfo info in _leaving.ToArray())
+            StartRoutine(LetGo(info));
+        // A new scene's avatar begins where the player is, and doesn't fly there.
+        if (_initialized && trackingTarget != _trackingTarget)
+            trackingTarget.Position = _targetPosition = _service.ToWorld(_currentLocation);
         (_trackingTarget, _missionView, _camera) = (trackingTarget, missionView, camera);
         _loader = StartRoutine(Loader());
         _cleaner = StartRoutine(Cleaner());
@@ -97,7 +100,6 @@ public sealed partial class MapView : SingletonComponent<MapView>
         s_log.Info(() => "Shutting down");
         StopRoutines();
         Owner.Active = false;
-        _isDown = true;
         StoryManager.Instance.Event(GameEvent.MapViewShutDown, null);
     }
 
@@ -186,6 +188,13 @@ public sealed partial class MapView : SingletonComponent<MapView>
         Squasher.OnMapViewUpdate(target.Position);
     }
 
+    /// <summary>Without the map's scene nobody wants to see the map.</summary>
+    protected override void OnLateFrame()
+    {
+        if (_trackingTarget is { Owner.Destroyed: true })
+            ShutDown();
+    }
+
     private void StopRoutines()
     {
         _loader?.Stop();
@@ -206,8 +215,8 @@ public sealed partial class MapView : SingletonComponent<MapView>
     private void ChangeFloatingOrigin(GeoCoordinates place, SceneObjectLister? lister)
     {
         s_log.Info(() => $"Changing floating origin from {_service.FloatingOrigin} to {place}");
-        IEnumerable<SceneObject> markers = _missionView?.MapMarkers ?? [];
-        _service.MoveFloatingOrigin(place, markers.Concat(lister?.Invoke() ?? []).Where(o => !o.Destroyed).Distinct());
+        IEnumerable<SceneObject?> others = [_trackingTarget?.Owner, .. _missionView?.MapMarkers ?? [], .. lister?.Invoke() ?? []];
+        _service.MoveFloatingOrigin(place, others.OfType<SceneObject>().Where(o => !o.Destroyed).Distinct());
         OnSnapLocationChanged?.Invoke();
     }
 

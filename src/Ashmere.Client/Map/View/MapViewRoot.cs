@@ -13,9 +13,6 @@ public sealed partial class MapViewRoot : SceneComponent
     /// <summary>Holds the avatar.</summary>
     public SceneObject AvatarContainer { get; set; } = null!;
 
-    /// <summary>Stands at the origin and is carried along when the world moves, which shows by how far.</summary>
-    public SceneObject TextureFloatingOrigin { get; set; } = null!;
-
     /// <summary>Tells, after two seconds, how fast the device draws the map.</summary>
     public IEnumerator RunFramerateMeasurement(Action<float> callback)
     {
