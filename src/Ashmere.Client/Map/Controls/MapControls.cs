@@ -93,7 +93,7 @@ public sealed partial class MapControls : ControlBase, IPointerWheel
 
     protected override void ControlUpdate()
     {
-        if (_controller == null)
+        if (_controller == null || !GameFeatureManager.Instance.IsInitialized())
             return;
 
         var points = GetPresses();

@@ -105,7 +105,7 @@ public sealed partial class MapCamera : SceneComponent
 
     public LocationService? LocationService { get; private set; }
 
-    /// <summary>How far the flight to a marker has come, from 0 to 1.</summary>
+    /// <summary>Falls from 1 to 0 on the flight to a marker, and rises again on the way back.</summary>
     public float ZoomToTarget { get; private set; }
 
     private Transform Pivot => Transform.Parent ?? Transform;
@@ -295,7 +295,7 @@ public sealed partial class MapCamera : SceneComponent
 
     private static void OnHeadingChanged(float heading) => s_realWorldHeading = heading;
 
-    private static bool IsEnabled(GameFeature feature) => GameFeatureManager.Instance.IsEnabled(feature, true);
+    private static bool IsEnabled(GameFeature feature) => GameFeatureManager.Instance is var features && features.IsInitialized() && features.IsEnabled(feature, true);
 
     private Vector3 GetMoveTargetPos(Transform target)
     {
@@ -420,9 +420,6 @@ public sealed partial class MapCamera : SceneComponent
 
     private void UpdatePlace()
     {
-        if (!GameFeatureManager.Instance.IsInitialized())
-            return;
-
         if (IsEnabled(GameFeature.AllowPinch))
         {
             Transform.LocalPosition = GetLocalPositionCameraPos();

@@ -178,7 +178,8 @@ public sealed partial class MapView : SingletonComponent<MapView>
 
     protected override void OnFrame()
     {
-        if (_trackingTarget is not { Owner.Destroyed: false } target)
+        // As the game ends, the map stands still.
+        if (_trackingTarget is not { Owner.Destroyed: false } target || !GameFeatureManager.Instance.IsInitialized())
             return;
         float distance = Vector3.Distance(target.Position, _targetPosition);
         if (distance > SnapDistance)
