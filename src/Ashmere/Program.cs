@@ -1,6 +1,5 @@
 using Ashmere;
 using Ashmere.Content;
-using Ashmere.Content.Environments;
 using Ashmere.Map.Features;
 using Korvane.Engine;
 using Korvane.Engine.Host;
@@ -36,10 +35,6 @@ if (GameWindow.Obstacle is { } obstacle)
     return 1;
 }
 
-// The first picture is made while the window opens: everything takes its time only once.
-if (scene == null)
-    _ = Task.Run(Shore.Build);
-
 var world = new World();
 var report = new ConsoleReport(world.Log);
 Folders folders = world.Use<Folders>();
@@ -48,6 +43,8 @@ folders.Temporary = Path.Combine(folders.Persistent, "cache");
 folders.Packaged = Path.Combine(AppContext.BaseDirectory, "StreamingAssets");
 Directory.CreateDirectory(folders.Temporary);
 
+if (scene == null)
+    HeadStart.Begin(folders.Packaged);
 if (options.Map != null)
     world.Use<MapExtract>().File = options.Map;
 

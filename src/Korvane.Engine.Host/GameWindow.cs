@@ -22,6 +22,7 @@ public sealed unsafe class GameWindow : IDisposable
     private readonly Device _device;
     private readonly Stopwatch _clock = Stopwatch.StartNew();
     private SceneQuality? _quality;
+    private Vector2 _size;
     private double _lastFrame, _drawingStart;
     private volatile bool _quit;
 
@@ -160,7 +161,11 @@ public sealed unsafe class GameWindow : IDisposable
     private void MeasureScreen()
     {
         // A minimised window has no pixels.
-        _screen.Size = Vector2.Max(new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()), Vector2.One);
+        Vector2 size = Vector2.Max(new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()), Vector2.One);
+        if (_size == size)
+            return;
+        _screen.Size = _size = size;
+        // To ask for the monitor is to wait until the last frame is on it.
         int monitor = Raylib.GetCurrentMonitor();
         int millimetres = Raylib.GetMonitorPhysicalWidth(monitor);
         if (millimetres > 0)

@@ -5,7 +5,6 @@ using Ashmere.Content.Environments;
 using Ashmere.Map;
 using Ashmere.Model;
 using Ashmere.Model.Content;
-using Ashmere.Model.Content.Data;
 using Ashmere.UX;
 using Korvane.Engine;
 using Korvane.Sdk.Core;
@@ -21,7 +20,7 @@ public sealed class MapScene : DeveloperScene
     public override void Open(World world)
     {
         AssetHolder.Resources = DesignerAssets.Make;
-        Ged.Instance = ReadGameData(world.Use<Folders>().Packaged);
+        Ged.Instance = PackagedGameData.Read(world.Use<Folders>().Packaged);
         GameFeatureManager.Instance.Init(new PlayerModel());
         float[] numbers = [.. Words.Select(Number).Where(n => n != null).Select(n => n!.Value)];
 
@@ -50,16 +49,6 @@ public sealed class MapScene : DeveloperScene
     }
 
     private static float? Number(string word) => float.TryParse(word, CultureInfo.InvariantCulture, out float number) ? number : null;
-
-    private static Ged ReadGameData(string folder)
-    {
-        var reader = new FlatBuffersDeserializer();
-        foreach (string part in (string[])["Main", "Shop", "Quests", "Tutorial"])
-            reader.WithPayload(File.ReadAllBytes(Path.Combine(folder, "BinaryMultipartGameData" + part)), part);
-        Ged data = reader.Deserialize<Ged>();
-        data.Initialize();
-        return data;
-    }
 
     /// <summary>Tells the map where the player is.</summary>
     private sealed class Walk : SceneComponent

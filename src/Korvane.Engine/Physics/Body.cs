@@ -92,7 +92,7 @@ public sealed class Body : SceneComponent
         {
             // Whoever releases a body may push it in the same moment.
             if (!Kinematic && !Pushes && AtWork)
-                World.Use<PhysicsService>().Enter(this);
+                World.Use<PhysicsService>().Place(this);
             return;
         }
 

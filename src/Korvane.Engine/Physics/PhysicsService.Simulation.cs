@@ -25,13 +25,6 @@ public sealed partial class PhysicsService
 
     internal void Add(Body body) => Bodies.Add(body);
 
-    /// <summary>Takes the body into the simulation now, not in the next step.</summary>
-    internal void Enter(Body body)
-    {
-        _solver ??= CreateSolver();
-        Place(body);
-    }
-
     internal void Remove(Body body)
     {
         Bodies.Remove(body);
@@ -69,15 +62,24 @@ public sealed partial class PhysicsService
 
     private void Step()
     {
-        if (!Simulates || Bodies.Count == 0)
-            return;
-        _solver ??= CreateSolver();
-        PlaceStill();
+        bool falls = false;
         foreach (Body body in Bodies)
+        {
             Place(body);
+            falls |= !body.Kinematic;
+        }
+
+        // Most of the time nothing does, as on the map, and a still world costs nothing.
+        if (!falls)
+        {
+            ForgetStill();
+            return;
+        }
+
+        PlaceStill();
         foreach (BodyJoint joint in Joints)
             Join(joint);
-        _solver.Step(Clock.PhysicsStep, false);
+        _solver!.Step(Clock.PhysicsStep, false);
         // Parents come before their children in the list, as they were enabled first.
         foreach (Body body in Bodies)
         {
@@ -117,7 +119,16 @@ public sealed partial class PhysicsService
         _gone.Clear();
     }
 
-    private void Place(Body body)
+    /// <summary>Until something falls again, anything may be put elsewhere.</summary>
+    private void ForgetStill()
+    {
+        foreach (RigidBody solid in _still.Values)
+            _solver!.Remove(solid);
+        _still.Clear();
+    }
+
+    /// <summary>Takes the body into the simulation, or out of it, as its settings ask.</summary>
+    internal void Place(Body body)
     {
         if (body.Kinematic && !body.Pushes)
         {
@@ -125,7 +136,7 @@ public sealed partial class PhysicsService
         }
         else if (body.Solid == null)
         {
-            RigidBody solid = _solver!.CreateRigidBody();
+            RigidBody solid = (_solver ??= CreateSolver()).CreateRigidBody();
             body.Solid = solid;
             solid.Tag = body;
             foreach (Collider collider in body.Owner.GetAllBelow<Collider>())

@@ -11,9 +11,6 @@ public sealed partial class PhysicsService : WorldService
     private const float Touch = 1e-4f;
     private const int MostMarches = 64;
 
-    /// <summary>Off where nothing falls, as on the map: bodies then rest and queries still answer.</summary>
-    public bool Simulates { get; set; } = true;
-
     internal LiveList<Collider> Colliders { get; } = new();
 
     /// <summary>The nearest thing that the ray meets within the distance.</summary>

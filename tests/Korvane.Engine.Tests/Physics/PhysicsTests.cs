@@ -66,6 +66,16 @@ public sealed class PhysicsTests
         Assert.InRange(hips.Transform.Position.Y, 0.1f, 0.4f);
         Assert.InRange(Vector3.Distance(hips.Transform.Position, chest.Transform.Position), 0.45f, 0.55f);
         Assert.True(chest.Transform.Position.X > 0.1f);
+
+        // While nothing falls, the ground may go elsewhere.
+        body.Kinematic = upper.Kinematic = true;
+        Run(0.1f);
+        ground.Transform.Position = new Vector3(0, 2, 0);
+        hips.Transform.Position = new Vector3(0, 4, 0);
+        Run(0.1f);
+        body.Kinematic = upper.Kinematic = false;
+        Run(3);
+        Assert.InRange(hips.Transform.Position.Y, 2.1f, 2.4f);
     }
 
     private void Run(float seconds)

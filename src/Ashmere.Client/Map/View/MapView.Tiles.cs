@@ -82,7 +82,8 @@ public sealed partial class MapView
                 }
 
                 StartRoutine(ShowBuildings(info));
-                yield return null;
+                if (!_service.Hurries)
+                    yield return null;
             }
 
             StoryManager.Instance.Event(GameEvent.MapTilesUpdated, null);

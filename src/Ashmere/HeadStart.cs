@@ -1,0 +1,26 @@
+using Ashmere.Content;
+using Ashmere.Content.Environments;
+using Ashmere.Model;
+using Korvane.Sdk.Serializers;
+
+namespace Ashmere;
+
+/// <summary>
+/// Practises on other threads, while the window opens, what the start is about to do: everything takes its time only once.
+/// Whatever fails here fails again where it is told.
+/// </summary>
+internal static class HeadStart
+{
+    public static void Begin(string packagedFolder)
+    {
+        Task.Run(Shore.Build);
+        Task.Run(() => PackagedGameData.Read(packagedFolder));
+        Task.Run(SaveAndLoadPlayer);
+    }
+
+    private static void SaveAndLoadPlayer()
+    {
+        var serializer = new JsonSerializer();
+        serializer.DeserializeAndCapture(serializer.SerializeWithType(new PlayerModel()));
+    }
+}
