@@ -104,6 +104,17 @@ public sealed class PopupManagerTests
     }
 
     [Fact]
+    public void Displays_lie_below_popups_also_when_they_open_later()
+    {
+        A popup = Open<A>();
+        _popups.OpenHud<B>(null);
+        _popups.OpenHud<C>(null);
+        Run();
+        Assert.True(popup.Visible);
+        Assert.Equal(["B", "C", "A"], _world.Use<CanvasService>().Canvases.Select(c => c.Owner.Parent!.Name));
+    }
+
+    [Fact]
     public void Destroyed_popups_leave_nothing_behind_also_while_they_load()
     {
         Open<A>(Flags.ForceKeepOpen);

@@ -9,8 +9,11 @@ public sealed partial class PopupManager
     {
         if (!_openHuds.Contains(hud))
         {
-            hud.Transform.SetAsLastSibling();
             _openHuds.Add(hud);
+            // Among canvases of one order the place in the tree decides: all displays come before all popups, so that
+            // none lies over a popup that was open already.
+            for (int i = _openHuds.Count - 1; i >= 0; i--)
+                _openHuds[i].Transform.SetAsFirstSibling();
         }
 
         bool hidden = openFlags.HasFlag(OpenFlags.OpenHidden);
