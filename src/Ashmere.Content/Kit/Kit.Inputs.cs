@@ -23,12 +23,18 @@ public static partial class Kit
         UiNode node = new UiNode("Input")
         {
             new UiShape { Color = Colors.White, Corners = 20, Border = 3, BorderColor = Colors.Line },
-            new UiMask(),
-            Text(hint, Lettering.Body, Colors.Ash).Fill(24, 0, 24, 0).Named("Hint").Out(out UiNode placeholder),
-            Text(text, Lettering.Body).Fill(24, 0, 24, 0).Named("Label").Out(out UiNode label),
+            new UiNode("Focus") { new UiShape { Color = Color.Clear, Corners = 20, Ring = 5, RingColor = Colors.Lantern, TakesInput = false } }
+                .Fill().Hidden().Out(out UiNode focus),
+            // Letters may lean a little over the ends of the text.
+            new UiNode("Sight")
+            {
+                new UiMask(),
+                Text(hint, Lettering.Body, Colors.Ash).Fill(4, 0, 4, 0).Named("Hint").Out(out UiNode placeholder),
+                Text(text, Lettering.Body).Fill(4, 0, 4, 0).Named("Label").Out(out UiNode label),
+            }.Fill(20, 0, 20, 0),
         }.Size(0, 88);
         label.Get<UiText>()!.Tags = false;
-        node.Add(new TextInput { Label = label.Get<UiText>(), Placeholder = placeholder, Limit = limit, Text = text });
+        node.Add(new TextInput { Label = label.Get<UiText>(), Placeholder = placeholder, FocusMark = focus, Limit = limit, Text = text });
         return node;
     }
 

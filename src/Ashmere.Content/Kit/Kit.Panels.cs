@@ -12,10 +12,14 @@ public static partial class Kit
         // Side by side: one over the other would show while the page fades.
         Shape(Colors.Ink).Span(At.LowerLeft, new(1, 0.7f)),
         Shape(Colors.PageTop, lower: Colors.Ink).Span(new(0, 0.7f), At.UpperRight),
-    }.Beyond();
+    }.Fill().Beyond();
 
-    /// <summary>Over the whole window, also where it is wider than the canvas.</summary>
-    public static T Beyond<T>(this T node) where T : SceneObject => node.Fill(-4000, 0, -4000, 0);
+    /// <summary>What spans the canvas reaches the edges of a wide window too.</summary>
+    public static T Beyond<T>(this T node) where T : SceneObject
+    {
+        node.Add(new WindowFitter());
+        return node;
+    }
 
     /// <summary>A light sheet that comes up from below and is drawn down by its grip.</summary>
     public static UiNode Sheet(float gap = 24, params ReadOnlySpan<SceneObject> content)

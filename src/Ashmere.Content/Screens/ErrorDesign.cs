@@ -22,7 +22,7 @@ public sealed class ErrorDesign : SceneDesign
         yield return new UiNode("Canvas")
         {
             new Canvas { Mode = CanvasMode.Camera, Camera = camera },
-            Shape(s_dark.WithAlpha(0.5f), lower: s_dark.WithAlpha(0.78f)).Beyond().Named("Night"),
+            Shape(s_dark.WithAlpha(0.5f), lower: s_dark.WithAlpha(0.78f)).Fill().Beyond().Named("Night"),
         };
     }
 }

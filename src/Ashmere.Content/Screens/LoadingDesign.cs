@@ -18,8 +18,8 @@ public sealed class LoadingDesign : SceneDesign
         {
             new Canvas { Mode = CanvasMode.Camera, Camera = camera },
             new UiNode("Custom") { new UiImage().Out(out var custom) }.Fill(),
-            Shape(Colors.Ink.WithAlpha(0.5f), lower: Colors.Ink.WithAlpha(0)).Span(new(0, 0.74f), At.UpperRight, -4000, 0, -4000, 0).Named("Evening"),
-            Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink.WithAlpha(0.86f)).Span(At.LowerLeft, new(1, 0.3f), -4000, 0, -4000, 0).Named("Bank"),
+            Shape(Colors.Ink.WithAlpha(0.5f), lower: Colors.Ink.WithAlpha(0)).Span(new(0, 0.74f), At.UpperRight).Beyond().Named("Evening"),
+            Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink.WithAlpha(0.86f)).Span(At.LowerLeft, new(1, 0.3f)).Beyond().Named("Bank"),
             Column(22,
                 Text("ASHMERE", Lettering.Logo, Colors.Bone, At.Middle).Named("Logo"),
                 Rule()).Top(260, 150),

@@ -34,7 +34,7 @@ public abstract class PopupDesign : SceneDesign
     }
 
     /// <summary>Dims what lies behind, and takes the fingers that miss the popup.</summary>
-    protected static UiNode Dimmer(float strength = 0.6f) => Kit.Shape(Colors.Ink.WithAlpha(strength)).Beyond().Named("Dimmer");
+    protected static UiNode Dimmer(float strength = 0.6f) => Kit.Shape(Colors.Ink.WithAlpha(strength)).Fill().Beyond().Named("Dimmer");
 
     /// <summary>
     /// A sheet that slides in from below and is drawn down again. What lies behind it dims. When the popup

@@ -38,6 +38,9 @@ public sealed class Canvas : UiComponent
     /// <summary>Pixels for each canvas unit.</summary>
     public float ScaleFactor { get; private set; } = 1;
 
+    /// <summary>How much of a wide window shows on either side, in canvas units. <see cref="WindowFitter"/> reaches there.</summary>
+    public float Beside { get; private set; }
+
     /// <summary>What notches and rounded corners take from each edge, in canvas units: left, bottom, right, top.</summary>
     public Vector4 Borders { get; private set; }
 
@@ -89,6 +92,13 @@ public sealed class Canvas : UiComponent
             float scale = MathF.Min(PixelSize.X / ReferenceSize.X, PixelSize.Y / ReferenceSize.Y);
             ScaleFactor = scale;
             Borders = screen.Borders / scale;
+            float beside = (PixelSize.X / scale - ReferenceSize.X) / 2;
+            if (Beside != beside)
+            {
+                Beside = beside;
+                Owner.GetAllBelow<WindowFitter>().ForEach(static fitter => fitter.Refit());
+            }
+
             UiRect rect = Rect;
             rect.Pivot = new Vector2(0.5f);
             rect.SizeDelta = new Vector2(ReferenceSize.X, PixelSize.Y / scale);

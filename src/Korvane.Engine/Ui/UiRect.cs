@@ -202,6 +202,9 @@ public sealed class UiRect : Transform
         Settle(inLayout: true);
     }
 
+    /// <summary>Makes the rectangle this much wider than it was asked to be.</summary>
+    internal void Widen(float by) => Fit(0, ParentSize.X * (_anchorMax.X - _anchorMin.X) + _wish.X + by);
+
     internal override Transform CopyPlacement()
     {
         var copy = new UiRect

@@ -184,7 +184,7 @@ public sealed class UiText : UiGraphic, IUiContent
         }
 
         if (input.ShowsCaret)
-            AddBar(painter, PlaceOf(input.Caret, out float height), new Vector2(3, height), Color);
+            AddBar(painter, PlaceOf(input.Caret, out float height), new Vector2(TextInput.CaretWidth, height), Color);
     }
 
     private void AddLetter(UiPainter painter, in Letter letter, Vector2 start, float size)

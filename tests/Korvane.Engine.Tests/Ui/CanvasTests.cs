@@ -23,6 +23,17 @@ public sealed class CanvasTests
         Assert.Equal(new Vector2(-540, -units / 2), _ui.Canvas.ScreenToCanvas(new Vector2(left, 0)), Near);
     }
 
+    [Fact]
+    public void What_is_to_reach_the_edges_of_the_window_follows_its_size()
+    {
+        UiNode bar = _ui.Show(new UiNode { new WindowFitter(), new UiNode { new UiShape() }.Size(100, 50).Anchor(At.Right).Out(out UiNode last) }.Top(50, 0, 24));
+        Assert.Equal(new Vector4(24, 1870, 1032, 50), _ui.Place(bar));
+        _ui.World.Use<Screen>().Size = new Vector2(3840, 1920);
+        _ui.Frame();
+        Assert.Equal(new Vector4(24, 1870, 3792, 50), _ui.Place(bar), Near);
+        Assert.Equal(new Vector4(3716, 1870, 100, 50), _ui.Place(last), Near);
+    }
+
     [Theory]
     [InlineData(false, 100)]
     [InlineData(false, 50)]

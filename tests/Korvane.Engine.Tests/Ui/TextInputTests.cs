@@ -92,6 +92,72 @@ public sealed class TextInputTests
     }
 
     [Fact]
+    public void A_field_shows_the_beginning_after_the_editing_and_of_a_shorter_text()
+    {
+        _field.Text = new string('m', 40);
+        _field.Focus();
+        _ui.Frame();
+        float atEnd = _label.Rect.AnchoredPosition.X;
+        Press(Key.Backspace);
+        Assert.Equal(atEnd + _label.Font.Advance('m') * 30, _label.Rect.AnchoredPosition.X, 0.01);
+        Press(Key.Enter);
+        Assert.Equal(0, _label.Rect.AnchoredPosition.X);
+
+        _field.Focus();
+        _ui.Frame();
+        Hold(Key.Control, Key.A);
+        Type("short");
+        Assert.Equal(0, _label.Rect.AnchoredPosition.X);
+    }
+
+    [Fact]
+    public void Tab_accepts_the_entry_and_goes_round_the_fields_that_answer()
+    {
+        TextInput next = Show(new TextInput { Text = "old" });
+        Show(new TextInput { Interactable = false });
+        var ended = new List<string>();
+        _field.Ended.Listen(ended.Add);
+        _field.Focus();
+        Type("60, 25");
+        Press(Key.Tab);
+        Type("new");
+        Assert.Equal("new", next.Text);
+        Assert.Equal(["60, 25"], ended);
+        Press(Key.Tab);
+        Assert.True(_field.IsEditing);
+        Hold(Key.Shift, Key.Tab);
+        Assert.True(next.IsEditing);
+
+        TextInput Show(TextInput field) => _ui.Show(new UiNode { field }).Get<TextInput>()!;
+    }
+
+    [Fact]
+    public void Words_go_as_a_whole()
+    {
+        _field.Text = "/maps/old town.osm";
+        _field.Focus();
+        Hold(Key.Control, Key.Left, Key.Left, Key.Backspace);
+        Assert.Equal(("/maps/town.osm", 6), (_field.Text, _field.Caret));
+        Hold(Key.Control, Key.Delete);
+        Assert.Equal("/maps/.osm", _field.Text);
+
+        var place = new Vector2(_label.Font.Advance('m') * 30 * 2, 44);
+        Tap();
+        Assert.Equal(_field.Selection.From, _field.Selection.To);
+        Tap();
+        Assert.Equal((1, 5), _field.Selection);
+        Tap();
+        Assert.Equal((0, 10), _field.Selection);
+
+        void Tap()
+        {
+            _input.Press(0, place);
+            _input.Release(0, place);
+            _ui.Frame();
+        }
+    }
+
+    [Fact]
     public void Both_halves_of_a_rare_character_go_together()
     {
         _field.Text = "a😀";

@@ -27,22 +27,26 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
         canvas.Add(new UiNode("TopHud")
         {
             new UiRow { Spacing = 14, Align = At.UpperLeft },
-            avatar,
-            new UiNode("Name")
+            new UiNode("Player")
             {
-                new UiShape { Color = Colors.Plate, Corners = 18 },
-                new UiColumn { Padding = new Padding(16, 5, 16, 0), Spacing = 6 },
-                Text("", Lettering.Number, Colors.Bone).Out(out var name),
-                new UiNode("Experience")
+                new UiRow { Spacing = 14, Align = At.UpperLeft },
+                avatar,
+                new UiNode("Name")
                 {
-                    new UiShape { Color = Colors.Bone.WithAlpha(0.24f), Corners = 6, TakesInput = false },
-                    new UiNode("Fill") { new UiShape { Color = Colors.Lantern, Corners = 6, TakesInput = false }.Out(out var experience) }.Fill(),
-                }.Size(0, 12),
-            }.Size(0, 72).Grow(),
+                    new UiShape { Color = Colors.Plate, Corners = 18 },
+                    new UiColumn { Padding = new Padding(16, 5, 16, 0), Spacing = 6 },
+                    Text("", Lettering.Number, Colors.Bone).Out(out var name),
+                    new UiNode("Experience")
+                    {
+                        new UiShape { Color = Colors.Bone.WithAlpha(0.24f), Corners = 6, TakesInput = false },
+                        new UiNode("Fill") { new UiShape { Color = Colors.Lantern, Corners = 6, TakesInput = false }.Out(out var experience) }.Fill(),
+                    }.Size(0, 12),
+                }.Size(266, 72),
+            }.Grow(),
             pills[0],
             pills[1],
             pills[2],
-        }.Top(136, HudMargin, HudMargin).Out(out var top));
+        }.Top(136, HudMargin, HudMargin).Beyond().Out(out var top));
         hud.TopHud = top;
         hud.PlayerNameLabel = name.Get<UiText>()!;
         hud.PlayerLevelIndicator = level.Get<UiText>()!;

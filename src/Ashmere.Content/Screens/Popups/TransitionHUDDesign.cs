@@ -14,7 +14,7 @@ public sealed class TransitionHUDDesign : HudDesign<TransitionHUD>
             PageGround(),
             Waiting().Anchor(At.Middle),
             Text("", Lettering.Title, Colors.Bone, At.Middle).Anchor(At.Middle, 0, 90).Out(out var title),
-        }.Beyond());
+        }.Fill());
         return new TransitionHUD { Title = title.Get<UiText>()!, SortOnTopDepth = true };
     }
 

@@ -3,19 +3,29 @@ using System.Numerics;
 namespace Korvane.Engine;
 
 /// <summary>
-/// A field to type into. Enter ends the editing as a phone's keyboard does with its Done key, Escape as with Cancel.
+/// A field to type into. Enter ends the editing as a phone's keyboard does with its Done key, Escape as with Cancel, and
+/// Tab goes on to the next field of the canvas.
 /// </summary>
 public class TextInput : UiControl, IPointerDrag
 {
-    private const float Blink = 0.5f;
+    internal const float CaretWidth = 3;
+
+    private const float Blink = 0.5f, SecondsBetweenTaps = 0.4f;
 
     private string _textBefore = "";
-    private int _caret, _anchor;
-    private float _blink;
+    private int _caret, _anchor, _taps;
+    private float _blink, _shift;
+    private double _lastTap;
     private bool _ending;
 
-    /// <summary>Shows the text. In a masked parent it moves so that the caret stays in sight.</summary>
+    /// <summary>
+    /// Shows the text. One that is longer than it moves with the caret and goes back to its beginning after the editing;
+    /// a masked parent cuts it off.
+    /// </summary>
     public UiText? Label { get; set; }
+
+    /// <summary>Shows while the player types here.</summary>
+    public SceneObject? FocusMark { get; set; }
 
     /// <summary>Shows while the text is empty.</summary>
     public SceneObject? Placeholder { get; set; }
@@ -92,6 +102,13 @@ public class TextInput : UiControl, IPointerDrag
         base.OnPointerDown(pointer);
         Focus();
         Point(pointer, select: false);
+        double now = World.Clock.UnscaledTime;
+        _taps = now - _lastTap < SecondsBetweenTaps ? _taps + 1 : 1;
+        _lastTap = now;
+        if (_taps == 2)
+            Select(WordEnd(_caret, -1), WordEnd(_caret, 1));
+        else if (_taps > 2)
+            Select(0, Text.Length);
     }
 
     public void OnBeginDrag(Pointer pointer)
@@ -109,6 +126,7 @@ public class TextInput : UiControl, IPointerDrag
         base.OnEnable();
         if (Label != null)
             Label.Tags = false;
+        FocusMark?.Active = false;
         Show();
     }
 
@@ -129,7 +147,7 @@ public class TextInput : UiControl, IPointerDrag
         _blink = (_blink + World.Clock.UnscaledDelta) % (2 * Blink);
         if (shown != ShowsCaret)
             Label?.ShowEditing(this);
-        KeepCaretInSight();
+        Scroll();
     }
 
     internal void BeginEditing()
@@ -140,6 +158,7 @@ public class TextInput : UiControl, IPointerDrag
         _caret = _anchor = Text.Length;
         _blink = 0;
         Label?.ShowEditing(this);
+        FocusMark?.Active = true;
     }
 
     internal void EndEditing()
@@ -152,6 +171,8 @@ public class TextInput : UiControl, IPointerDrag
             Keyboard = KeyboardStatus.LostFocus;
         _anchor = _caret;
         Label?.ShowEditing(null);
+        FocusMark?.Active = false;
+        Scroll();
     }
 
     internal void TakeCharacter(char character)
@@ -175,17 +196,20 @@ public class TextInput : UiControl, IPointerDrag
                 Text = _textBefore;
                 End(KeyboardStatus.Cancelled);
                 break;
+            case Key.Tab:
+                GoOn(shift ? -1 : 1);
+                break;
             case Key.Backspace:
-                Remove(from < to ? from : Step(_caret, -1), to);
+                Remove(from < to ? from : Step(_caret, -1, control), to);
                 break;
             case Key.Delete:
-                Remove(from, from < to ? to : Step(_caret, 1));
+                Remove(from, from < to ? to : Step(_caret, 1, control));
                 break;
             case Key.Left:
-                MoveCaret(from < to && !shift ? from : Step(_caret, -1), shift);
+                MoveCaret(from < to && !shift ? from : Step(_caret, -1, control), shift);
                 break;
             case Key.Right:
-                MoveCaret(from < to && !shift ? to : Step(_caret, 1), shift);
+                MoveCaret(from < to && !shift ? to : Step(_caret, 1, control), shift);
                 break;
             case Key.Up:
                 MoveCaret(Label?.CharacterBeside(_caret, -1) ?? 0, shift);
@@ -219,6 +243,15 @@ public class TextInput : UiControl, IPointerDrag
         World.Use<InputService>().Focus = null;
     }
 
+    /// <summary>To the next or previous field on the canvas, whose text the player can replace at once.</summary>
+    private void GoOn(int way)
+    {
+        List<TextInput> fields = Owner.GetAbove<Canvas>()!.Owner.GetAllBelow<TextInput>().FindAll(f => f == this || f is { AtWork: true, Answers: true });
+        TextInput next = fields[(fields.IndexOf(this) + way + fields.Count) % fields.Count];
+        next.Focus();
+        next.Select(0, next.Text.Length);
+    }
+
     /// <summary>After a subclass has seen how the editing ended.</summary>
     private void TellEnd()
     {
@@ -231,11 +264,13 @@ public class TextInput : UiControl, IPointerDrag
     /// <summary>Puts characters in the selection's place, as far as they are allowed and fit.</summary>
     private void Insert(ReadOnlySpan<char> characters)
     {
+        if (characters.IsEmpty)
+            return;
         (int from, int to) = Selection;
         Remove(from, to);
         foreach (char added in characters)
         {
-            char character = added == '\r' || (added == '\n' && !MultiLine) ? '\0' : Validate(added);
+            char character = char.IsControl(added) && !(added == '\n' && MultiLine) ? '\0' : Validate(added);
             if (character == '\0' || (Limit > 0 && Text.Length >= Limit))
                 continue;
             int place = _caret;
@@ -267,12 +302,29 @@ public class TextInput : UiControl, IPointerDrag
         MoveCaret(from, select: false);
     }
 
-    /// <summary>The next place in a direction; both halves of a character count as one.</summary>
-    private int Step(int place, int way)
+    /// <summary>The next place in a direction, or the end of the next word; both halves of a character count as one.</summary>
+    private int Step(int place, int way, bool word)
     {
+        if (word)
+        {
+            while (place != (way < 0 ? 0 : Text.Length) && !IsWord(place, way))
+                place += way;
+            return WordEnd(place, way);
+        }
+
         int next = Math.Clamp(place + way, 0, Text.Length);
         return next > 0 && next < Text.Length && char.IsSurrogatePair(Text[next - 1], Text[next]) ? next + way : next;
     }
+
+    private int WordEnd(int place, int way)
+    {
+        while (place != (way < 0 ? 0 : Text.Length) && IsWord(place, way))
+            place += way;
+        return place;
+    }
+
+    /// <summary>Whether the character on that side of a place belongs to a word.</summary>
+    private bool IsWord(int place, int way) => char.IsLetterOrDigit(Text[way < 0 ? place - 1 : place]);
 
     private void MoveCaret(int place, bool select)
     {
@@ -298,15 +350,22 @@ public class TextInput : UiControl, IPointerDrag
             Placeholder.Active = Text.Length == 0;
     }
 
-    private void KeepCaretInSight()
+    /// <summary>Moves a text that is too long for its label, no further than the caret and its own ends ask for.</summary>
+    private void Scroll()
     {
-        if (Label is not { Wrap: false, Rect: { Parent: UiRect frame } rect })
+        if (Label is not { Wrap: false } label)
             return;
-        float caret = rect.LocalPosition.X + rect.Corner.X + Label.PlaceOf(_caret, out _).X;
-        float left = frame.Corner.X, right = left + frame.Width;
-        float way = caret > right ? right - caret : caret < left ? left - caret : 0;
-        if (way != 0)
-            rect.AnchoredPosition += new Vector2(way, 0);
+        float shift = 0;
+        if (IsEditing)
+        {
+            float room = MathF.Max(0, label.Rect.Width - CaretWidth);
+            float start = label.PlaceOf(0, out _).X, end = label.PlaceOf(Text.Length, out _).X, caret = label.PlaceOf(_caret, out _).X;
+            if (end - start > room)
+                shift = Math.Clamp(Math.Clamp(_shift, -caret, room - caret), room - end, -start);
+        }
+
+        label.Rect.AnchoredPosition += new Vector2(shift - _shift, 0);
+        _shift = shift;
     }
 }
 
