@@ -32,5 +32,6 @@ with_screen() {
     return
   fi
   command -v xvfb-run >/dev/null && command -v xauth >/dev/null || need xvfb xauth libgl1-mesa-dri
-  xvfb-run -a -s "-screen 0 1440x2560x24" "$@"
+  # Without -noreset the screen starts anew whenever its last window closes, and the next one may meet it half way.
+  xvfb-run -a -s "-screen 0 1440x2560x24 -noreset" "$@"
 }
