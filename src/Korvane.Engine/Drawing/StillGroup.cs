@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Korvane.Engine;
 
@@ -105,6 +106,8 @@ internal sealed class StillGroup
         View.Mesh!.Set(vertices);
     }
 
+    /// <summary>A new map has thousands of meshes to merge before the runtime finds out that this loop is hot.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void Bake(MeshView view, Span<MeshVertex> into)
     {
         Matrix4x4 place = view.Transform.LocalToWorld;
