@@ -106,8 +106,7 @@ internal sealed class StillGroup
         View.Mesh!.Set(vertices);
     }
 
-    /// <summary>A new map has thousands of meshes to merge before the runtime finds out that this loop is hot.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    [MethodImpl(Compile.AtOnce)]
     private void Bake(MeshView view, Span<MeshVertex> into)
     {
         Matrix4x4 place = view.Transform.LocalToWorld;
