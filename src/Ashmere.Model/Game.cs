@@ -23,6 +23,8 @@ public sealed class Game(bool disableAnalytics) : IGameEntryPoint2
     private const string c_TutorialData = "BinaryMultipartGameDataTutorial";
     private const string c_ShopSections = "ShopSection";
 
+    private static readonly string[] s_parts = [c_ShopData, c_QuestsData, c_TutorialData];
+
     private static readonly SupportSearchIndexDefinition s_supportSearchIndexDefinition =
         new() { GetParameters = SearchIndex.GetParameters };
 
@@ -62,6 +64,25 @@ public sealed class Game(bool disableAnalytics) : IGameEntryPoint2
 
     public IGameSession CreateSession(CreateSessionContext context) =>
         throw new NotSupportedException("Use IGameEntryPoint2::CreateSession(ICreateSessionContext context)");
+
+    /// <summary>Joins the contents that make up the game data.</summary>
+    /// <param name="getContent">Gives a content by its name.</param>
+    public static Ged ReadGameData(Func<string, byte[]> getContent)
+    {
+        var deserializer = new FlatBuffersDeserializer().WithPayload(getContent(c_MainData), c_MainData);
+        foreach (var part in s_parts)
+            deserializer.WithPayload(getContent(part), part);
+        var ged = deserializer.Deserialize<Ged>();
+        var sections = ReadList<ShopSection>(getContent(c_ShopSections));
+        ged.ShopSections = [.. sections.OrderBy(section => section.Order)];
+        ged.ShopSections.ForEach(section => section.PrepareShopItemNames());
+        ged.DeserializationInfos = deserializer.DeserializationInfos;
+        ged.StorylineLookup = new StorylineLookup(ged.StorylineMission);
+        ged.TournamentLookup = new TournamentLookup(
+            ged.TournamentConfig, ged.TournamentDivisionConfig, ged.TournamentDivisionRoundConfig, ged.Gacha);
+        ged.Initialize();
+        return ged;
+    }
 
     private static ContentDefinition[] DefineContents()
     {
@@ -132,24 +153,9 @@ public sealed class Game(bool disableAnalytics) : IGameEntryPoint2
 
     private static Ged ReadGed(byte[] data, IContentManager contentManager)
     {
-        var deserializer = new FlatBuffersDeserializer().WithPayload(data, c_MainData);
-        string[] parts = [c_ShopData, c_QuestsData, c_TutorialData];
-        foreach (var part in parts)
-            deserializer.WithPayload(contentManager.GetContent<byte[]>(part), part);
-        var ged = deserializer.Deserialize<Ged>();
-        foreach (var part in parts)
+        var ged = ReadGameData(content => content == c_MainData ? data : contentManager.GetContent<byte[]>(content));
+        foreach (var part in (string[])[.. s_parts, c_ShopSections])
             contentManager.ReleaseContent(part);
-
-        var sections = ReadList<ShopSection>(contentManager.GetContent<byte[]>(c_ShopSections));
-        ged.ShopSections = [.. sections.OrderBy(section => section.Order)];
-        ged.ShopSections.ForEach(section => section.PrepareShopItemNames());
-        contentManager.ReleaseContent(c_ShopSections);
-
-        ged.DeserializationInfos = deserializer.DeserializationInfos;
-        ged.StorylineLookup = new StorylineLookup(ged.StorylineMission);
-        ged.TournamentLookup = new TournamentLookup(
-            ged.TournamentConfig, ged.TournamentDivisionConfig, ged.TournamentDivisionRoundConfig, ged.Gacha);
-        ged.Initialize();
         return ged;
     }
 

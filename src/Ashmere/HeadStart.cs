@@ -1,5 +1,5 @@
-using Ashmere.Content;
 using Ashmere.Content.Environments;
+using Ashmere.Content.Sounds;
 using Ashmere.Model;
 using Korvane.Sdk.Serializers;
 
@@ -14,7 +14,8 @@ internal static class HeadStart
     public static void Begin(string packagedFolder)
     {
         Task.Run(Shore.Build);
-        Task.Run(() => PackagedGameData.Read(packagedFolder));
+        Task.Run(SoundAssets.Events);
+        Task.Run(() => Game.ReadGameData(content => File.ReadAllBytes(Path.Combine(packagedFolder, content))));
         Task.Run(SaveAndLoadPlayer);
     }
 

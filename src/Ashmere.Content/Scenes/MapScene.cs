@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Ashmere.Audio;
 using Ashmere.Client.Services;
 using Ashmere.Content.Environments;
 using Ashmere.Map;
@@ -20,7 +21,7 @@ public sealed class MapScene : DeveloperScene
     public override void Open(World world)
     {
         AssetHolder.Resources = DesignerAssets.Make;
-        Ged.Instance = PackagedGameData.Read(world.Use<Folders>().Packaged);
+        Ged.Instance = Game.ReadGameData(content => File.ReadAllBytes(Path.Combine(world.Use<Folders>().Packaged, content)));
         GameFeatureManager.Instance.Init(new PlayerModel());
         float[] numbers = [.. Words.Select(Number).Where(n => n != null).Select(n => n!.Value)];
 
@@ -35,6 +36,7 @@ public sealed class MapScene : DeveloperScene
             "HOLIDAY" => MapTimeOfDayView.HolidayString,
             _ => MapTimeOfDayView.DayString,
         });
+        MusicHelpers.StartTrack(MusicType.Map);
         MapView view = MapView.EnsureInstance();
         MapCamera camera = root.GetBelow<MapCamera>()!;
         view.StartUp(place.Center.Transform, world.ActiveScene.Add("Markers").Add<MapMarkerManager>(), camera.GetCamera());

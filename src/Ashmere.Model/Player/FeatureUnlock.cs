@@ -1,16 +1,12 @@
 namespace Ashmere.Model;
 
-using System.Collections.Frozen;
 using Ashmere.Model.Content;
 
 /// <summary>Tells which features of the game are open to a player. Saves hold it as an empty object.</summary>
 public sealed class FeatureUnlock
 {
-    private static readonly FrozenDictionary<GameFeature, string> s_gameFeatureToStringCache =
-        Enum.GetValues<GameFeature>().Distinct().ToFrozenDictionary(feature => feature, feature => feature.ToString());
-
-    private static readonly FrozenDictionary<string, GameFeature> s_gameFeatures =
-        s_gameFeatureToStringCache.ToFrozenDictionary(feature => feature.Value, feature => feature.Key);
+    private static readonly Dictionary<string, GameFeature> s_gameFeatures =
+        Enum.GetValues<GameFeature>().Distinct().ToDictionary(feature => feature.ToString());
 
     /// <summary>A feature without a row in the game data is open to everyone.</summary>
     public static bool IsEnabled(PlayerModel? player, Ged? ged, GameFeature feature) =>
@@ -34,5 +30,5 @@ public sealed class FeatureUnlock
     /// <summary><see cref="GameFeature.None"/> for an unknown name.</summary>
     public static GameFeature GetGameFeatureByName(string name) => s_gameFeatures.GetValueOrDefault(name);
 
-    public static string? GetNameByGameFeature(GameFeature feature) => s_gameFeatureToStringCache.GetValueOrDefault(feature);
+    public static string? GetNameByGameFeature(GameFeature feature) => Enum.GetName(feature);
 }

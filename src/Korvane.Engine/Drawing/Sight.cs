@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Korvane.Engine;
 
@@ -26,6 +27,7 @@ public sealed class Sight
 
     public bool Empty => _ground.Count + _solid.Count + _seeThrough.Count == 0;
 
+    [MethodImpl(Compile.AtOnce)]
     internal void Look(Camera camera, LiveList<Drawable> drawables, IReadOnlyList<StillGroup> still, WorldLight light, int frame)
     {
         _ground.Clear();
@@ -54,6 +56,7 @@ public sealed class Sight
         _seeThrough.Sort(s_byKey);
     }
 
+    [MethodImpl(Compile.AtOnce)]
     private void Look(Drawable drawable, Camera camera, in ViewVolume view, int frame)
     {
         int layer = drawable.Owner.Layer;

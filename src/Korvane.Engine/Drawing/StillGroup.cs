@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Korvane.Engine;
 
@@ -105,6 +106,7 @@ internal sealed class StillGroup
         View.Mesh!.Set(vertices);
     }
 
+    [MethodImpl(Compile.AtOnce)]
     private void Bake(MeshView view, Span<MeshVertex> into)
     {
         Matrix4x4 place = view.Transform.LocalToWorld;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Korvane.Engine;
 
@@ -42,6 +43,7 @@ internal sealed class StillMember(MeshView view, StillMeshes all)
     /// <summary>It was merged in vain.</summary>
     public void RestLonger() => Rest = Math.Min(Rest * 8, LongestRest);
 
+    [MethodImpl(Compile.AtOnce)]
     public void Check()
     {
         var look = new Look(View);

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Korvane.Engine;
 
 /// <summary>Merges still meshes once they have come to rest, a few groups in each frame.</summary>
@@ -36,6 +38,7 @@ internal sealed class StillMeshes(LiveList<Drawable> drawables)
         }
     }
 
+    [MethodImpl(Compile.AtOnce)]
     public void Advance()
     {
         foreach (StillMember member in _alone)

@@ -43,7 +43,7 @@ public sealed class Preferences : WorldService
     {
         if (!_changed)
             return;
-        SafeFile.Write(_path, JsonSerializer.SerializeToUtf8Bytes(_values));
+        SafeFile.Write(_path, JsonSerializer.SerializeToUtf8Bytes(_values, NamedTexts.Default.DictionaryStringString));
         _changed = false;
     }
 
@@ -53,7 +53,7 @@ public sealed class Preferences : WorldService
         try
         {
             if (File.Exists(_path))
-                _values = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(_path)) ?? [];
+                _values = JsonSerializer.Deserialize(File.ReadAllBytes(_path), NamedTexts.Default.DictionaryStringString) ?? [];
         }
         catch (Exception error) when (error is IOException or JsonException or UnauthorizedAccessException)
         {

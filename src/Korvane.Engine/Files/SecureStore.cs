@@ -33,7 +33,7 @@ public sealed class SecureStore : WorldService
         try
         {
             if (File.Exists(_path))
-                _values = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(_path)) ?? [];
+                _values = JsonSerializer.Deserialize(File.ReadAllBytes(_path), NamedTexts.Default.DictionaryStringString) ?? [];
         }
         catch (Exception error) when (error is IOException or JsonException or UnauthorizedAccessException)
         {
@@ -48,6 +48,6 @@ public sealed class SecureStore : WorldService
             Directory.CreateDirectory(folder);
         else
             Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
-        SafeFile.Write(_path, JsonSerializer.SerializeToUtf8Bytes(_values));
+        SafeFile.Write(_path, JsonSerializer.SerializeToUtf8Bytes(_values, NamedTexts.Default.DictionaryStringString));
     }
 }

@@ -9,13 +9,11 @@ namespace Korvane.Engine;
 /// </summary>
 public static class DistanceField
 {
-    /// <summary>A screen's letters are drawn at its first frame, long before the runtime would find these loops hot.</summary>
-    private const MethodImplOptions AtOnce = MethodImplOptions.AggressiveOptimization;
-
     /// <summary>How many texels the field reaches to either side of the edge.</summary>
     public const int Reach = 16;
 
     /// <summary>The union of the outlines, each placed in texels (y up), as bytes from the top row down.</summary>
+    [MethodImpl(Compile.AtOnce)]
     public static void Draw(IReadOnlyList<Outline> outlines, in Matrix3x2 toTexels, int width, int height, Span<byte> field)
     {
         var union = new float[width * height];
@@ -75,7 +73,7 @@ public static class DistanceField
     }
 
     /// <summary>Leaves out what lies inside the shape where its contours overlap, as they do in many fonts.</summary>
-    [MethodImpl(AtOnce)]
+    [MethodImpl(Compile.AtOnce)]
     private static List<(Vector2 A, Vector2 B)> Silhouette(List<(Vector2 A, Vector2 B)> lines)
     {
         var silhouette = new List<(Vector2, Vector2)>(lines.Count);
@@ -111,7 +109,7 @@ public static class DistanceField
     }
 
     /// <summary>How many times the contours go round the point.</summary>
-    [MethodImpl(AtOnce)]
+    [MethodImpl(Compile.AtOnce)]
     private static int Turns(List<(Vector2 A, Vector2 B)> lines, Vector2 point)
     {
         int turns = 0;
@@ -128,7 +126,7 @@ public static class DistanceField
     }
 
     /// <summary>Lowers the squared distances around one line.</summary>
-    [MethodImpl(AtOnce)]
+    [MethodImpl(Compile.AtOnce)]
     private static void Measure(Vector2 a, Vector2 b, float reach, int width, int height, float[] distances)
     {
         Vector2 along = b - a;
@@ -150,7 +148,7 @@ public static class DistanceField
     }
 
     /// <summary>Adds a filled shape to the union: distances count as positive inside it.</summary>
-    [MethodImpl(AtOnce)]
+    [MethodImpl(Compile.AtOnce)]
     private static void Join(List<(Vector2 A, Vector2 B)> lines, bool evenOdd, int width, int height, float[] distances, float[] union)
     {
         var crossings = new List<(float X, int Turn)>();

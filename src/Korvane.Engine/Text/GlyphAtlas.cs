@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Korvane.Engine;
 
@@ -18,6 +19,7 @@ public sealed class GlyphAtlas
 
     /// <summary>Makes room for a glyph and draws it.</summary>
     /// <param name="toEm">Turns the outlines' units into em, y up.</param>
+    [MethodImpl(Compile.AtOnce)]
     public Glyph Add(IReadOnlyList<Outline> outlines, in Matrix3x2 toEm, bool large)
     {
         int texels = large ? LargeTexels : Texels;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Korvane.Engine;
 
@@ -45,6 +46,7 @@ public static class TextPicture
         yield return (default, pen);
     }
 
+    [MethodImpl(Compile.AtOnce)]
     private static void Draw(Picture to, in Glyph glyph, Vector2 pen, float size)
     {
         if (glyph.Picture is not { } field)

@@ -1,0 +1,12 @@
+using System.Runtime.CompilerServices;
+
+namespace Korvane.Engine;
+
+internal static class Compile
+{
+    /// <summary>
+    /// For loops that are busy from the first frame on: the runtime needs seconds to find that out, and then holds the game
+    /// up while it compiles them well.
+    /// </summary>
+    public const MethodImplOptions AtOnce = MethodImplOptions.AggressiveOptimization;
+}
