@@ -66,9 +66,9 @@ public sealed class FeatureSourceTests : IDisposable
     }
 
     [Theory]
-    [InlineData("", "Damaged")]
+    [InlineData("", "NoMap")]
     [InlineData("<osm></osm>", "NoMap")]
-    [InlineData("<osm><node id='1' lat='50'", "Damaged")]
+    [InlineData("<osm><node id='2' lat='50' lon='10'/><node id='1' lat='50'", "Damaged")]
     [InlineData("<osm><bounds minlat='47' minlon='6' maxlat='55' maxlon='15'/>", "TooWide")]
     [InlineData("<osm><bounds minlat='50' minlon='10' maxlat='50.1' maxlon='10.1'/><node id='1' lat='50' lon='10'/></osm>", "Empty")]
     [InlineData("<osm><node id='1' lat='north' lon='1'/></osm>", "Unreadable")]

@@ -43,7 +43,7 @@ public sealed class OsmReader
         }
         catch (XmlException error)
         {
-            throw new MapExtractException("Damaged", error.LineNumber, error);
+            throw reader._nodes.Count == 0 ? new MapExtractException("NoMap", cause: error) : new MapExtractException("Damaged", error.LineNumber, error);
         }
         catch (FormatException error)
         {

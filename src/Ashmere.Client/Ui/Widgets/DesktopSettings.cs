@@ -49,7 +49,7 @@ public sealed class DesktopSettings : SceneComponent
     private void OnMapChosen(string file)
     {
         Extract.Choose(file.Trim());
-        Tell("");
+        Tell(Extract.Problem);
     }
 
     private void Tell(string problem)
