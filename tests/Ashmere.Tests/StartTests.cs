@@ -80,19 +80,35 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void A_damaged_player_is_told_and_never_replaced()
+    public void Whatever_file_is_damaged_the_same_player_goes_on()
     {
+        string? name;
         using (var first = new GameRun(_folder))
+        {
             first.EnterMap();
-        var save = Directory.GetFiles(_folder, "Model*.txt").First(file => Path.GetFileName(file) == "Model.txt");
-        var good = File.ReadAllBytes(save);
-        File.WriteAllBytes(save, [1, 2, 3]);
-        using var game = new GameRun(_folder);
-        ExpectError(game, "1: ");
-        Assert.Equal([1, 2, 3], File.ReadAllBytes(save));
-        File.WriteAllBytes(save, good);
-        game.Tap("Reload");
-        game.Until(() => GameRun.IsOnMap);
+            name = GameRun.States.GlobalState!.Player!.Info!.PlayerName;
+        }
+
+        // The second start finds the files of a finished game, and leaves copies of its models.
+        using (var second = new GameRun(_folder))
+            second.EnterMap();
+        foreach (var file in Directory.GetFiles(_folder, "*", SearchOption.AllDirectories).Where(file => !file.EndsWith(".old")))
+            File.WriteAllBytes(file, [1, 2, 3]);
+        using (var third = new GameRun(_folder))
+        {
+            third.Until(() => GameRun.IsOnMap);
+            Assert.Equal(name, GameRun.States.GlobalState!.Player!.Info!.PlayerName);
+        }
+
+        foreach (var file in Directory.GetFiles(_folder, "*", SearchOption.AllDirectories).Where(file => !file.EndsWith(".old")))
+        {
+            File.Delete(file);
+            Directory.CreateDirectory(file);
+        }
+
+        using var fourth = new GameRun(_folder);
+        fourth.Until(() => GameRun.IsOnMap);
+        Assert.Equal(name, GameRun.States.GlobalState!.Player!.Info!.PlayerName);
     }
 
     [Fact]

@@ -13,7 +13,7 @@ public sealed class Device : WorldService
 
     public string Model { get; set; } = $"{RuntimeInformation.OSArchitecture} desktop";
 
-    /// <summary>Two letters: the language that the player's system speaks.</summary>
+    /// <summary>Two letters: the language that the player's system speaks. "zh-Hant" is Chinese in traditional characters.</summary>
     public string Language { get; set; } = SystemLanguage();
 
     /// <summary>Two letters of the country that the player's system is set to, or none.</summary>
@@ -65,7 +65,11 @@ public sealed class Device : WorldService
         return Opener != null;
     }
 
-    private static string SystemLanguage() => SystemLocale() is { Length: >= 2 } locale ? locale[..2] : "en";
+    private static string SystemLanguage()
+    {
+        string language = SystemLocale()?[..2] ?? "en";
+        return language == "zh" && SystemCountry() is "TW" or "HK" or "MO" ? "zh-Hant" : language;
+    }
 
     private static string SystemCountry() => SystemLocale() is { Length: >= 5 } locale && locale[2] == '_' ? locale[3..5] : "";
 

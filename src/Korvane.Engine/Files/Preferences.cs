@@ -38,13 +38,20 @@ public sealed class Preferences : WorldService
         _changed = true;
     }
 
-    /// <summary>Writes the changes now. Otherwise they are written when the game ends.</summary>
+    /// <summary>Writes the changes now. Otherwise they are written when the game ends. Nobody's work stops if that fails.</summary>
     public void Save()
     {
         if (!_changed)
             return;
-        SafeFile.Write(_path, JsonSerializer.SerializeToUtf8Bytes(_values, NamedTexts.Default.DictionaryStringString));
-        _changed = false;
+        try
+        {
+            SafeFile.Write(_path, JsonSerializer.SerializeToUtf8Bytes(_values, NamedTexts.Default.DictionaryStringString));
+            _changed = false;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            World.Log.Error($"The preferences can't be saved: {error.Message}");
+        }
     }
 
     protected internal override void OnAttach()
@@ -59,6 +66,8 @@ public sealed class Preferences : WorldService
         {
             // Settings are a convenience: the game starts without them.
             World.Log.Warning($"The preferences can't be read and start anew: {error.Message}");
+            if (error is JsonException)
+                SafeFile.SetAside(_path);
         }
     }
 

@@ -6,6 +6,7 @@ public static class SafeFile
 
     /// <summary>
     /// Writes the file as a whole: whoever reads it, even after a crash at any moment, finds the old or the new content.
+    /// A folder that stands in its place is set aside.
     /// </summary>
     public static void Write(string path, ReadOnlySpan<byte> content)
     {
@@ -16,6 +17,23 @@ public static class SafeFile
             file.Flush(flushToDisk: true);
         }
 
+        if (Directory.Exists(path))
+            SetAside(path);
         File.Move(path + Unfinished, path, overwrite: true);
+    }
+
+    /// <summary>
+    /// Frees the place of a file that is of no use, or of a folder. Whatever stood there is kept beside it, because
+    /// somebody may still be able to save what it holds.
+    /// </summary>
+    public static void SetAside(string path)
+    {
+        string aside = path + ".aside";
+        for (int count = 2; Path.Exists(aside); count++)
+            aside = $"{path}.aside{count}";
+        if (Directory.Exists(path))
+            Directory.Move(path, aside);
+        else if (File.Exists(path))
+            File.Move(path, aside);
     }
 }

@@ -17,6 +17,8 @@ public sealed class SecureStore : WorldService
     /// <summary>Kept at once.</summary>
     public void Set(string name, string value)
     {
+        if (_values.GetValueOrDefault(name) == value)
+            return;
         _values[name] = value;
         Save();
     }
@@ -38,6 +40,8 @@ public sealed class SecureStore : WorldService
         catch (Exception error) when (error is IOException or JsonException or UnauthorizedAccessException)
         {
             World.Log.Error($"The secure store can't be read: {error.Message}", this);
+            if (error is JsonException)
+                SafeFile.SetAside(_path);
         }
     }
 

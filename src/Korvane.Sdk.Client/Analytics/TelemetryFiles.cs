@@ -3,6 +3,8 @@ namespace Korvane.Sdk.Analytics.Client;
 using System.Buffers.Binary;
 using System.Collections.Concurrent;
 using System.Globalization;
+using System.Text;
+using Korvane.Engine;
 
 /// <summary>
 /// The telemetry worker's side: writes events to files, offers finished files for sending and deletes them when they
@@ -102,7 +104,7 @@ internal sealed class TelemetryFiles(string rootPath, Action<ClientAnalyticsEven
             return;
 
         _appliedBlackList = text ?? _appliedBlackList;
-        Try(() => File.WriteAllText(_blackListPath, _appliedBlackList), $" while storing blacklist file {_blackListPath}");
+        Try(() => SafeFile.Write(_blackListPath, Encoding.UTF8.GetBytes(_appliedBlackList)), $" while storing blacklist file {_blackListPath}");
         _blockList = new TelemetryBlockList(_appliedBlackList);
         _logEntryCap = _blockList.LogEntryCap ?? _logEntryCap;
     }
@@ -139,7 +141,7 @@ internal sealed class TelemetryFiles(string rootPath, Action<ClientAnalyticsEven
             if (File.Exists(_counterPath) && long.TryParse(File.ReadAllText(_counterPath), CultureInfo.InvariantCulture, out var previous))
                 counter = long.Max(1, previous + 1);
 
-            File.WriteAllText(_counterPath, counter.ToString(CultureInfo.InvariantCulture));
+            SafeFile.Write(_counterPath, Encoding.UTF8.GetBytes(counter.ToString(CultureInfo.InvariantCulture)));
         }, ", while determining analytics event counter value");
         return counter;
     }

@@ -1,7 +1,9 @@
 using System.Security.Cryptography;
-using System.Text;
 using Korvane.Engine;
+using Korvane.Sdk.Client.Tests.Backend.Fixtures;
+using Korvane.Sdk.Logging;
 using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.Serializers;
 
 namespace Korvane.Sdk.Client.Tests.Backend;
 
@@ -10,7 +12,11 @@ public sealed class ClientStorageServiceTests : IDisposable
     private readonly string _folder = Directory.CreateTempSubdirectory("storage").FullName;
     private readonly ClientStorageService _storage = new(new ClientLoggingService("Test"), enableModelCaching: true);
 
-    public ClientStorageServiceTests() => new World().Use<Folders>().Persistent = _folder;
+    public ClientStorageServiceTests()
+    {
+        LogManager.ConsoleWriter = (_, _) => { };
+        new World().Use<Folders>().Persistent = _folder;
+    }
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
@@ -19,12 +25,12 @@ public sealed class ClientStorageServiceTests : IDisposable
     {
         Assert.Empty(_storage.LoadModel(""));
         Assert.Null(_storage.GetModelChecksum(""));
-        _storage.SaveModel("primary"u8.ToArray());
-        _storage.SaveModel("42", "shop"u8.ToArray());
+        _storage.SaveModel(Page("primary"));
+        _storage.SaveModel("42", Page("shop"));
 
-        Assert.Equal("primary"u8, _storage.LoadModel(""));
-        Assert.Equal("shop", File.ReadAllText(Path.Combine(_folder, "Model42.txt")));
-        Assert.Equal(MD5.HashData("primary"u8), _storage.GetModelChecksum(""));
+        Assert.Equal(Page("primary"), _storage.LoadModel(""));
+        Assert.Equal(Page("shop"), File.ReadAllBytes(Path.Combine(_folder, "Model42.txt")));
+        Assert.Equal(MD5.HashData(Page("primary")), _storage.GetModelChecksum(""));
         Assert.Null(new ClientStorageService(new ClientLoggingService("Test"), false).GetModelChecksum(""));
 
         _storage.DeleteModel("42");
@@ -39,29 +45,91 @@ public sealed class ClientStorageServiceTests : IDisposable
     [InlineData("old", "Model.txt.new=new", "Model42.txt.new=new")]
     [InlineData("old", "Model.txt.new=new", "Model42.txt.new=new", "Model.finished.new=Model.t")]
     [InlineData("new", "Model.txt.new=new", "Model42.txt.new=new", "Model.finished=Model.txt\nModel42.txt")]
+    [InlineData("new", "Model.txt=", "Model.txt.old=old", "Model.txt.new=new", "Model42.txt.new=new", "Model.finished=Model.txt\nModel42.txt")]
     [InlineData("new", "Model.txt=new", "Model42.txt.new=new", "Model.finished=Model.txt\nModel42.txt")]
     [InlineData("new", "Model.txt=new", "Model42.txt=new", "Model.finished=Model.txt\nModel42.txt")]
+    [InlineData("old", "Model.finished=\0\n../Model.txt\n\n/")]
     public void Models_that_belong_together_are_all_old_or_all_new(string expected, params string[] filesAtTheEnd)
     {
-        _storage.SaveModels([new("", "old"u8.ToArray()), new("42", "old"u8.ToArray())]);
+        _storage.SaveModels([new("", Page("old")), new("42", Page("old"))]);
         foreach (var file in filesAtTheEnd)
-            File.WriteAllText(Path.Combine(_folder, file.Split('=')[0]), file.Split('=')[1]);
+        {
+            var (path, content) = (Path.Combine(_folder, file.Split('=')[0]), file.Split('=')[1]);
+            if (content.Length == 0)
+                File.Delete(path);
+            else if (path.Contains("finished"))
+                File.WriteAllText(path, content);
+            else
+                File.WriteAllBytes(path, Page(content));
+        }
 
-        Assert.Equal(MD5.HashData(Encoding.UTF8.GetBytes(expected)), _storage.GetModelChecksum(""));
-        Assert.Equal(expected, Encoding.UTF8.GetString(_storage.LoadModel("")));
-        Assert.Equal(expected, Encoding.UTF8.GetString(_storage.LoadModel("42")));
+        Assert.Equal(MD5.HashData(Page(expected)), _storage.GetModelChecksum(""));
+        Assert.Equal([expected, expected], [Read(""), Read("42")]);
 
-        _storage.SaveModel("next"u8.ToArray());
-        Assert.Equal("next", Encoding.UTF8.GetString(_storage.LoadModel("")));
+        _storage.SaveModel(Page("next"));
+        Assert.Equal("next", Read(""));
+    }
+
+    public static TheoryData<string, Action<string>> Damages => new()
+    {
+        { "garbage", path => File.WriteAllBytes(path, [1, 2, 3, 200, 5, 6, 7, 8, 9, 10, 11]) },
+        { "empty", path => File.WriteAllBytes(path, []) },
+        { "half", path => File.WriteAllBytes(path, File.ReadAllBytes(path)[..^20]) },
+        { "missing", File.Delete },
+        { "a folder", path =>
+            {
+                File.Delete(path);
+                Directory.CreateDirectory(path);
+            }
+        },
+    };
+
+    [Theory]
+    [MemberData(nameof(Damages))]
+    public void All_models_go_back_together_when_one_is_damaged(string kind, Action<string> damage)
+    {
+        _storage.SaveModels([new("", Page("good")), new("42", Page("good"))]);
+        foreach (var id in (string[])["", "42"])
+        {
+            _storage.SaveModels([new("", Page("last")), new("42", Page("last"))]);
+            damage(ClientStorageService.GetModelPath(id));
+            Assert.Equal(["good", "good"], [Read(""), Read("42")]);
+            // Nothing is thrown away, and what was damaged doesn't come back.
+            Assert.Equal(kind != "missing" || id == "42", Path.Exists(ClientStorageService.GetModelPath("") + ".aside"));
+            Assert.Equal(["good", "good"], [Read(""), Read("42")]);
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Damages))]
+    public void Only_when_nothing_readable_is_left_the_player_is_new(string kind, Action<string> damage)
+    {
+        _storage.SaveModels([new("", Page("good")), new("42", Page("good"))]);
+        Assert.Equal("good", Read(""));
+        damage(ClientStorageService.GetModelPath("42"));
+        damage(ClientStorageService.GetModelPath("42") + ".old");
+        Assert.Equal("good", Read(""));
+        Assert.Empty(_storage.LoadModel("42"));
+
+        damage(ClientStorageService.GetModelPath(""));
+        damage(ClientStorageService.GetModelPath("") + ".old");
+        Assert.Empty(_storage.LoadModel(""));
+        Assert.Equal(kind == "missing" ? 0 : 4, Directory.GetFileSystemEntries(_folder, "*.aside").Length);
+        _storage.SaveModel(Page("new"));
+        Assert.Equal("new", Read(""));
     }
 
     [Fact]
     public void A_save_that_fails_says_so_and_changes_nothing()
     {
-        _storage.SaveModel("old"u8.ToArray());
-        Directory.CreateDirectory(Path.Combine(_folder, "Model42.txt.new"));
+        _storage.SaveModel(Page("old"));
+        Directory.CreateDirectory(Path.Combine(_folder, "Model42.txt.new.new"));
 
-        Assert.ThrowsAny<SystemException>(() => _storage.SaveModels([new("", "new"u8.ToArray()), new("42", [1])]));
-        Assert.Equal("old", Encoding.UTF8.GetString(_storage.LoadModel("")));
+        Assert.ThrowsAny<SystemException>(() => _storage.SaveModels([new("", Page("new")), new("42", [1])]));
+        Assert.Equal("old", Read(""));
     }
+
+    private static byte[] Page(string text) => new JsonSerializer().SerializeWithType(new Diary { Lines = [text] });
+
+    private string Read(string id) => new JsonSerializer().DeserializeWithType<Diary>(_storage.LoadModel(id))!.Lines[0];
 }

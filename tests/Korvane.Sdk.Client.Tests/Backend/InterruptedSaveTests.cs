@@ -53,7 +53,7 @@ public sealed class InterruptedSaveTests : IDisposable
     {
         game.ExecuteCommand(_context, new BuyBook { Title = title });
         game.SaveModels((ISaveContext)_context.StorageService);
-        return Directory.GetFiles(_folder).Order().ToDictionary(path => Path.GetFileName(path), File.ReadAllBytes);
+        return Directory.GetFiles(_folder, "*.txt").Order().ToDictionary(path => Path.GetFileName(path), File.ReadAllBytes);
     }
 
     private int CountBooks(Dictionary<string, byte[]> files)

@@ -61,22 +61,17 @@ public sealed class OfflineTests : IDisposable
     [InlineData("")]
     [InlineData("{")]
     [InlineData("\0\x01\0\0\0Vexo\0\x05")]
-    [InlineData(null)]
-    public void An_unreadable_model_stops_the_game_and_is_never_overwritten(string? content)
+    public void A_player_who_can_not_be_read_is_kept_aside_and_a_new_one_begins(string content)
     {
-        if (content == null)
-            Directory.CreateDirectory(ModelFile);
-        else
-            File.WriteAllText(ModelFile, content);
+        File.WriteAllText(ModelFile, content);
 
-        var session = Start();
-        session.RunSeconds(11);
-        session.World.Quit();
+        var first = Start();
+        Assert.Empty(first.Diary!.Lines);
+        first.Write("anew");
+        first.World.Quit();
 
-        Assert.Null(session.Diary);
-        Assert.Single(session.Errors);
-        Assert.Equal(content, File.Exists(ModelFile) ? File.ReadAllText(ModelFile) : null);
-        Assert.Single(Directory.GetFileSystemEntries(_folder, "Model*"));
+        Assert.Equal(["anew"], Start().Diary!.Lines);
+        Assert.Equal(content, File.ReadAllText(ModelFile + ".aside"));
     }
 
     [Fact]

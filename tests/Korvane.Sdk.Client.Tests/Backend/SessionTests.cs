@@ -176,7 +176,7 @@ public sealed class SessionTests : IDisposable
     {
         _session.Begin();
         _session.Write("unsaved");
-        var blocked = Directory.CreateDirectory(ClientStorageService.GetModelPath("") + ".new");
+        var blocked = Directory.CreateDirectory(ClientStorageService.GetModelPath("") + ".new.new");
         _session.Pipeline.Logout();
         Assert.Equal(ConnectionState.Disconnected, _session.Pipeline.State);
         Assert.Empty(_session.Storage.LoadModel(""));

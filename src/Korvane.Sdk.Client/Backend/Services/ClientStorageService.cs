@@ -4,18 +4,21 @@ using System.Security.Cryptography;
 using System.Text;
 using Korvane.Engine;
 using Korvane.Sdk.Logging;
+using Korvane.Sdk.Serializers;
 using Vexo.Sdk;
 
 /// <summary>
-/// Keeps models as files on this device; in offline use they are all that the player has. So only a missing file counts
-/// as "no model": one that can't be read is an error, and nothing is written over it. Models that are saved together
-/// appear together, even when the game ends in the middle.
+/// Keeps models as files on this device; in offline use they are all that the player has. Models that are saved together
+/// appear together, even when the game ends in the middle, and beside each file lies the one before it. When a session
+/// begins with a file that can't be read, all models go back to those, and what is damaged is set aside.
 /// </summary>
 public sealed class ClientStorageService(ILoggingService loggingService, bool enableModelCaching) : ISaveContext, IStorageService
 {
     private const string Unfinished = ".new";
+    private const string Former = ".old";
 
     private static readonly ILog s_log = LogManager.GetLogger<ClientStorageService>();
+    private static readonly JsonSerializer s_serializer = new();
 
     public ILoggingService LoggingService { get; } = loggingService;
 
@@ -27,7 +30,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     public static string GetModelPath(string? id) => Folders.PathBelow(Folder, $"Model{id}.txt");
 
     /// <summary>Forgets the primary model.</summary>
-    public static void ClearClientStorage() => File.Delete(GetModelPath(""));
+    public static void ClearClientStorage() => Delete("");
 
     public void SaveModel(byte[] data) => SaveModel("", data);
 
@@ -56,18 +59,14 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         }
     }
 
-    /// <summary>The model's bytes; none when it was never saved.</summary>
+    /// <summary>The model's bytes; none when it was never saved or nothing readable is left of it.</summary>
     public byte[] LoadModel(string id)
     {
         try
         {
-            PutFinishedSaveInPlace();
-            var data = File.ReadAllBytes(GetModelPath(id));
-            return data.Length > 0 ? data : throw new InvalidDataException("The file is empty");
-        }
-        catch (Exception error) when (error is FileNotFoundException or DirectoryNotFoundException)
-        {
-            return [];
+            PrepareToRead(id);
+            var path = GetModelPath(id);
+            return File.Exists(path) ? File.ReadAllBytes(path) : [];
         }
         catch (Exception error)
         {
@@ -84,7 +83,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
 
         try
         {
-            PutFinishedSaveInPlace();
+            PrepareToRead(id);
             var path = GetModelPath(id);
             return File.Exists(path) ? MD5.HashData(File.ReadAllBytes(path)) : null;
         }
@@ -99,7 +98,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     {
         try
         {
-            File.Delete(GetModelPath(id));
+            Delete(id);
         }
         catch (Exception error)
         {
@@ -113,19 +112,121 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
 
     private static string Describe(string id) => id.Length == 0 ? "primary model" : $"model ID {id}";
 
+    private static void Delete(string id)
+    {
+        // First the copy, or it would come back in the model's place.
+        File.Delete(GetModelPath(id) + Former);
+        File.Delete(GetModelPath(id));
+    }
+
+    private static void PrepareToRead(string id)
+    {
+        PutFinishedSaveInPlace();
+        // Each session begins with the primary model. Later the others couldn't go back without it.
+        if (id.Length > 0)
+            return;
+
+        KeepReadableModels();
+        CopyModels();
+    }
+
     /// <summary>Once the list stands, the save is done: whoever comes next, perhaps after a crash, puts the rest in place.</summary>
     private static void PutFinishedSaveInPlace()
     {
         if (!File.Exists(FinishedSavePath))
             return;
 
-        foreach (var name in File.ReadAllLines(FinishedSavePath))
+        foreach (var id in File.ReadAllLines(FinishedSavePath).Select(name => ToId(name, "")).OfType<string>())
         {
-            var path = Folders.PathBelow(Folder, name);
-            if (File.Exists(path + Unfinished))
-                File.Move(path + Unfinished, path, overwrite: true);
+            var path = GetModelPath(id);
+            if (!File.Exists(path + Unfinished))
+                continue;
+
+            if (File.Exists(path))
+                File.Move(path, path + Former, overwrite: true);
+            File.Move(path + Unfinished, path);
         }
 
         File.Delete(FinishedSavePath);
+    }
+
+    /// <summary>
+    /// Leaves only models that can be read. They refer to each other, so all go back together, and without the primary one
+    /// the others are of no use. The game may end at any moment of this: a model that is missing beside its copy is
+    /// damaged too, so the next start takes it up.
+    /// </summary>
+    private static void KeepReadableModels()
+    {
+        var damaged = FindModels("").Union(FindModels(Former)).Where(id => !IsReadable(id, "")).ToList();
+        if (damaged.Count == 0)
+            return;
+
+        var copies = FindModels(Former).ToLookup(id => IsReadable(id, Former));
+        var good = damaged.Exists(copies[true].Contains) ? copies[true].ToList() : [];
+        s_log.Warn(() => $"Damaged files are set aside in {Folder}. "
+            + (good.Count > 0 ? "The game goes on from the last good save" : "There is no good copy of them"));
+        SetAside(copies[false], Former);
+        SetAside(good.Union(damaged), "");
+        foreach (var id in good)
+            File.Move(GetModelPath(id) + Former, GetModelPath(id));
+
+        if (File.Exists(GetModelPath("")))
+            return;
+
+        SetAside(FindModels(""), "");
+        SetAside(FindModels(Former), Former);
+    }
+
+    /// <summary>What was readable now is what the game can go back to until the next save.</summary>
+    private static void CopyModels()
+    {
+        try
+        {
+            foreach (var path in FindModels("").Select(GetModelPath))
+            {
+                var data = File.ReadAllBytes(path);
+                if (!File.Exists(path + Former) || !data.AsSpan().SequenceEqual(File.ReadAllBytes(path + Former)))
+                    SafeFile.Write(path + Former, data);
+            }
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            s_log.Error(() => $"Failed to copy the models : {error.Message}");
+        }
+    }
+
+    private static void SetAside(IEnumerable<string> ids, string ending)
+    {
+        foreach (var id in ids)
+            SafeFile.SetAside(GetModelPath(id) + ending);
+    }
+
+    /// <summary>The ids of all models that have a file, or whatever else, with this ending.</summary>
+    private static List<string> FindModels(string ending) => !Directory.Exists(Folder) ? [] :
+        [.. Directory.EnumerateFileSystemEntries(Folder, "Model*" + ending).Select(path => ToId(Path.GetFileName(path), ending)).OfType<string>()];
+
+    /// <summary>Null for a file that isn't a model's.</summary>
+    private static string? ToId(string fileName, string ending)
+    {
+        if (!fileName.StartsWith("Model", StringComparison.Ordinal) || !fileName.EndsWith(".txt" + ending, StringComparison.Ordinal))
+            return null;
+
+        var id = fileName["Model".Length..^(".txt" + ending).Length];
+        return id.All(char.IsAsciiDigit) || Guid.TryParseExact(id, "D", out _) ? id : null;
+    }
+
+    /// <summary>Reads it as the game will.</summary>
+    private static bool IsReadable(string id, string ending)
+    {
+        try
+        {
+            var model = s_serializer.DeserializeWithType(ModelEnvelope.Load(File.ReadAllBytes(GetModelPath(id) + ending), null).Payload);
+            return model != null && (id.Length > 0 || model is IPrimaryModel);
+        }
+        catch (Exception error)
+        {
+            s_log.Error(() => $"Failed to load {Describe(id)} : {error}");
+            return false;
+        }
     }
 }
