@@ -29,6 +29,14 @@ if (options.Scene != null && (scene = DeveloperScene.Find(options.Scene)) == nul
     return 2;
 }
 
+string data = options.Data ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Ashmere");
+// A scene plays nobody's game, so it may stand beside one.
+if (scene == null && DataFolder.Take(data) is { } reason)
+{
+    Console.Error.WriteLine(reason);
+    return 1;
+}
+
 if (GameWindow.Obstacle is { } obstacle)
 {
     Console.Error.WriteLine(obstacle);
@@ -38,8 +46,8 @@ if (GameWindow.Obstacle is { } obstacle)
 var world = new World();
 var report = new ConsoleReport(world.Log);
 Folders folders = world.Use<Folders>();
-folders.Persistent = options.Data ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Ashmere");
-folders.Temporary = Path.Combine(folders.Persistent, "cache");
+folders.Persistent = scene == null ? data : Path.Combine(data, "scenes");
+folders.Temporary = Path.Combine(data, "cache");
 folders.Packaged = Path.Combine(AppContext.BaseDirectory, "StreamingAssets");
 Directory.CreateDirectory(folders.Temporary);
 
