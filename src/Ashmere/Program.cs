@@ -49,7 +49,7 @@ Folders folders = world.Use<Folders>();
 folders.Persistent = scene == null ? data : Path.Combine(data, "scenes");
 folders.Temporary = Path.Combine(data, "cache");
 folders.Packaged = Path.Combine(AppContext.BaseDirectory, "StreamingAssets");
-Directory.CreateDirectory(folders.Temporary);
+SafeFile.MakeFolder(folders.Temporary);
 
 if (scene == null)
     HeadStart.Begin(folders.Packaged);

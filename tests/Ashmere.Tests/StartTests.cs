@@ -3,9 +3,11 @@ namespace Ashmere.Tests;
 using Ashmere.Client.Services;
 using Ashmere.Content.Environments;
 using Ashmere.Map;
+using Ashmere.Model;
 using Ashmere.States;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
 
 /// <summary>From the first window to the map, as it is shipped, and every way in which that can fail.</summary>
 public sealed class StartTests : IDisposable
@@ -109,6 +111,27 @@ public sealed class StartTests : IDisposable
         using var fourth = new GameRun(_folder);
         fourth.Until(() => GameRun.IsOnMap);
         Assert.Equal(name, GameRun.States.GlobalState!.Player!.Info!.PlayerName);
+    }
+
+    [Fact]
+    public void A_game_that_can_not_be_saved_goes_on_and_tells_the_player_once()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap();
+        var obstacle = Directory.CreateDirectory(Path.Combine(_folder, "Model.txt.new.new"));
+        var state = GameRun.States.GlobalState!;
+        state.Pipeline.ExecuteCommand(new SetDebugTimeCommand(state.Player!));
+        var popup = game.Popup<WarningPopup>();
+        Assert.Contains("disk", popup.MessageLabel.Text);
+        popup.CloseButton.Clicked.Tell();
+        game.Run(21);
+        Assert.NotEqual(PopupBase.PopupState.Open, popup.State);
+        Assert.True(GameRun.IsOnMap);
+
+        obstacle.Delete();
+        File.Delete(Path.Combine(_folder, "Model.txt"));
+        game.Run(11);
+        Assert.True(File.Exists(Path.Combine(_folder, "Model.txt")));
     }
 
     [Fact]

@@ -14,7 +14,7 @@ public sealed class Device : WorldService
     public string Model { get; set; } = $"{RuntimeInformation.OSArchitecture} desktop";
 
     /// <summary>Two letters: the language that the player's system speaks. "zh-Hant" is Chinese in traditional characters.</summary>
-    public string Language { get; set; } = SystemLanguage();
+    public string Language { get; set; } = ToLanguage(SystemLocale());
 
     /// <summary>Two letters of the country that the player's system is set to, or none.</summary>
     public string Country { get; set; } = SystemCountry();
@@ -65,11 +65,12 @@ public sealed class Device : WorldService
         return Opener != null;
     }
 
-    private static string SystemLanguage()
+    internal static string ToLanguage(string? locale) => locale switch
     {
-        string language = SystemLocale()?[..2] ?? "en";
-        return language == "zh" && SystemCountry() is "TW" or "HK" or "MO" ? "zh-Hant" : language;
-    }
+        null => "en",
+        _ when locale.StartsWith("zh_TW") || locale.StartsWith("zh_HK") || locale.StartsWith("zh_MO") || locale.StartsWith("zh_Hant") => "zh-Hant",
+        _ => locale[..2],
+    };
 
     private static string SystemCountry() => SystemLocale() is { Length: >= 5 } locale && locale[2] == '_' ? locale[3..5] : "";
 

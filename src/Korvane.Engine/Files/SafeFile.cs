@@ -10,7 +10,7 @@ public static class SafeFile
     /// </summary>
     public static void Write(string path, ReadOnlySpan<byte> content)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        MakeFolder(Path.GetDirectoryName(path)!);
         using (FileStream file = File.Create(path + Unfinished))
         {
             file.Write(content);
@@ -20,6 +20,14 @@ public static class SafeFile
         if (Directory.Exists(path))
             SetAside(path);
         File.Move(path + Unfinished, path, overwrite: true);
+    }
+
+    /// <summary>Makes sure that a folder stands there. A file in its place is set aside.</summary>
+    public static void MakeFolder(string path)
+    {
+        if (File.Exists(path))
+            SetAside(path);
+        Directory.CreateDirectory(path);
     }
 
     /// <summary>

@@ -48,6 +48,8 @@ public sealed class SecureStore : WorldService
     private void Save()
     {
         string folder = Path.GetDirectoryName(_path)!;
+        if (File.Exists(folder))
+            SafeFile.SetAside(folder);
         if (OperatingSystem.IsWindows())
             Directory.CreateDirectory(folder);
         else

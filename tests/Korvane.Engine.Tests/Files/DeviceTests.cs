@@ -22,6 +22,15 @@ public sealed class DeviceTests : IDisposable
         Assert.Equal(opens, opened != null);
     }
 
+    [Theory]
+    [InlineData(null, "en")]
+    [InlineData("de_CH.UTF-8", "de")]
+    [InlineData("zh", "zh")]
+    [InlineData("zh_CN.UTF-8", "zh")]
+    [InlineData("zh_TW.UTF-8", "zh-Hant")]
+    [InlineData("zh_HK", "zh-Hant")]
+    public void Chinese_has_two_scripts(string? locale, string language) => Assert.Equal(language, Device.ToLanguage(locale));
+
     [Fact]
     public void Secrets_outlive_the_game_and_only_the_player_can_read_them()
     {

@@ -52,6 +52,25 @@ public sealed class FilesTests : IDisposable
 
         Assert.Equal("", world.Use<Preferences>().GetText("name"));
         Assert.Single(warnings);
+        Assert.Equal("{ half", File.ReadAllText(Path.Combine(_folder, "preferences.json.aside")));
+    }
+
+    [Fact]
+    public void What_stands_in_a_file_s_way_is_kept_beside_it()
+    {
+        string path = Path.Combine(_folder, "maps", "city");
+        File.WriteAllText(Path.Combine(_folder, "maps"), "a file");
+        SafeFile.Write(path, "1"u8);
+        for (int i = 0; i < 2; i++)
+        {
+            File.Delete(path);
+            Directory.CreateDirectory(path);
+            SafeFile.Write(path, "2"u8);
+        }
+
+        Assert.Equal("2", File.ReadAllText(path));
+        Assert.Equal("a file", File.ReadAllText(Path.Combine(_folder, "maps.aside")));
+        Assert.True(Directory.Exists(path + ".aside") && Directory.Exists(path + ".aside2"));
     }
 
     private Preferences Start()

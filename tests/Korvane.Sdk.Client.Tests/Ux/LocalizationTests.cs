@@ -39,6 +39,9 @@ public sealed class LocalizationTests : IDisposable
         Assert.Equal("en-US", Korvane.Sdk.UX.Globalization.Localization.DefaultLanguage);
         _provider.SetSupportedLanguages(["en-US", "es-ES", "es-XL"]);
         Assert.Equal("es-ES", Korvane.Sdk.UX.Globalization.Localization.DefaultLanguage);
+        _provider.SetSupportedLanguages(["zh-CN", "zh-TW"]);
+        World.Current.Use<Device>().Language = "zh-Hant";
+        Assert.Equal("zh-TW", Korvane.Sdk.UX.Globalization.Localization.DefaultLanguage);
     }
 
     [Fact]

@@ -83,6 +83,12 @@ public sealed partial class GlobalState
         Fail(GetClientErrorFromSdkTransportError(errorType));
     }
 
+    private void OnSaveFailed()
+    {
+        if (_status == Status.Loaded)
+            DeviceHelpers.OpenWarningPopup("WarningPopup.Title.NotSaved", "WarningPopup.Message.NotSaved");
+    }
+
     private void OnServerStatus(ServerStatus status)
     {
         switch (status.Severity)

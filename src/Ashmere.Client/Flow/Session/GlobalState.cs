@@ -204,6 +204,7 @@ public sealed partial class GlobalState : StateBase
         world.Keep(owner);
         var context = ClientCommandExecutionContext.CreateDefault(owner, build.OfflineMode, false);
         s_clientAnalyticsManager = (ClientAnalyticsManager?)context.ClientAnalyticsManager;
+        ((ClientStorageService)context.StorageService).OnSaveFailed += OnSaveFailed;
         Pipeline = ClientCommandPipeline.Create(new Game(disableAnalytics: build.Branch == "release"), context);
     }
 

@@ -55,7 +55,7 @@ public sealed class ClientContentCache
 
             World.Current.Log.Info("ClientContentCache.CheckVersion clearing cache");
             DeleteAll();
-            Directory.CreateDirectory(RootPath);
+            SafeFile.MakeFolder(RootPath);
             File.WriteAllText(versionFile, gameVersion);
         }
         catch (Exception e)

@@ -57,7 +57,16 @@ public sealed class ClientDiscoveryService : IDiscoveryService
 
         var path = GetDiscoveryPath(discoverable.GetType().Name, id);
         s_log.Debug(() => $"Save discoverable: {path}");
-        SafeFile.Write(path, _serializer.Serialize(discoverable));
+        var data = _serializer.Serialize(discoverable);
+        try
+        {
+            SafeFile.Write(path, data);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // The next change writes it again. Failing the player's command would end his session, on a full disk each time.
+            s_log.Error(() => $"Failed to save discoverable: {error.Message}");
+        }
     }
 
     public bool TryCreateDiscoverable(DiscoverySink sink, Guid id, IDiscoverable discoverable) => false;

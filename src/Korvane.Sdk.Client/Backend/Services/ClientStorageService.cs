@@ -20,6 +20,11 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     private static readonly ILog s_log = LogManager.GetLogger<ClientStorageService>();
     private static readonly JsonSerializer s_serializer = new();
 
+    private bool _fails;
+
+    /// <summary>Raised when a save fails after one that worked, so that the player is told once.</summary>
+    public event Action? OnSaveFailed;
+
     public ILoggingService LoggingService { get; } = loggingService;
 
     /// <summary>Lists the files of a save that is complete but not yet in place.</summary>
@@ -51,10 +56,14 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
 
             SafeFile.Write(FinishedSavePath, Encoding.UTF8.GetBytes(string.Join('\n', paths.Select(Path.GetFileName))));
             PutFinishedSaveInPlace();
+            _fails = false;
         }
         catch (Exception error)
         {
             s_log.Error(() => $"Failed to save {string.Join(", ", models.Select(model => Describe(model.Key)))} : {error}");
+            if (!_fails)
+                OnSaveFailed?.Invoke();
+            _fails = true;
             throw;
         }
     }
