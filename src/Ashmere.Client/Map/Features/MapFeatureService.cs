@@ -181,8 +181,7 @@ public sealed class MapFeatureService : SceneComponent
         tile.Error = null;
         try
         {
-            if (Array.Find(sources, s => s.Covers(tile.Address)) is { } source)
-                tile.Records = source.Load(tile.Address);
+            tile.Records = Load(tile.Address, sources);
         }
         catch (Exception error)
         {
@@ -190,6 +189,23 @@ public sealed class MapFeatureService : SceneComponent
         }
 
         _read.Enqueue(tile);
+    }
+
+    /// <summary>Each source fills what those before it left open.</summary>
+    private static IReadOnlyList<FeatureRecord> Load(MapTile tile, IFeatureSource[] sources)
+    {
+        int last = Array.FindIndex(sources, s => s.Covers(tile));
+        if (last == 0)
+            return sources[0].Load(tile);
+        (double cornerX, double cornerY) = Mercator.Corner(tile);
+        var records = new List<FeatureRecord>();
+        for (int i = 0; i <= (last < 0 ? sources.Length - 1 : last); i++)
+        {
+            IFeatureSource[] before = sources[..i];
+            records.AddRange(sources[i].Load(tile).Where(r => !Array.Exists(r.Points, p => Array.Exists(before, s => s.Knows(cornerX + p.X, cornerY + p.Y)))));
+        }
+
+        return records;
     }
 
     private void TakeTiles()
