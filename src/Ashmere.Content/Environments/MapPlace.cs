@@ -17,6 +17,9 @@ public static class MapPlace
 
     private const int GroundReach = 2000;
 
+    /// <summary>The house in which the player stands lies flat, but it is still there.</summary>
+    private const float AboveFlatHouses = 0.22f;
+
     public static SceneObject Build(UXConfig config)
     {
         SceneObject avatar = new("AvatarContainer");
@@ -30,11 +33,13 @@ public static class MapPlace
             MaxFreeRoamZoom = new() { Distance = 90, Pitch = 27, FOV = 56, Target = roamTarget.Transform },
             MinFreeRoamZoom = new() { Distance = 260, Pitch = 40, FOV = 52, Target = farTarget.Transform },
         };
+        SceneObject mark = Flat("Mark", MapAssets.Look.Mark, 60, Mark());
+        mark.Transform.LocalPosition = new(0, AboveFlatHouses, 0);
         SceneObject ground = Flat("Ground", MapAssets.Look.Ground, 1, Plain());
         SceneObject horizon = Horizon();
         SceneObject center = Node("Center",
             avatar,
-            Flat("Mark", MapAssets.Look.Mark, 60, Mark()),
+            mark,
             Node("Pivot", Node("MapCamera", new Camera { Near = 2, Far = 2000 }, camera), nearTarget, farTarget, roamTarget),
             ground,
             horizon,

@@ -111,6 +111,7 @@ public sealed class MapViewTests : IDisposable
         Assert.InRange(trees.Length, 2, 12);
         Assert.All(trees, t => Assert.InRange(t.X, 100, 200));
         Assert.All(trees, t => Assert.All(trees.Where(o => o != t), o => Assert.True(Vector3.Distance(t, o) >= 30)));
+        Assert.All(trees, t => Assert.All(Houses, h => Assert.True(Vector3.Distance(t, h.Transform.Position) > 14)));
     }
 
     [Fact]

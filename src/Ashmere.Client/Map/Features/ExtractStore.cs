@@ -13,6 +13,10 @@ public sealed class ExtractStore : IFeatureSource
 {
     private const uint Magic = 0x4D544853, Version = 2;
     private const int MostPoints = 4_000_000;
+
+    /// <summary>In metres. Seen from above, narrow niches in a house look like spikes on its roof.</summary>
+    private const double WidestNiche = 7;
+
     private readonly string _file;
     private readonly Dictionary<MapTile, (long Start, int Length)> _places = [];
 
@@ -185,6 +189,7 @@ public sealed class ExtractStore : IFeatureSource
                 tiles.Add(new MapTile(IFeatureSource.Zoom, x, y), []);
         }
 
+        double widestNiche = WidestNiche * Mercator.UnitsPerMetre(Mercator.ToCoordinates(0, extract.Bounds.MinY).Latitude);
         foreach (OsmFeature feature in extract.Features)
         {
             List<(double X, double Y)> outline = feature.Rings[0];
@@ -193,7 +198,7 @@ public sealed class ExtractStore : IFeatureSource
                 // Houses stay whole and belong to the tile of their middle.
                 MapTile home = Mercator.TileAt(outline.Average(p => p.X), outline.Average(p => p.Y), IFeatureSource.Zoom);
                 if (tiles.TryGetValue(home, out List<FeatureRecord>? records))
-                    records.Add(Record(feature, feature.Rings, home));
+                    records.Add(Record(feature, [Shapes.CloseNiches(outline, widestNiche), .. feature.Rings.Skip(1)], home));
                 continue;
             }
 

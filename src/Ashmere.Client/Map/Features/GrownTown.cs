@@ -157,7 +157,10 @@ public sealed class GrownTown : IFeatureSource
             for (int bed = 0; bed < columns * rows; bed++)
             {
                 float u = left + bed % columns * width, v = low + bed / columns * depth;
-                Add("p" + bed, i, j, FeatureKind.Region, (byte)(ground == Ground.Park ? RegionUsage.Park : RegionUsage.Forest), Corners(u, v, u + width, v + depth), "");
+                // No trees where a river runs through.
+                bool wet = IsWet(u, v) || IsWet(u + width, v) || IsWet(u, v + depth) || IsWet(u + width, v + depth);
+                RegionUsage usage = wet ? RegionUsage.Unspecified : ground == Ground.Park ? RegionUsage.Park : RegionUsage.Forest;
+                Add("p" + bed, i, j, FeatureKind.Region, (byte)usage, Corners(u, v, u + width, v + depth), "");
             }
         }
 
@@ -259,11 +262,18 @@ public sealed class GrownTown : IFeatureSource
             [Place(left, low), Place(right, low), Place(right, high), Place(left, high)];
 
         /// <summary>The outline of a whole block: it joins its like, and keeps clear of the streets around other ground.</summary>
-        private static (float Left, float Low, float Right, float High) Joined(int i, int j, Ground ground, float clear) => (
-            Line(i, true) + (GroundAt(i - 1, j) == ground ? -0.5f : clear),
-            Line(j, false) + (GroundAt(i, j - 1) == ground ? -0.5f : clear),
-            Line(i + 1, true) - (GroundAt(i + 1, j) == ground ? -0.5f : clear),
-            Line(j + 1, false) - (GroundAt(i, j + 1) == ground ? -0.5f : clear));
+        private static (float Left, float Low, float Right, float High) Joined(int i, int j, Ground ground, float clear)
+        {
+            return (
+                Line(i, true) + Edge(i, i - 1, j),
+                Line(j, false) + Edge(j, i, j - 1),
+                Line(i + 1, true) - Edge(i + 1, i + 1, j),
+                Line(j + 1, false) - Edge(j + 1, i, j + 1));
+
+            // Avenues part a park, but lead over water.
+            float Edge(int line, int nextI, int nextJ) =>
+                GroundAt(nextI, nextJ) == ground && (ground == Ground.Water || line % AvenueEvery != 0) ? -0.5f : clear;
+        }
 
         /// <summary>Large areas bend with the grid between their corners.</summary>
         private Vector2[] Outline(float left, float low, float right, float high)
