@@ -24,14 +24,14 @@ public static class MapPlace
     {
         SceneObject avatar = new("AvatarContainer");
         avatar.Transform.LocalScale = new Vector3(FigureScale);
-        SceneObject nearTarget = At("NearTarget", new(1, 0, 58)), farTarget = At("FarTarget", new(0, 0, 90)), roamTarget = At("RoamTarget", new(0, 0, 40));
+        SceneObject nearTarget = At("NearTarget", new(1, 0, 58)), farTarget = At("FarTarget", new(0, 0, 50)), roamTarget = At("RoamTarget", new(0, 0, 40));
         var camera = new MapCamera
         {
             UXConfig = config,
             MaxZoom = new() { Distance = 114, Pitch = 33, FOV = 54, Target = nearTarget.Transform },
-            MinZoom = new() { Distance = 330, Pitch = 44, FOV = 50, Target = farTarget.Transform },
+            MinZoom = new() { Distance = 215, Pitch = 50, FOV = 60, Target = farTarget.Transform },
             MaxFreeRoamZoom = new() { Distance = 90, Pitch = 27, FOV = 56, Target = roamTarget.Transform },
-            MinFreeRoamZoom = new() { Distance = 260, Pitch = 40, FOV = 52, Target = farTarget.Transform },
+            MinFreeRoamZoom = new() { Distance = 200, Pitch = 46, FOV = 58, Target = farTarget.Transform },
         };
         SceneObject mark = Flat("Mark", MapAssets.Look.Mark, 60, Mark());
         mark.Transform.LocalPosition = new(0, AboveFlatHouses, 0);
