@@ -24,7 +24,7 @@ public static class MapPlace
     {
         SceneObject avatar = new("AvatarContainer");
         avatar.Transform.LocalScale = new Vector3(FigureScale);
-        SceneObject nearTarget = At("NearTarget", new(1, 0, 58)), farTarget = At("FarTarget", new(0, 0, 50)), roamTarget = At("RoamTarget", new(0, 0, 40));
+        SceneObject nearTarget = At("NearTarget", new(1, 0, 58)), farTarget = At("FarTarget", new(0, 0, 75)), roamTarget = At("RoamTarget", new(0, 0, 40));
         var camera = new MapCamera
         {
             UXConfig = config,

@@ -104,16 +104,17 @@ public sealed class GrownTown : IFeatureSource
             Ground one = GroundAt(i, j), other = along ? GroundAt(i, j - 1) : GroundAt(i - 1, j);
             if (one == Ground.Water && other == Ground.Water && !(avenue && bridge))
                 return;
-            bool wet = IsWet(Line(i, true), Line(j, false)) || IsWet(Line(toI, true), Line(toJ, false));
+            float middleU = (Line(i, true) + Line(toI, true)) / 2, middleV = (Line(j, false) + Line(toJ, false)) / 2;
+            bool wet = IsWet(Line(i, true), Line(j, false)) || IsWet(middleU, middleV) || IsWet(Line(toI, true), Line(toJ, false));
             if (wet && !bridge)
                 return;
             bool path = one == other && one is Ground.Park or Ground.Forest;
-            // Gaps keep the grid from looking like one, and parks have few paths.
-            if (!avenue && !bridge && Chance(i, j, along ? 1 : 2) < (path ? 0.6f : 0.2f))
+            // Gaps keep the grid from looking like one, and parks have few paths, which lead right through.
+            if (!avenue && !bridge && (path ? line % 2 != 0 : Chance(i, j, along ? 1 : 2) < 0.2f))
                 return;
 
             Vector2 a = Place(Line(i, true), Line(j, false)), b = Place(Line(toI, true), Line(toJ, false));
-            Vector2 middle = Place((Line(i, true) + Line(toI, true)) / 2, (Line(j, false) + Line(toJ, false)) / 2);
+            Vector2 middle = Place(middleU, middleV);
             if (!Holds(middle))
                 return;
             SegmentUsage usage = avenue ? SegmentUsage.ArterialRoad : path ? SegmentUsage.Footpath : bridge ? SegmentUsage.Road : SegmentUsage.LocalRoad;
@@ -156,11 +157,13 @@ public sealed class GrownTown : IFeatureSource
             float width = (right - left) / columns, depth = (high - low) / rows;
             for (int bed = 0; bed < columns * rows; bed++)
             {
-                float u = left + bed % columns * width, v = low + bed / columns * depth;
+                // So far from the grid's origin numbers are rough: only equal sums give edges that meet.
+                float u = left + bed % columns * width, nextU = left + (bed % columns + 1) * width;
+                float v = low + bed / columns * depth, nextV = low + (bed / columns + 1) * depth;
                 // No trees where a river runs through.
-                bool wet = IsWet(u, v) || IsWet(u + width, v) || IsWet(u, v + depth) || IsWet(u + width, v + depth);
+                bool wet = IsWet(u, v) || IsWet(nextU, v) || IsWet(u, nextV) || IsWet(nextU, nextV);
                 RegionUsage usage = wet ? RegionUsage.Unspecified : ground == Ground.Park ? RegionUsage.Park : RegionUsage.Forest;
-                Add("p" + bed, i, j, FeatureKind.Region, (byte)usage, Corners(u, v, u + width, v + depth), "");
+                Add("p" + bed, i, j, FeatureKind.Region, (byte)usage, Corners(u, v, nextU, nextV), "");
             }
         }
 
@@ -219,10 +222,10 @@ public sealed class GrownTown : IFeatureSource
         private static Ground GroundAt(int i, int j)
         {
             float u = i * BlockWidth, v = j * BlockDepth;
-            float lake = Noise(u / 1300, v / 1300, 11) * 0.75f + Noise(u / 420, v / 420, 12) * 0.25f;
-            if (lake < 0.27f)
+            float lake = Noise(u / 800, v / 800, 11) * 0.75f + Noise(u / 420, v / 420, 12) * 0.25f;
+            if (lake < 0.21f)
                 return Ground.Water;
-            if (lake < 0.31f || Noise(u / 330, v / 330, 13) > 0.8f)
+            if (lake < 0.26f || Noise(u / 330, v / 330, 13) > 0.8f)
                 return Ground.Park;
             return Noise(u / 700, v / 700, 14) > 0.82f ? Ground.Forest : Ground.Built;
         }
@@ -272,7 +275,7 @@ public sealed class GrownTown : IFeatureSource
 
             // Avenues part a park, but lead over water.
             float Edge(int line, int nextI, int nextJ) =>
-                GroundAt(nextI, nextJ) == ground && (ground == Ground.Water || line % AvenueEvery != 0) ? -0.5f : clear;
+                GroundAt(nextI, nextJ) == ground && (ground == Ground.Water || line % AvenueEvery != 0) ? -2 : clear;
         }
 
         /// <summary>Large areas bend with the grid between their corners.</summary>
