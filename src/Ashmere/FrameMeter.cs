@@ -49,6 +49,7 @@ internal sealed class FrameMeter(World world, GameWindow window)
             Count(camera.Sight.Ground);
             Count(camera.Sight.Solid);
             Count(camera.Sight.SeeThrough);
+            Count(camera.Sight.Words);
             Count(camera.Sight.Shadows);
         }
 

@@ -78,6 +78,9 @@ public sealed class MapTests : IDisposable
     public void A_search_of_the_map_turns_it_once()
     {
         var camera = Map.Controller!.GetCamera();
+        camera.SetHeadingMode(MapHeadingMode.LookAround);
+        camera.SetTargetHeading(0, animate: false); // earlier visits to the map left it turned
+        Play(0.1f);
         MapMarkerManager.FarhavenScanActive = true;
         Play(1.5f);
         Assert.Equal(180, camera.GetHeading(), 10f);

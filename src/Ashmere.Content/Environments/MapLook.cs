@@ -24,7 +24,7 @@ public sealed class MapLook
         Buildings = Ink("Buildings", t => t.Roof);
         Windows = Ink("Windows", t => t.Name is "Day" or "Dusk" ? Shapes.Inks.Lantern.WithAlpha(0) : Shapes.Inks.Lantern);
         Windows.Glow = 1;
-        Names = Ink("Names", t => Color.Hex(t.Name is "Day" or "Dusk" ? "#5B4A3A" : "#0F272C"));
+        Names = Ink("Names", t => Color.Hex(t.Name is "Day" or "Dusk" ? "#5B4A3A" : "#CDE2D2"));
         FarHills = Air("Far hills", 0.16f);
         NearHills = Air("Near hills", 0.27f);
         Towers = Air("Towers", 0.38f);

@@ -17,24 +17,29 @@ public static class MapPlace
 
     private const int GroundReach = 2000;
 
+    /// <summary>The house in which the player stands lies flat, but it is still there.</summary>
+    private const float AboveFlatHouses = 0.22f;
+
     public static SceneObject Build(UXConfig config)
     {
         SceneObject avatar = new("AvatarContainer");
         avatar.Transform.LocalScale = new Vector3(FigureScale);
-        SceneObject nearTarget = At("NearTarget", new(1, 0, 58)), farTarget = At("FarTarget", new(0, 0, 90)), roamTarget = At("RoamTarget", new(0, 0, 40));
+        SceneObject nearTarget = At("NearTarget", new(1, 0, 58)), farTarget = At("FarTarget", new(0, 0, 75)), roamTarget = At("RoamTarget", new(0, 0, 40));
         var camera = new MapCamera
         {
             UXConfig = config,
             MaxZoom = new() { Distance = 114, Pitch = 33, FOV = 54, Target = nearTarget.Transform },
-            MinZoom = new() { Distance = 330, Pitch = 44, FOV = 50, Target = farTarget.Transform },
+            MinZoom = new() { Distance = 215, Pitch = 50, FOV = 60, Target = farTarget.Transform },
             MaxFreeRoamZoom = new() { Distance = 90, Pitch = 27, FOV = 56, Target = roamTarget.Transform },
-            MinFreeRoamZoom = new() { Distance = 260, Pitch = 40, FOV = 52, Target = farTarget.Transform },
+            MinFreeRoamZoom = new() { Distance = 200, Pitch = 46, FOV = 58, Target = farTarget.Transform },
         };
+        SceneObject mark = Flat("Mark", MapAssets.Look.Mark, 60, Mark());
+        mark.Transform.LocalPosition = new(0, AboveFlatHouses, 0);
         SceneObject ground = Flat("Ground", MapAssets.Look.Ground, 1, Plain());
         SceneObject horizon = Horizon();
         SceneObject center = Node("Center",
             avatar,
-            Flat("Mark", MapAssets.Look.Mark, 60, Mark()),
+            mark,
             Node("Pivot", Node("MapCamera", new Camera { Near = 2, Far = 2000 }, camera), nearTarget, farTarget, roamTarget),
             ground,
             horizon,

@@ -18,21 +18,24 @@ public static class MapTemplates
         view.Add(new MapView { MapStyle = look.Styles() });
         view.Add(new RoadLabelDecorator { Ink = look.Names });
         view.Add<ForestDecorator>();
-        SceneObject[] growths = [Growth("Moss", Bush("#5E8A4E")), Growth("Bracken", Bush("#A8894C"))], heaps = [Growth("Rubble", Rubble()), .. growths];
-        view.Add(new ExtrudedStructureDecorator { WallGroundDecay = new() { Elements = growths }, GroundCorner90Deg = new() { Elements = heaps } });
+        view.Add(new ExtrudedStructureDecorator
+        {
+            WallGroundDecay = new() { Elements = [Growth("Moss", Bush("#5E8A4E", 0.35f)), Growth("Bracken", Bush("#A8894C", 0.35f))] },
+            GroundCorner90Deg = new() { Elements = [Growth("Rubble", Rubble()), Growth("Corner moss", Bush("#5E8A4E", -0.35f)), Growth("Corner bracken", Bush("#A8894C", -0.35f))] },
+        });
         return view;
     }
 
-    // What the water left at the feet of houses: small enough to become one mesh, and alike on both sides, as walls run
-    // through their middle.
-    private static MeshBuilder Bush(string ink) => new MeshBuilder()
-        .Ball(Vector3.Zero, new Vector3(0.6f, 0.9f, 0.8f), Color.Hex(ink), 5, 3);
+    // What the water left at the feet of houses: small enough to become one mesh. The outside is on the right of a wall's
+    // decals, and on the left and behind at a corner.
+    private static MeshBuilder Bush(string ink, float away) => new MeshBuilder()
+        .Ball(new(away, 0, MathF.Min(away, 0)), new Vector3(0.6f, 0.9f, 0.8f), Color.Hex(ink), 5, 3);
 
     private static MeshBuilder Rubble()
     {
         var mesh = new MeshBuilder();
-        mesh.Add(mesh.Part().Box(new(0, 0.25f, 0), new(1.1f, 0.5f, 0.8f), Color.Hex("#B9A58C")), new(0, 0, 0), yaw: 20);
-        return mesh.Add(mesh.Part().Box(new(0, 0.2f, 0), new(0.7f, 0.4f, 0.6f), Color.Hex("#9C8B76")), new(0.5f, 0, 0.6f), yaw: 50);
+        mesh.Add(mesh.Part().Box(new(0, 0.25f, 0), new(1.1f, 0.5f, 0.8f), Color.Hex("#B9A58C")), new(-0.4f, 0, -0.4f), yaw: 20);
+        return mesh.Add(mesh.Part().Box(new(0, 0.2f, 0), new(0.7f, 0.4f, 0.6f), Color.Hex("#9C8B76")), new(-0.5f, 0, 0.4f), yaw: 50);
     }
 
     private static SceneObject Growth(string name, MeshBuilder mesh)

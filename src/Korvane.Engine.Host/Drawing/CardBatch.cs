@@ -32,7 +32,11 @@ internal sealed class CardBatch
         if (view.Picture!.Drawn)
             source = new Vector4(source.X, 1 - source.Y, source.Z, 1 - source.W);
         Color color = view.Material == null ? view.Color : view.Color * view.Material.Color;
-        Add(view.Transform.Position, right * view.Size.X / 2, up * view.Size.Y / 2, source, color.Packed);
+        // Lifted straight towards the eye it looks the same, but passes what is lower.
+        Vector3 place = view.Transform.Position, eye = camera.Transform.Position;
+        float lift = view.ShowsOver > 0 ? Math.Clamp(view.ShowsOver / MathF.Max(eye.Y - place.Y, 0.1f), 0, 0.5f) : 0;
+        Vector2 half = view.Size * (1 - lift) / 2;
+        Add(Vector3.Lerp(place, eye, lift), right * half.X, up * half.Y, source, color.Packed);
     }
 
     public void Add(ParticleEffect effect, Camera camera)

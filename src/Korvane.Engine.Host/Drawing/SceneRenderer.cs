@@ -64,6 +64,7 @@ internal sealed class SceneRenderer
         Rlgl.SetBlendFactorsSeparate(Blending.Opacity, Blending.Rest, Blending.One, Blending.Rest, Blending.Sum, Blending.Sum);
         Rlgl.SetBlendMode(BlendMode.CustomSeparate);
         Rlgl.DisableDepthMask();
+        DrawWords(sight);
         DrawSeeThrough(sight);
         DrawParticles(particles);
         Rlgl.EnableDepthMask();
@@ -136,21 +137,37 @@ internal sealed class SceneRenderer
         }
     }
 
+    private void DrawWords(Sight sight)
+    {
+        if (sight.Words.Count == 0)
+            return;
+        for (int i = 0; i < sight.Words.Count; i++)
+            Draw((PictureView)sight.Words[i].Drawable);
+        // Once more, as they may stand before the words.
+        for (int i = 0; i < sight.Solid.Count; i++)
+        {
+            if (sight.Solid[i].Drawable is not MeshView { Still: true })
+                Draw(sight.Solid[i].Drawable, _solid, 0);
+        }
+    }
+
     private void DrawSeeThrough(Sight sight)
     {
         for (int i = 0; i < sight.SeeThrough.Count; i++)
         {
-            Drawable drawable = sight.SeeThrough[i].Drawable;
-            if (drawable is PictureView { Picture: { } picture } view)
-            {
-                _cards.Add(view, _camera);
-                Flush(_picture, view.Fog, picture);
-            }
+            if (sight.SeeThrough[i].Drawable is PictureView view)
+                Draw(view);
             else
-            {
-                Draw(drawable, _solid, 0);
-            }
+                Draw(sight.SeeThrough[i].Drawable, _solid, 0);
         }
+    }
+
+    private void Draw(PictureView view)
+    {
+        if (view.Picture is not { } picture)
+            return;
+        _cards.Add(view, _camera);
+        Flush(_picture, view.Fog, picture);
     }
 
     private void DrawParticles(ParticleService particles)

@@ -16,6 +16,12 @@ public sealed class PictureView : Drawable
     /// <summary>Always turned towards the camera.</summary>
     public bool FacesCamera { get; set; }
 
+    /// <summary>
+    /// For words on the ground: still things lower than this, such as the house before a narrow street, don't hide them.
+    /// What moves is always drawn over them.
+    /// </summary>
+    public float ShowsOver { get; set; }
+
     internal override (Vector3 Centre, float Radius) Bounds =>
         Picture == null ? (default, -1) : (Transform.Position, (Size * new Vector2(Transform.WorldScale.X, Transform.WorldScale.Y)).Length() / 2);
 }

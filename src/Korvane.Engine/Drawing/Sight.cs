@@ -10,7 +10,7 @@ public sealed class Sight
     /// <summary>The share of the way through the air after which nobody misses a shadow.</summary>
     private const float VisibleShadows = 0.75f;
 
-    private readonly List<Entry> _ground = [], _solid = [], _seeThrough = [], _shadows = [];
+    private readonly List<Entry> _ground = [], _solid = [], _seeThrough = [], _words = [], _shadows = [];
     private float _farthestShadow;
 
     /// <summary>Flat things on the ground, the lowest first.</summary>
@@ -22,10 +22,13 @@ public sealed class Sight
     /// <summary>By their material's order, then the farthest first.</summary>
     public IReadOnlyList<Entry> SeeThrough => _seeThrough;
 
+    /// <summary>Pictures that show over low things.</summary>
+    public IReadOnlyList<Entry> Words => _words;
+
     /// <summary>What throws a shadow into the view, perhaps from outside.</summary>
     public IReadOnlyList<Entry> Shadows => _shadows;
 
-    public bool Empty => _ground.Count + _solid.Count + _seeThrough.Count == 0;
+    public bool Empty => _ground.Count + _solid.Count + _seeThrough.Count + _words.Count == 0;
 
     [MethodImpl(Compile.AtOnce)]
     internal void Look(Camera camera, LiveList<Drawable> drawables, IReadOnlyList<StillGroup> still, WorldLight light, int frame)
@@ -33,6 +36,7 @@ public sealed class Sight
         _ground.Clear();
         _solid.Clear();
         _seeThrough.Clear();
+        _words.Clear();
         _shadows.Clear();
         var view = new ViewVolume(camera, light.Palette.ToSun);
         _farthestShadow = camera.Fog && !camera.Orthographic ? float.Lerp(light.FogStart, light.FogEnd, VisibleShadows) : float.MaxValue;
@@ -74,6 +78,8 @@ public sealed class Sight
             drawable.See(frame);
             if (drawable.GroundOrder > 0)
                 _ground.Add(new Entry(drawable, drawable.GroundOrder));
+            else if (drawable is PictureView { ShowsOver: > 0 })
+                _words.Add(new Entry(drawable, -distance));
             else if (opacity < 1 || drawable is PictureView)
                 _seeThrough.Add(new Entry(drawable, (drawable.Material?.Order ?? 0) * 1e5f - distance));
             else

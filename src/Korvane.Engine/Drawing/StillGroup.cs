@@ -20,6 +20,7 @@ internal sealed class StillGroup
             GroundOrder = kind.GroundOrder,
             Fog = kind.Fog,
             CastsShadow = kind.CastsShadow,
+            Still = true,
         };
         owner.Add(View);
     }

@@ -43,8 +43,8 @@ public sealed class FeatureSourceTests : IDisposable
             """);
         ExtractStore store = ExtractStore.Open(extract, _folder);
         MapTile tile = MapTile.FromCoordinates(IFeatureSource.Zoom, 10.0015, 50.0013);
-        Assert.True(store.Covers(tile));
-        Assert.False(store.Covers(MapTile.FromCoordinates(IFeatureSource.Zoom, 11, 50)));
+        Assert.True(store.Reaches(new(10.0015, 50.0013)));
+        Assert.False(store.Reaches(new(11, 50)));
 
         IReadOnlyList<FeatureRecord> records = store.Load(tile);
         FeatureRecord house = Assert.Single(records, r => r.Kind == FeatureKind.ExtrudedStructure);
@@ -63,6 +63,24 @@ public sealed class FeatureSourceTests : IDisposable
         DateTime made = Directory.GetFiles(_folder, "*.tiles").Select(File.GetLastWriteTimeUtc).Single();
         Assert.Equal(records.Count, ExtractStore.Open(extract, _folder).Load(tile).Count);
         Assert.Equal(made, Directory.GetFiles(_folder, "*.tiles").Select(File.GetLastWriteTimeUtc).Single());
+    }
+
+    [Fact]
+    public void An_extract_knows_only_where_somebody_has_looked()
+    {
+        // A street around a field of 400 m, in bounds ten times as wide, and a border that runs through all of it.
+        ExtractStore store = ExtractStore.Open(Write("field.osm.gz", """
+            <osm><bounds minlat="50" minlon="10" maxlat="50.04" maxlon="10.06"/>
+            <node id="1" lat="50.018" lon="10.027"/><node id="2" lat="50.018" lon="10.033"/><node id="3" lat="50.022" lon="10.033"/>
+            <node id="4" lat="50.022" lon="10.027"/><node id="5" lat="50" lon="10"/><node id="6" lat="50.04" lon="10.06"/>
+            <way id="10"><nd ref="1"/><nd ref="2"/><nd ref="3"/><nd ref="4"/><nd ref="1"/><tag k="highway" v="residential"/></way>
+            <way id="11"><nd ref="5"/><nd ref="6"/><tag k="boundary" v="administrative"/></way></osm>
+            """), _folder);
+        Assert.Equal([true, true, false, false, false], new[] { (50.02, 10.03), (50.018, 10.03), (50.016, 10.03), (50.03, 10.045), (50.02, 10.07) }.Select(place =>
+        {
+            (double x, double y) = Mercator.FromCoordinates(place.Item1, place.Item2);
+            return store.Knows(x, y);
+        }));
     }
 
     [Theory]

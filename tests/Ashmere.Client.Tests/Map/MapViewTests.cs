@@ -95,6 +95,15 @@ public sealed class MapViewTests : IDisposable
     }
 
     [Fact]
+    public void Where_one_source_ends_the_next_begins()
+    {
+        _view.Get<MapFeatureService>()!.Sources.Insert(0, new Lake());
+        Stand(s_home);
+        Assert.NotEmpty(Houses);
+        Assert.All(Houses, h => Assert.True(h.Transform.Position.X > 8));
+    }
+
+    [Fact]
     public void Parks_have_trees_not_too_near_to_each_other_and_beaches_have_none()
     {
         Stand(s_home);
@@ -102,6 +111,7 @@ public sealed class MapViewTests : IDisposable
         Assert.InRange(trees.Length, 2, 12);
         Assert.All(trees, t => Assert.InRange(t.X, 100, 200));
         Assert.All(trees, t => Assert.All(trees.Where(o => o != t), o => Assert.True(Vector3.Distance(t, o) >= 30)));
+        Assert.All(trees, t => Assert.All(Houses, h => Assert.True(Vector3.Distance(t, h.Transform.Position) > 14)));
     }
 
     [Fact]
@@ -229,6 +239,14 @@ public sealed class MapViewTests : IDisposable
     {
         for (int i = 0; i < frames; i++)
             _world.Frame(0.04f);
+    }
+
+    /// <summary>Knows that there is nothing west of home.</summary>
+    private sealed class Lake : IFeatureSource
+    {
+        public bool Covers(MapTile tile) => false;
+        public bool Knows(double x, double y) => x <= Mercator.FromCoordinates(s_home).X;
+        public IReadOnlyList<FeatureRecord> Load(MapTile tile) => [];
     }
 
     /// <summary>A house every 50 m, and a street.</summary>

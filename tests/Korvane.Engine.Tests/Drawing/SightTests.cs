@@ -49,10 +49,13 @@ public sealed class SightTests
         farGlass.Color = nearGlass.Color = Color.White.WithAlpha(0.5f);
         MeshView road = Add(new Vector3(0, 0, 8)), ground = Add(new Vector3(0, 0, 9));
         (road.GroundOrder, ground.GroundOrder) = (2, 1);
+        PictureView name = _world.ActiveScene.Add("Name").Add(new PictureView { Picture = new Picture(1, 1), ShowsOver = 3 });
+        name.Transform.Position = new(0, 1, 10);
         _world.Frame(0.02f);
         Assert.Equal([near, far], _camera.Sight.Solid.Select(e => e.Drawable));
         Assert.Equal([farGlass, nearGlass], _camera.Sight.SeeThrough.Select(e => e.Drawable));
         Assert.Equal([ground, road], _camera.Sight.Ground.Select(e => e.Drawable));
+        Assert.Equal([name], _camera.Sight.Words.Select(e => e.Drawable));
     }
 
     [Fact]

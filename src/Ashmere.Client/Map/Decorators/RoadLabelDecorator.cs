@@ -13,6 +13,10 @@ public sealed class RoadLabelDecorator : SceneComponent
     private const float ShortestStretch = 1000;
 
     private const float LeastDistance = 170;
+
+    /// <summary>In metres. Near the player houses are no higher, and in narrow streets they would hide the names.</summary>
+    private const float LowHouse = 4;
+
     private const int Score = 3;
     private readonly List<RoadLabel> _labels = [];
     private SceneObject? _roadLabelTemplate;
@@ -27,7 +31,7 @@ public sealed class RoadLabelDecorator : SceneComponent
         Get<MapFeatureService>()!.Created += CreateLabel;
         if (PoolManager.Instance.GetOrCreateTemplate(nameof(RoadLabel), out _roadLabelTemplate))
         {
-            _roadLabelTemplate.Add(new PictureView { Material = Ink, CastsShadow = false });
+            _roadLabelTemplate.Add(new PictureView { Material = Ink, CastsShadow = false, ShowsOver = LowHouse });
             _roadLabelTemplate.Add<RoadLabel>();
             _roadLabelTemplate.Layer = Layers.Number("RoadLabels");
         }

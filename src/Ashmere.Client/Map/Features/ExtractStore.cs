@@ -11,11 +11,17 @@ namespace Ashmere.Map.Features;
 /// </summary>
 public sealed class ExtractStore : IFeatureSource
 {
-    private const uint Magic = 0x4D544853, Version = 1;
+    private const uint Magic = 0x4D544853, Version = 2;
     private const int MostPoints = 4_000_000;
+
+    /// <summary>In metres. Seen from above, narrow niches in a house look like spikes on its roof.</summary>
+    private const double WidestNiche = 7;
+
     private readonly string _file;
     private readonly Dictionary<MapTile, (long Start, int Length)> _places = [];
-    private readonly HashSet<MapTile> _covered = [];
+
+    /// <summary>Which fields of its tiles the extract describes.</summary>
+    private readonly Dictionary<MapTile, ulong> _known = [];
 
     private ExtractStore(string file) => _file = file;
 
@@ -47,7 +53,7 @@ public sealed class ExtractStore : IFeatureSource
     {
         get
         {
-            MapTile busiest = _places.Count > 0 ? _places.MaxBy(p => p.Value.Length).Key : _covered.First();
+            MapTile busiest = _places.Count > 0 ? _places.MaxBy(p => p.Value.Length).Key : _known.First().Key;
             var middle = new Vector2((float)Mercator.TileSize(busiest.Zoom) / 2);
             Vector2 place = Load(busiest)
                 .Where(r => r.Kind == FeatureKind.Segment && r.Usage != (byte)SegmentUsage.Rail)
@@ -57,7 +63,16 @@ public sealed class ExtractStore : IFeatureSource
         }
     }
 
-    public bool Covers(MapTile tile) => _covered.Contains(tile);
+    public bool Covers(MapTile tile) => _known.GetValueOrDefault(tile) == ulong.MaxValue;
+
+    public bool Knows(double x, double y)
+    {
+        (int, int) field = ExtractArea.FieldAt(x, y);
+        return ExtractArea.Has(_known.GetValueOrDefault(ExtractArea.TileOf(field)), field);
+    }
+
+    /// <summary>Whether it describes a place, or something close to it.</summary>
+    public bool Reaches(GeoCoordinates place) => _known.GetValueOrDefault(MapTile.FromCoordinates(IFeatureSource.Zoom, place)) != 0;
 
     public IReadOnlyList<FeatureRecord> Load(MapTile tile)
     {
@@ -90,7 +105,7 @@ public sealed class ExtractStore : IFeatureSource
             for (int count = reader.ReadInt32(); count > 0; count--)
             {
                 var tile = new MapTile(IFeatureSource.Zoom, reader.ReadInt32(), reader.ReadInt32());
-                _covered.Add(tile);
+                _known.Add(tile, reader.ReadUInt64());
                 if (reader.ReadInt64() is var start and > 0)
                     _places[tile] = (start, reader.ReadInt32());
             }
@@ -99,7 +114,7 @@ public sealed class ExtractStore : IFeatureSource
         }
         catch (Exception error) when (error is EndOfStreamException or ArgumentException)
         {
-            _covered.Clear();
+            _known.Clear();
             _places.Clear();
             return false;
         }
@@ -135,11 +150,13 @@ public sealed class ExtractStore : IFeatureSource
             }
 
             long index = writer.BaseStream.Position;
+            ExtractArea area = Outline(extract, tiles.Keys);
             writer.Write(places.Count);
             foreach ((MapTile tile, long start, int length) in places)
             {
                 writer.Write(tile.X);
                 writer.Write(tile.Y);
+                writer.Write(area.FieldsOf(tile));
                 writer.Write(start);
                 if (start > 0)
                     writer.Write(length);
@@ -150,6 +167,15 @@ public sealed class ExtractStore : IFeatureSource
         }
 
         File.Move(half, file, overwrite: true);
+    }
+
+    private static ExtractArea Outline(OsmReader extract, ICollection<MapTile> tiles)
+    {
+        var area = new ExtractArea(new(IFeatureSource.Zoom, tiles.Min(t => t.X), tiles.Min(t => t.Y)), new(IFeatureSource.Zoom, tiles.Max(t => t.X), tiles.Max(t => t.Y)));
+        foreach (List<(double X, double Y)> line in extract.Lines)
+            area.Draw(line);
+        area.Close();
+        return area;
     }
 
     private static Dictionary<MapTile, List<FeatureRecord>> Cut(OsmReader extract)
@@ -163,6 +189,7 @@ public sealed class ExtractStore : IFeatureSource
                 tiles.Add(new MapTile(IFeatureSource.Zoom, x, y), []);
         }
 
+        double widestNiche = WidestNiche * Mercator.UnitsPerMetre(Mercator.ToCoordinates(0, extract.Bounds.MinY).Latitude);
         foreach (OsmFeature feature in extract.Features)
         {
             List<(double X, double Y)> outline = feature.Rings[0];
@@ -171,7 +198,7 @@ public sealed class ExtractStore : IFeatureSource
                 // Houses stay whole and belong to the tile of their middle.
                 MapTile home = Mercator.TileAt(outline.Average(p => p.X), outline.Average(p => p.Y), IFeatureSource.Zoom);
                 if (tiles.TryGetValue(home, out List<FeatureRecord>? records))
-                    records.Add(Record(feature, feature.Rings, home));
+                    records.Add(Record(feature, [Shapes.CloseNiches(outline, widestNiche), .. feature.Rings.Skip(1)], home));
                 continue;
             }
 

@@ -31,6 +31,14 @@ public sealed class FeatureRecord
 
     public int RingCount => RingStarts.Length + 1;
 
+    public (Vector2 Low, Vector2 High) Box()
+    {
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (Vector2 point in Points)
+            (low, high) = (Vector2.Min(low, point), Vector2.Max(high, point));
+        return (low, high);
+    }
+
     public ReadOnlySpan<Vector2> Ring(int ring)
     {
         int start = ring == 0 ? 0 : RingStarts[ring - 1];

@@ -104,16 +104,17 @@ public sealed class GrownTown : IFeatureSource
             Ground one = GroundAt(i, j), other = along ? GroundAt(i, j - 1) : GroundAt(i - 1, j);
             if (one == Ground.Water && other == Ground.Water && !(avenue && bridge))
                 return;
-            bool wet = IsWet(Line(i, true), Line(j, false)) || IsWet(Line(toI, true), Line(toJ, false));
+            float middleU = (Line(i, true) + Line(toI, true)) / 2, middleV = (Line(j, false) + Line(toJ, false)) / 2;
+            bool wet = IsWet(Line(i, true), Line(j, false)) || IsWet(middleU, middleV) || IsWet(Line(toI, true), Line(toJ, false));
             if (wet && !bridge)
                 return;
             bool path = one == other && one is Ground.Park or Ground.Forest;
-            // Gaps keep the grid from looking like one, and parks have few paths.
-            if (!avenue && !bridge && Chance(i, j, along ? 1 : 2) < (path ? 0.6f : 0.2f))
+            // Gaps keep the grid from looking like one, and parks have few paths, which lead right through.
+            if (!avenue && !bridge && (path ? line % 2 != 0 : Chance(i, j, along ? 1 : 2) < 0.2f))
                 return;
 
             Vector2 a = Place(Line(i, true), Line(j, false)), b = Place(Line(toI, true), Line(toJ, false));
-            Vector2 middle = Place((Line(i, true) + Line(toI, true)) / 2, (Line(j, false) + Line(toJ, false)) / 2);
+            Vector2 middle = Place(middleU, middleV);
             if (!Holds(middle))
                 return;
             SegmentUsage usage = avenue ? SegmentUsage.ArterialRoad : path ? SegmentUsage.Footpath : bridge ? SegmentUsage.Road : SegmentUsage.LocalRoad;
@@ -156,8 +157,13 @@ public sealed class GrownTown : IFeatureSource
             float width = (right - left) / columns, depth = (high - low) / rows;
             for (int bed = 0; bed < columns * rows; bed++)
             {
-                float u = left + bed % columns * width, v = low + bed / columns * depth;
-                Add("p" + bed, i, j, FeatureKind.Region, (byte)(ground == Ground.Park ? RegionUsage.Park : RegionUsage.Forest), Corners(u, v, u + width, v + depth), "");
+                // So far from the grid's origin numbers are rough: only equal sums give edges that meet.
+                float u = left + bed % columns * width, nextU = left + (bed % columns + 1) * width;
+                float v = low + bed / columns * depth, nextV = low + (bed / columns + 1) * depth;
+                // No trees where a river runs through.
+                bool wet = IsWet(u, v) || IsWet(nextU, v) || IsWet(u, nextV) || IsWet(nextU, nextV);
+                RegionUsage usage = wet ? RegionUsage.Unspecified : ground == Ground.Park ? RegionUsage.Park : RegionUsage.Forest;
+                Add("p" + bed, i, j, FeatureKind.Region, (byte)usage, Corners(u, v, nextU, nextV), "");
             }
         }
 
@@ -216,10 +222,10 @@ public sealed class GrownTown : IFeatureSource
         private static Ground GroundAt(int i, int j)
         {
             float u = i * BlockWidth, v = j * BlockDepth;
-            float lake = Noise(u / 1300, v / 1300, 11) * 0.75f + Noise(u / 420, v / 420, 12) * 0.25f;
-            if (lake < 0.27f)
+            float lake = Noise(u / 800, v / 800, 11) * 0.75f + Noise(u / 420, v / 420, 12) * 0.25f;
+            if (lake < 0.21f)
                 return Ground.Water;
-            if (lake < 0.31f || Noise(u / 330, v / 330, 13) > 0.8f)
+            if (lake < 0.26f || Noise(u / 330, v / 330, 13) > 0.8f)
                 return Ground.Park;
             return Noise(u / 700, v / 700, 14) > 0.82f ? Ground.Forest : Ground.Built;
         }
@@ -259,11 +265,18 @@ public sealed class GrownTown : IFeatureSource
             [Place(left, low), Place(right, low), Place(right, high), Place(left, high)];
 
         /// <summary>The outline of a whole block: it joins its like, and keeps clear of the streets around other ground.</summary>
-        private static (float Left, float Low, float Right, float High) Joined(int i, int j, Ground ground, float clear) => (
-            Line(i, true) + (GroundAt(i - 1, j) == ground ? -0.5f : clear),
-            Line(j, false) + (GroundAt(i, j - 1) == ground ? -0.5f : clear),
-            Line(i + 1, true) - (GroundAt(i + 1, j) == ground ? -0.5f : clear),
-            Line(j + 1, false) - (GroundAt(i, j + 1) == ground ? -0.5f : clear));
+        private static (float Left, float Low, float Right, float High) Joined(int i, int j, Ground ground, float clear)
+        {
+            return (
+                Line(i, true) + Edge(i, i - 1, j),
+                Line(j, false) + Edge(j, i, j - 1),
+                Line(i + 1, true) - Edge(i + 1, i + 1, j),
+                Line(j + 1, false) - Edge(j + 1, i, j + 1));
+
+            // Avenues part a park, but lead over water.
+            float Edge(int line, int nextI, int nextJ) =>
+                GroundAt(nextI, nextJ) == ground && (ground == Ground.Water || line % AvenueEvery != 0) ? -2 : clear;
+        }
 
         /// <summary>Large areas bend with the grid between their corners.</summary>
         private Vector2[] Outline(float left, float low, float right, float high)

@@ -8,7 +8,11 @@ public interface IFeatureSource
     /// <summary>The zoom level of the tiles that a source is asked for.</summary>
     const int Zoom = 16;
 
+    /// <summary>Whether it knows the whole tile, and no other source is needed.</summary>
     bool Covers(MapTile tile);
+
+    /// <summary>Whether it knows what is at a place, given in <see cref="Mercator"/> units. There no other source may add anything.</summary>
+    bool Knows(double x, double y) => Covers(Mercator.TileAt(x, y, Zoom));
 
     /// <summary>Everything whose middle lies in the tile, or the part of it that does. Called on worker threads.</summary>
     IReadOnlyList<FeatureRecord> Load(MapTile tile);

@@ -63,6 +63,8 @@ public sealed class MapExtract : WorldService, IFeatureSource
     /// <summary>On worker threads: the first one reads the extract, and others wait for it.</summary>
     public bool Covers(MapTile tile) => _store?.Value?.Covers(tile) ?? false;
 
+    public bool Knows(double x, double y) => _store?.Value?.Knows(x, y) ?? false;
+
     public IReadOnlyList<FeatureRecord> Load(MapTile tile) => _store?.Value?.Load(tile) ?? [];
 
     protected override void OnAttach()

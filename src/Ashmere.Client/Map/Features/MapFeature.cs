@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Ashmere.Map.Features;
 
 /// <summary>A feature as the map knows it, with its points in metres east and north of its own scene object.</summary>
@@ -16,6 +18,12 @@ public sealed class MapFeature
     public FeatureKind Kind => Shape.Kind;
     public byte Usage => Shape.Usage;
     public FeatureRecord Shape { get; }
+
+    /// <summary>A park or forest, and no beach or lawn.</summary>
+    public bool IsWooded => Kind == FeatureKind.Region && Usage is (byte)RegionUsage.Park or (byte)RegionUsage.Forest;
+
+    /// <summary>Where trees have room, if it is wooded.</summary>
+    public Vector2[] Groves { get; internal set; } = [];
 
     /// <summary>The place in its tile.</summary>
     internal int Index { get; }

@@ -20,7 +20,7 @@ public sealed class MapFeatureService : SceneComponent
     private readonly List<LoadedTile> _waiting = [];
     private readonly ConcurrentQueue<LoadedTile> _read = new();
     private readonly ConcurrentQueue<Built> _built = new();
-    private readonly Queue<(LoadedTile Tile, FeatureRecord Record, int Index)> _records = new();
+    private readonly Queue<(LoadedTile Tile, IReadOnlyList<FeatureRecord> Records, int Index)> _records = new();
     private readonly Dictionary<SceneObject, (LoadedTile Tile, int Index)> _objects = [];
     private int _reading, _building, _failures;
     private Vector3 _loadingPoint;
@@ -181,8 +181,7 @@ public sealed class MapFeatureService : SceneComponent
         tile.Error = null;
         try
         {
-            if (Array.Find(sources, s => s.Covers(tile.Address)) is { } source)
-                tile.Records = source.Load(tile.Address);
+            tile.Records = Load(tile.Address, sources);
         }
         catch (Exception error)
         {
@@ -190,6 +189,23 @@ public sealed class MapFeatureService : SceneComponent
         }
 
         _read.Enqueue(tile);
+    }
+
+    /// <summary>Each source fills what those before it left open.</summary>
+    private static IReadOnlyList<FeatureRecord> Load(MapTile tile, IFeatureSource[] sources)
+    {
+        int last = Array.FindIndex(sources, s => s.Covers(tile));
+        if (last == 0)
+            return sources[0].Load(tile);
+        (double cornerX, double cornerY) = Mercator.Corner(tile);
+        var records = new List<FeatureRecord>();
+        for (int i = 0; i <= (last < 0 ? sources.Length - 1 : last); i++)
+        {
+            IFeatureSource[] before = sources[..i];
+            records.AddRange(sources[i].Load(tile).Where(r => !Array.Exists(r.Points, p => Array.Exists(before, s => s.Knows(cornerX + p.X, cornerY + p.Y)))));
+        }
+
+        return records;
     }
 
     private void TakeTiles()
@@ -213,7 +229,7 @@ public sealed class MapFeatureService : SceneComponent
                 if (tile.Records[i].Points.Length <= 1 || !tile.Present.Add(i))
                     continue;
                 tile.Pending++;
-                _records.Enqueue((tile, tile.Records[i], i));
+                _records.Enqueue((tile, tile.Records, i));
             }
 
             tile.Records = [];
@@ -223,14 +239,14 @@ public sealed class MapFeatureService : SceneComponent
     /// <summary>Asks for the style of the next feature and sends it to be built.</summary>
     private bool BeginNext()
     {
-        if (_building > MostBuilding || !_records.TryDequeue(out (LoadedTile Tile, FeatureRecord Record, int Index) next))
+        if (_building > MostBuilding || !_records.TryDequeue(out (LoadedTile Tile, IReadOnlyList<FeatureRecord> Records, int Index) next))
             return false;
+        FeatureRecord record = next.Records[next.Index];
         (double cornerX, double cornerY) = Mercator.Corner(next.Tile.Address);
-        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
-        foreach (Vector2 point in next.Record.Points)
-            (low, high) = (Vector2.Min(low, point), Vector2.Max(high, point));
+        (Vector2 low, Vector2 high) = record.Box();
         Vector2 middle = (low + high) / 2;
-        var feature = new MapFeature(ToMetres(next.Record, middle), next.Index);
+        float scale = (float)_scale;
+        var feature = new MapFeature(ToMetres(record, middle, scale), next.Index);
         if (!Styles.TryGetValue(feature.Kind, out FeatureStyle? style))
         {
             next.Tile.Pending--;
@@ -246,6 +262,8 @@ public sealed class MapFeatureService : SceneComponent
             try
             {
                 built.Parts = FeatureBuilder.Build(feature, creation.Style);
+                if (feature.IsWooded)
+                    feature.Groves = Groves.Find(feature.Shape, next.Records.Where(r => Touch(r.Box(), (low, high), Groves.RoomFor(r) / scale)).Select(r => ToMetres(r, middle, scale)));
             }
             catch (Exception error)
             {
@@ -287,7 +305,10 @@ public sealed class MapFeatureService : SceneComponent
         return true;
     }
 
-    private FeatureRecord ToMetres(FeatureRecord record, Vector2 middle) => new()
+    private static bool Touch((Vector2 Low, Vector2 High) a, (Vector2 Low, Vector2 High) b, float room) =>
+        a.Low.X - room < b.High.X && a.High.X + room > b.Low.X && a.Low.Y - room < b.High.Y && a.High.Y + room > b.Low.Y;
+
+    private static FeatureRecord ToMetres(FeatureRecord record, Vector2 middle, float scale) => new()
     {
         PlaceId = record.PlaceId,
         Kind = record.Kind,
@@ -297,7 +318,7 @@ public sealed class MapFeatureService : SceneComponent
         Height = record.Height,
         Width = record.Width,
         RingStarts = record.RingStarts,
-        Points = Array.ConvertAll(record.Points, p => (p - middle) * (float)_scale),
+        Points = Array.ConvertAll(record.Points, p => (p - middle) * scale),
     };
 
     private MapTile TileAt(Vector3 world) => Mercator.TileAt(world.X / _scale + _originX, world.Z / _scale + _originY, IFeatureSource.Zoom);

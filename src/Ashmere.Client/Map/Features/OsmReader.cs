@@ -27,6 +27,17 @@ public sealed class OsmReader
     /// <summary>All features, their points in map units.</summary>
     public List<OsmFeature> Features { get; } = [];
 
+    /// <summary>All lines that show where somebody has looked, also those of fields and the like, which the map leaves out.</summary>
+    public IEnumerable<List<(double X, double Y)>> Lines
+    {
+        get
+        {
+            var vague = _taggedWays.Where(w => IsVague(w.Tags)).Select(w => w.Id).ToHashSet();
+            return _ways.Where(w => !vague.Contains(w.Key)).Select(w => Points(w.Value))
+                .Concat(Features.Where(f => f.Kind.Kind == FeatureKind.AreaWater).Select(f => f.Rings[0].Append(f.Rings[0][0]).ToList()));
+        }
+    }
+
     public static OsmReader Read(string file)
     {
         using FileStream stream = File.OpenRead(file);
@@ -194,6 +205,10 @@ public sealed class OsmReader
         foreach (List<List<(double X, double Y)>> rings in Coast.FindSea(coast, Bounds))
             Features.Add(new OsmFeature($"sea{sea++}", new OsmKind(FeatureKind.AreaWater), rings));
     }
+
+    /// <summary>Borders and tunnels run through land that nobody has drawn, and a built-up area says nothing without its houses.</summary>
+    private static bool IsVague(Dictionary<string, string> tags) =>
+        tags.ContainsKey("boundary") || tags.ContainsKey("tunnel") || tags.GetValueOrDefault("landuse") is "residential" or "industrial" or "commercial";
 
     private void SetBounds((double X, double Y) low, (double X, double Y) high)
     {

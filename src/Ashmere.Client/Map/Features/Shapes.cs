@@ -28,6 +28,28 @@ public static class Shapes
         return twice / 2;
     }
 
+    /// <summary>Closes what cuts into an outline more deeply than widely, up to a width.</summary>
+    public static List<Point> CloseNiches(List<Point> ring, double widest)
+    {
+        const int mostCorners = 6;
+        var outline = new List<Point>(ring);
+        int side = Math.Sign(Area(ring));
+        for (int i = 0; i < outline.Count; i++)
+        {
+            for (int corners = Math.Min(mostCorners, outline.Count - 3); corners > 1; corners--)
+            {
+                List<Point> niche = [.. Enumerable.Range(i, corners + 1).Select(k => outline[k % outline.Count])];
+                double x = niche[^1].X - niche[0].X, y = niche[^1].Y - niche[0].Y, square = x * x + y * y;
+                if (square > widest * widest || -side * Area(niche) < 0.35 * square)
+                    continue;
+                niche[1..^1].ForEach(p => outline.Remove(p));
+                break;
+            }
+        }
+
+        return outline;
+    }
+
     /// <summary>The part of a line within a box, or null.</summary>
     public static (Point A, Point B)? ClipLine(Point a, Point b, Box box)
     {

@@ -64,7 +64,7 @@ public sealed class DesktopPlace : WorldService
     /// <summary>Who names a map wants to walk in it. Later he may have left it.</summary>
     private void Enter(ExtractStore extract)
     {
-        if (!World.Use<MapExtract>().IsRemembered && !extract.Covers(MapTile.FromCoordinates(IFeatureSource.Zoom, Place)))
+        if (!World.Use<MapExtract>().IsRemembered && !extract.Reaches(Place))
             Place = extract.Heart;
     }
 

@@ -11,7 +11,8 @@ namespace Ashmere.Map;
 // Buildings stand on a pooled object of their own, which can be lowered without moving what belongs to the place.
 public sealed partial class MapView
 {
-    private const string CombinedMeshName = "Combined Mesh", DecorName = "Decor";
+    internal const string DecorName = "Decor";
+    private const string CombinedMeshName = "Combined Mesh";
     private readonly Dictionary<SceneObject, ITileTask> _decorTasks = [];
     private readonly HashSet<SceneObject> _preloadRoutineStarted = [];
     private SceneObject _combinedMeshTemplate = null!;

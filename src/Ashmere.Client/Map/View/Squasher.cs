@@ -19,6 +19,7 @@ public sealed class Squasher : PoolableBehaviour
     private static Vector3 s_target;
 
     private MeshView? _view;
+    private SceneObject? _decor;
     private MapStructure? _structure;
     private float _radius, _squashedScale, _flattenedScale, _currentScale;
     private int _firstFrame;
@@ -52,7 +53,11 @@ public sealed class Squasher : PoolableBehaviour
         _radius = new Vector2(size.X, size.Z).Length() / 2;
     }
 
-    public override void Resurrect(bool newInstance) => _view ??= Get<MeshView>();
+    public override void Resurrect(bool newInstance)
+    {
+        _view ??= Get<MeshView>();
+        _decor ??= Owner.Find(MapView.DecorName);
+    }
 
     public override void Restart()
     {
@@ -112,5 +117,9 @@ public sealed class Squasher : PoolableBehaviour
             return;
         _currentScale = scale;
         Transform.LocalScale = new Vector3(1, scale, 1);
+        // What grows at its walls would lie around a flat house like paper, and its shadow would darken the player's mark.
+        bool stands = scale > 2 * _flattenedScale;
+        _decor?.Active = stands;
+        _view?.CastsShadow = stands;
     }
 }

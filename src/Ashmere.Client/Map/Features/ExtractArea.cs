@@ -1,0 +1,112 @@
+using Ashmere.Map.Data;
+
+namespace Ashmere.Map.Features;
+
+/// <summary>
+/// Finds out how far the data of an extract reach: its bounds may be much wider. Every tile has 8 × 8 fields, one bit each.
+/// </summary>
+internal sealed class ExtractArea
+{
+    private const int Side = 8;
+
+    /// <summary>In fields: what lies behind a narrower gap, such as a lawn between two streets, still belongs to the data.</summary>
+    private const int Gap = 2;
+
+    private static readonly double s_fieldSize = Mercator.TileSize(IFeatureSource.Zoom) / Side;
+    private readonly int _firstColumn, _firstRow, _columns, _rows;
+    private readonly bool[] _drawn;
+    private bool[] _beyond = [];
+
+    public ExtractArea(MapTile first, MapTile last)
+    {
+        (_firstColumn, _firstRow) = (first.X * Side, first.Y * Side);
+        (_columns, _rows) = ((last.X - first.X + 1) * Side, (last.Y - first.Y + 1) * Side);
+        _drawn = new bool[_columns * _rows];
+    }
+
+    /// <summary>The field of a place, counted from the north-west corner of the earth.</summary>
+    public static (int Column, int Row) FieldAt(double x, double y)
+    {
+        double half = Mercator.TileSize(0) / 2;
+        return ((int)Math.Floor((x + half) / s_fieldSize), (int)Math.Floor((half - y) / s_fieldSize));
+    }
+
+    public static MapTile TileOf((int Column, int Row) field) => new(IFeatureSource.Zoom, field.Column / Side, field.Row / Side);
+
+    /// <summary>Whether a tile's bits hold a field.</summary>
+    public static bool Has(ulong fields, (int Column, int Row) field) => (fields >> (field.Row % Side * Side + field.Column % Side) & 1) != 0;
+
+    public void Draw(List<(double X, double Y)> line)
+    {
+        for (int i = 0; i + 1 < line.Count; i++)
+        {
+            ((double X, double Y) a, (double X, double Y) b) = (line[i], line[i + 1]);
+            int steps = (int)(Math.Max(Math.Abs(b.X - a.X), Math.Abs(b.Y - a.Y)) / s_fieldSize * 2) + 1;
+            for (int step = 0; step <= steps; step++)
+            {
+                double t = (double)step / steps;
+                (int column, int row) = FieldAt(a.X + (b.X - a.X) * t, a.Y + (b.Y - a.Y) * t);
+                if (column >= _firstColumn && row >= _firstRow && column < _firstColumn + _columns && row < _firstRow + _rows)
+                    _drawn[(row - _firstRow) * _columns + column - _firstColumn] = true;
+            }
+        }
+    }
+
+    /// <summary>To be called when all is drawn.</summary>
+    public void Close()
+    {
+        bool[] near = Spread(Enumerable.Range(0, _drawn.Length).Where(i => _drawn[i]), _ => true, Gap);
+        IEnumerable<int> border = Enumerable.Range(0, _drawn.Length).Where(i => i < _columns || i >= _drawn.Length - _columns || i % _columns == 0 || i % _columns == _columns - 1);
+        bool[] far = Spread(border.Where(i => !near[i]), i => !near[i], int.MaxValue);
+        _beyond = Spread(Enumerable.Range(0, far.Length).Where(i => far[i]), i => !_drawn[i], Gap);
+    }
+
+    /// <summary>The fields of a tile that the data describe.</summary>
+    public ulong FieldsOf(MapTile tile)
+    {
+        ulong fields = 0;
+        int start = (tile.Y * Side - _firstRow) * _columns + tile.X * Side - _firstColumn;
+        for (int bit = 0; bit < Side * Side; bit++)
+        {
+            if (!_beyond[start + bit / Side * _columns + bit % Side])
+                fields |= 1UL << bit;
+        }
+
+        return fields;
+    }
+
+    private bool[] Spread(IEnumerable<int> start, Func<int, bool> open, int steps)
+    {
+        var reached = new bool[_drawn.Length];
+        List<int> edge = [], next = [];
+        foreach (int field in start)
+            Reach(field);
+        for (; steps > 0 && next.Count > 0; steps--)
+        {
+            (edge, next) = (next, edge);
+            next.Clear();
+            foreach (int field in edge)
+            {
+                int column = field % _columns;
+                if (column > 0)
+                    Reach(field - 1);
+                if (column < _columns - 1)
+                    Reach(field + 1);
+                if (field >= _columns)
+                    Reach(field - _columns);
+                if (field < reached.Length - _columns)
+                    Reach(field + _columns);
+            }
+        }
+
+        return reached;
+
+        void Reach(int field)
+        {
+            if (reached[field] || !open(field))
+                return;
+            reached[field] = true;
+            next.Add(field);
+        }
+    }
+}
