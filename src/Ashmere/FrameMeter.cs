@@ -17,6 +17,8 @@ internal sealed class FrameMeter(World world, GameWindow window)
         window.FrameRate = 0;
         // Figures of two runs only compare when both draw as many pixels.
         window.SceneScale = 1;
+        // The first frame's time is that of the whole start.
+        yield return null;
         yield return Wait.RealSeconds((float)WarmUpSeconds);
         double start = world.Clock.RealTime, half = start + seconds / 2, end = start + seconds;
         long early = 0;

@@ -61,7 +61,9 @@ internal sealed partial class ScriptPlayer(World world, Func<string, IEnumerator
             case ["wait", "screen", var name]:
                 return Until(() => FindScreen(name) != null, $"the screen {name} did not come");
             case ["wait", "no", "screen", var name]:
-                return Until(() => FindScreen(name) == null, $"the screen {name} did not go");
+                // To look for a screen takes longer than to look at it.
+                SceneComponent? screen = null;
+                return Until(() => screen is not { AtWork: true } && (screen = FindScreen(name)) == null, $"the screen {name} did not go");
             case ["wait", "text", var text]:
                 return Until(() => FindText(text) != null, $"the text '{text}' did not come");
             case ["pause", var seconds] when Number(seconds, out float pause):

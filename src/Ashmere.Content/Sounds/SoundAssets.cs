@@ -34,11 +34,17 @@ public static class SoundAssets
 
     public static AudioComponentHolder Components()
     {
-        // Made while the first screens come up, so that no first click waits for its sound.
+        // Made while the first screens come up, so that no first click waits for its sound. Those of fights have time: the
+        // start needs the processor itself.
         new Thread(() =>
         {
-            foreach (SoundClip clip in s_effectComponents.Value.Take(UiSounds.All.Length + 1).Concat(s_ambienceComponents.Value).Concat(s_effectComponents.Value).SelectMany(component => component.Clips))
+            foreach (SoundClip clip in s_effectComponents.Value.Take(UiSounds.All.Length + 1).Concat(s_ambienceComponents.Value).SelectMany(component => component.Clips))
                 _ = clip.Samples;
+            foreach (SoundClip clip in s_effectComponents.Value.SelectMany(component => component.Clips).Where(clip => !clip.Loaded))
+            {
+                Thread.Sleep(100);
+                _ = clip.Samples;
+            }
         })
         { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Sounds" }.Start();
         return new AudioComponentHolder { Components = [.. s_effectComponents.Value, .. s_musicComponents.Value, .. s_ambienceComponents.Value] };

@@ -2,7 +2,8 @@ using System.Runtime.CompilerServices;
 
 namespace Korvane.Engine;
 
-internal static class Compile
+/// <summary>How the runtime is to compile a method: `[MethodImpl(Compile.AtOnce)]`.</summary>
+public static class Compile
 {
     /// <summary>
     /// For loops that are busy from the first frame on: the runtime needs seconds to find that out, and then holds the game

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Ashmere.Client.Services;
 using Ashmere.Map.Features;
 using Ashmere.Model.Content;
@@ -29,6 +30,7 @@ public sealed class Squasher : PoolableBehaviour
         (s_far, s_near, s_squashedHeight) = (farDistance, nearDistance, squashedHeight);
 
     /// <summary>In every frame, with the place of the player's figure.</summary>
+    [MethodImpl(Compile.AtOnce)]
     public static void OnMapViewUpdate(Vector3 target)
     {
         s_target = target;

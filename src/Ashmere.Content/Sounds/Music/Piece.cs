@@ -15,6 +15,8 @@ public sealed class Piece(string name, float tempo, int eighths, params Section[
     // The first note waits for the worker that makes it.
     private const float LeadIn = 0.35f;
 
+    private const int SecondsAhead = 10;
+
     private readonly float _eighth = 30 / tempo;
 
     public string Name => name;
@@ -28,7 +30,8 @@ public sealed class Piece(string name, float tempo, int eighths, params Section[
     public SoundClip ToClip() => new(name, () =>
     {
         float[] samples = Prepare();
-        _ = Task.Run(() => Fill(samples));
+        var listened = new WeakReference<float[]>(samples);
+        _ = Task.Run(() => FillAhead(listened));
         return samples;
     }, channels: 2, Instrument.Rate);
 
@@ -36,32 +39,50 @@ public sealed class Piece(string name, float tempo, int eighths, params Section[
     public float[] Render()
     {
         float[] samples = Prepare();
-        Fill(samples);
+        Dictionary<Sound, float[]> made = [];
+        foreach (Note note in Read())
+            Add(note, samples, made);
         return samples;
     }
 
     private float[] Prepare() => new float[(int)(Length * Instrument.Rate) * 2];
 
-    private void Fill(float[] samples)
+    /// <summary>Keeps some seconds ahead of the listener, to leave the processor to others, and ends with the last one.</summary>
+    private async Task FillAhead(WeakReference<float[]> listened)
     {
-        Dictionary<(Instrument, int Pitch, int Length), float[]> made = [];
-        List<Note> notes = Read();
-        // What rings over the end is heard first.
-        foreach (Note note in notes.OrderBy(note => note.Time + 6 > Length ? 0 : note.Time))
+        Dictionary<Sound, float[]> made = [];
+        int until = 2 * SecondsAhead;
+        foreach (Note note in Read().OrderBy(Due))
         {
-            var key = (note.Instrument, note.Pitch, note.Instrument.Holds ? (int)(note.Length * 1000) : 0);
-            if (!made.TryGetValue(key, out float[]? sound))
-                made.Add(key, sound = note.Instrument.Make(note.Pitch, note.Length));
-            float angle = (note.Instrument.Place + 1) * MathF.PI / 4;
-            float left = note.Volume * MathF.Cos(angle), right = note.Volume * MathF.Sin(angle);
-            int at = (int)((note.Time + LeadIn) * Instrument.Rate) * 2;
-            foreach (float value in sound)
+            for (; Due(note) > until; until += SecondsAhead)
             {
-                if (at >= samples.Length)
-                    at -= samples.Length;
-                samples[at++] += value * left;
-                samples[at++] += value * right;
+                made.Clear();
+                await Task.Delay(SecondsAhead * 1000);
             }
+
+            if (!listened.TryGetTarget(out float[]? samples))
+                return;
+            Add(note, samples, made);
+        }
+
+        // What rings over the end is heard first.
+        float Due(Note note) => note.Time + 6 > Length ? 0 : note.Time;
+    }
+
+    private void Add(Note note, float[] samples, Dictionary<Sound, float[]> made)
+    {
+        var key = new Sound(note.Instrument, note.Pitch, note.Instrument.Holds ? (int)(note.Length * 1000) : 0);
+        if (!made.TryGetValue(key, out float[]? sound))
+            made.Add(key, sound = note.Instrument.Make(note.Pitch, note.Length));
+        float angle = (note.Instrument.Place + 1) * MathF.PI / 4;
+        float left = note.Volume * MathF.Cos(angle), right = note.Volume * MathF.Sin(angle);
+        int at = (int)((note.Time + LeadIn) * Instrument.Rate) * 2;
+        foreach (float value in sound)
+        {
+            if (at >= samples.Length)
+                at -= samples.Length;
+            samples[at++] += value * left;
+            samples[at++] += value * right;
         }
     }
 
@@ -120,6 +141,9 @@ public sealed class Piece(string name, float tempo, int eighths, params Section[
         int root = instrument.Lowest + ((chord.Root - instrument.Lowest) % 12 + 12) % 12;
         return root + chord.Steps[tone % count] + 12 * (tone / count);
     }
+
+    /// <summary>What notes have in common that sound the same.</summary>
+    private readonly record struct Sound(Instrument Instrument, int Pitch, int Milliseconds);
 
     private readonly record struct Note(Instrument Instrument, int Pitch, float Time, float Length, float Volume);
 }
