@@ -1,6 +1,5 @@
 namespace Ashmere.Model.Content;
 
-using System.Collections.Frozen;
 using System.Collections.ObjectModel;
 using System.Diagnostics.CodeAnalysis;
 
@@ -10,10 +9,9 @@ using System.Diagnostics.CodeAnalysis;
 /// </summary>
 public sealed partial class Ged : IGedRoot
 {
-    private static readonly FrozenDictionary<Type, Func<Ged, IEnumerable<IGedItem>?>> s_tables = FindTables();
+    private static readonly Dictionary<Type, Func<Ged, IEnumerable<IGedItem>?>> s_tables = FindTables();
 
-    private FrozenDictionary<Type, FrozenDictionary<string, IGedItem>> _index =
-        FrozenDictionary<Type, FrozenDictionary<string, IGedItem>>.Empty;
+    private Dictionary<Type, Dictionary<string, IGedItem>> _index = [];
 
     /// <summary>The data of the client's session; null outside a session.</summary>
     [AllowNull]
@@ -172,7 +170,7 @@ public sealed partial class Ged : IGedRoot
         _index = s_tables
             .Select(table => (Type: table.Key, Rows: table.Value(this)))
             .Where(table => table.Rows != null)
-            .ToFrozenDictionary(table => table.Type, table => ToDictionary(table.Rows!));
+            .ToDictionary(table => table.Type, table => ToDictionary(table.Rows!));
 
     /// <summary>The row with that id; throws when there is none.</summary>
     public T Get<T>(string id) where T : class => Get<T>(id, true)!;
@@ -200,12 +198,12 @@ public sealed partial class Ged : IGedRoot
     public ReadOnlyCollection<T> All<T>() where T : class => Where<T>(null).AsReadOnly();
 
     /// <summary>The rows by id; of rows with the same id the last one counts.</summary>
-    public static FrozenDictionary<string, IGedItem> ToDictionary(System.Collections.IEnumerable list)
+    public static Dictionary<string, IGedItem> ToDictionary(System.Collections.IEnumerable list)
     {
         var rows = new Dictionary<string, IGedItem>();
         foreach (IGedItem? row in list)
             rows[row != null ? row.Id : throw new InvalidDataException("A row is of an unknown type")] = row;
-        return rows.ToFrozenDictionary();
+        return rows;
     }
 
     internal static KeyNotFoundException RowNotFound<T>(string id, string rootId) =>
@@ -213,10 +211,10 @@ public sealed partial class Ged : IGedRoot
 
     private TypeArgumentException NotSupported<T>() => new(typeof(T), $"Not supported by {Id}");
 
-    private static FrozenDictionary<Type, Func<Ged, IEnumerable<IGedItem>?>> FindTables() =>
+    private static Dictionary<Type, Func<Ged, IEnumerable<IGedItem>?>> FindTables() =>
         typeof(Ged).GetProperties()
             .Where(property => property.PropertyType.IsAssignableTo(typeof(IEnumerable<IGedItem>)))
-            .ToFrozenDictionary(
+            .ToDictionary(
                 property => property.PropertyType.GetGenericArguments()[0],
                 property => property.GetMethod!.CreateDelegate<Func<Ged, IEnumerable<IGedItem>?>>());
 }

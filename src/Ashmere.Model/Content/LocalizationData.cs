@@ -1,6 +1,5 @@
 namespace Ashmere.Model.Content;
 
-using System.Collections.Frozen;
 using System.Collections.ObjectModel;
 using System.Diagnostics.CodeAnalysis;
 
@@ -10,7 +9,7 @@ using System.Diagnostics.CodeAnalysis;
 /// </summary>
 public sealed class LocalizationData : IGedRoot
 {
-    private FrozenDictionary<string, IGedItem>? _index;
+    private Dictionary<string, IGedItem>? _index;
 
     [AllowNull]
     public static LocalizationData Instance { get; set; } = null!;
@@ -57,7 +56,7 @@ public sealed class LocalizationData : IGedRoot
 
     public ReadOnlyCollection<T> All<T>() where T : class => Where<T>(null).AsReadOnly();
 
-    public static FrozenDictionary<string, IGedItem> ToDictionary(System.Collections.IEnumerable list) =>
+    public static Dictionary<string, IGedItem> ToDictionary(System.Collections.IEnumerable list) =>
         Ged.ToDictionary(list);
 
     private TypeArgumentException NotSupported<T>() => new(typeof(T), $"Not supported by {Id}");

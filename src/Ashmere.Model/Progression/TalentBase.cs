@@ -1,7 +1,5 @@
 namespace Ashmere.Model;
 
-using System.Collections.Frozen;
-
 /// <summary>An ability of a hero, a weapon or a perk. It changes what happens when an event of the game is raised.</summary>
 public class TalentBase
 {
@@ -10,18 +8,22 @@ public class TalentBase
     public const string TalentOwnerId_PvP_Enemy = "PvP_Player" + TalentEnemyTag;
 
     // Each name stands for a class with the talent's effect. Until those exist, a talent can be owned and stacked only.
-    private static readonly FrozenSet<string> s_talents = FrozenSet.Create(
+    private static readonly HashSet<string> s_talents =
+    [
         "KillingSpree", "HeadShot", "GrenadeDamageBoost", "FastRecovery", "MoreSoftCurrency", "MoreBuildMaterial",
         "BetterStruggler", "BetterRescuee", "MeleeAreaAttack", "ShotgunAreaAttack", "MeleeSupport", "AssaultSupport",
         "SMGSupport", "ShotgunSupport", "SniperSupport", "PistolSupport", "BiggerClip", "CripplingShot", "SilentShot",
         "RapidReload", "CriticalShot", "FinisherShot", "ShotgunArea", "FireRate", "Quick", "RecoilReduction",
         "RotlingKiller", "ObjectKiller", "HumanKiller", "Stun", "StunResist", "FastReflexes", "MoreGuildProgress",
-        "VeryStrongAgainst", "Bark");
+        "VeryStrongAgainst", "Bark",
+    ];
 
-    private static readonly FrozenSet<string> s_perkTalents = FrozenSet.Create(
+    private static readonly HashSet<string> s_perkTalents =
+    [
         "Armored", "BetterCover", "EnergyReplenishment", "ExplodingBarrelArea", "ExplodingBarrelDamage",
         "FatigueReduction", "FreeRoamSpeed", "FullHealing", "GrenadeArea", "GrenadeDamage", "HumanKillerPerkTalent",
-        "MoreStashRewards", "SoleSurvivor");
+        "MoreStashRewards", "SoleSurvivor",
+    ];
 
     /// <summary>The designers' numbers for the talent.</summary>
     public Content.Talent Definition = null!;

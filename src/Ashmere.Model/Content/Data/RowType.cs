@@ -1,15 +1,14 @@
 namespace Ashmere.Model.Content.Data;
 
 using System.Collections.Concurrent;
-using System.Collections.Frozen;
 using System.Reflection;
 
 /// <summary>A row type with its members, as bundles and tables see it.</summary>
 public sealed class RowType
 {
-    private static readonly FrozenDictionary<string, Type> s_types = typeof(IGedItem).Assembly.GetTypes()
+    private static readonly Dictionary<string, Type> s_types = typeof(IGedItem).Assembly.GetTypes()
         .Where(type => type.IsAssignableTo(typeof(IGedItem)) && !type.IsAbstract)
-        .ToFrozenDictionary(type => type.FullName!);
+        .ToDictionary(type => type.FullName!);
 
     private static readonly ConcurrentDictionary<Type, RowType> s_known = new();
 
