@@ -82,10 +82,10 @@ public sealed partial class PlayerModel
 
     private static bool UnlockNext(OrderedDictionary<string, int> unlocks, string id, int talentCount)
     {
-        unlocks.TryAdd(id, 0);
-        if (unlocks[id] >= talentCount)
+        var count = unlocks.GetValueOrDefault(id);
+        if (count >= talentCount)
             return false;
-        unlocks[id]++;
+        unlocks[id] = count + 1;
         return true;
     }
 

@@ -61,6 +61,13 @@ public sealed class InvalidRequestTests
             game.Give("LevelUpWeaponToken", 9);
             return new UnlockTalentCommand(game.Player, "Grenade", TalentType.Weapon, false);
         },
+        ["Failed to unlock new talent for: Weapon11."] = game =>
+        {
+            game.Player.Level = 2;
+            game.Give("LevelUpWeaponToken", 9);
+            game.Ged.Get<Weapon>("Weapon11").Talents = [];
+            return new UnlockTalentCommand(game.Player, "Weapon11", TalentType.Weapon, false);
+        },
         ["Unable to claim level up to 5. Player is only at level 1."] = game => new ClaimLevelUpCommand(game.Player, 5),
         ["Unable to claim level up reward from level 5. Player is only at level 1."] = game =>
             new ClaimLevelUpRewardCommand(game.Player, 5),
