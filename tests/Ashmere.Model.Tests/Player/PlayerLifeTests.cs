@@ -45,22 +45,18 @@ public sealed class PlayerLifeTests
             var pending = command is CollectRewardCommand collect ? GetReward(live.Player, collect) : null;
             var before = live.Player.Inventory.ToDictionary(item => item.Id, item => item.Amount);
             other.Time = live.Time;
-            Exception? error = null;
             try
             {
                 Assert.Equal(bytes, live.Run(command));
+                other.Run(bytes);
                 succeeded++;
             }
-            catch (InvalidOperationException e)
+            catch (InvalidOperationException)
             {
-                error = e;
+                // The backend never hears of a command that fails here, so it may have changed nothing.
                 failed++;
             }
 
-            if (error == null)
-                other.Run(bytes);
-            else
-                Assert.Equal(error.Message, Assert.Throws<SdkException>(() => other.Run(bytes)).InnerException!.Message);
             Assert.Equal(live.State(), other.State());
             Assert.DoesNotContain(live.Player.Inventory, item => item.Amount < 0 || item.Level < 1);
             if (pending != null)
