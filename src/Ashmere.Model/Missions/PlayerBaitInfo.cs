@@ -6,8 +6,6 @@ using Korvane.Sdk.Math;
 /// <summary>How the player did at one bait.</summary>
 public sealed partial class PlayerBaitInfo
 {
-    private const long c_MinuteMs = 60000;
-
     public string? BaitId;
     public string? BaitItemId;
     public Guid SharedRegionId;
@@ -30,5 +28,5 @@ public sealed partial class PlayerBaitInfo
 
     /// <summary>When the bait closes.</summary>
     public long GetBaitEndUnixTime(Ged ged) =>
-        BaitStartTimeUnixTime + ged.GetConfig<int>($"Bait{DifficultyLevel}.Timer") * c_MinuteMs;
+        BaitStartTimeUnixTime + ged.GetConfig<int>($"Bait{DifficultyLevel}.Timer") * TimeSpan.MillisecondsPerMinute;
 }

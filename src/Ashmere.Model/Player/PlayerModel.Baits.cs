@@ -4,8 +4,6 @@ using Ashmere.Model.Content;
 
 public sealed partial class PlayerModel
 {
-    private const long c_BaitMemoryMs = 3600000;
-
     /// <summary>Remembers that the backend lets the player start that bait.</summary>
     public void AllowStartBait(Guid sharedRegionId, string baitId)
     {
@@ -28,7 +26,7 @@ public sealed partial class PlayerModel
 
     /// <summary>Forgets the baits that closed more than an hour ago.</summary>
     public void CleanUpBaitInfoList(long currentTime, Ged ged) =>
-        BaitInfoList.RemoveAll(info => info.GetBaitEndUnixTime(ged) + c_BaitMemoryMs < currentTime);
+        BaitInfoList.RemoveAll(info => info.GetBaitEndUnixTime(ged) + TimeSpan.MillisecondsPerHour < currentTime);
 
     public bool HasPlayedAnyActiveBait(long time, Ged ged) =>
         BaitInfoList.Exists(info => info.GetBaitEndUnixTime(ged) > time);

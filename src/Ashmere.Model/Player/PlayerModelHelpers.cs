@@ -102,9 +102,11 @@ public static partial class PlayerModelHelpers
             ? Math.Max(0, subscription.ExpirationDate - now) : 0;
 
     /// <summary>Milliseconds.</summary>
-    public static long GetTimeUntilTolvarsBikeReward(this PlayerModel player, long now, Ged ged) =>
-        Math.Max(
-            0, player.ClaimTolvarsBikeRewardTimestamp + ged.GetConfig<int>("TolvarsBike.RewardDelayInMinutes") * 60000 - now);
+    public static long GetTimeUntilTolvarsBikeReward(this PlayerModel player, long now, Ged ged)
+    {
+        var delay = ged.GetConfig<int>("TolvarsBike.RewardDelayInMinutes") * TimeSpan.MillisecondsPerMinute;
+        return Math.Max(0, player.ClaimTolvarsBikeRewardTimestamp + delay - now);
+    }
 
     public static bool CanClaimTolvarsBikeReward(this PlayerModel player, long now, Ged ged) =>
         player.GetTimeUntilTolvarsBikeReward(now, ged) == 0;

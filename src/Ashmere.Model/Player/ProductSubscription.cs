@@ -8,8 +8,6 @@ public sealed class ProductSubscription : IdentifiableModel, IAnalyzable
 {
     public static readonly string TolvarsBikeID = "TolvarsBike";
 
-    private const long c_DayMs = 86400000;
-
     public long ExpirationDate;
     public List<ProductSubscriptionHistoryItem> ProductSubscriptionHistoryItems = [];
 
@@ -27,7 +25,7 @@ public sealed class ProductSubscription : IdentifiableModel, IAnalyzable
             return;
 
         var days = stack.Amount;
-        ExpirationDate = time + days * c_DayMs + Math.Max(0, ExpirationDate - time);
+        ExpirationDate = time + days * TimeSpan.MillisecondsPerDay + Math.Max(0, ExpirationDate - time);
         stack.Amount = 0;
         AddHistory(
             isPlayerSupportGift ? SubscriptionActionType.PlayerSupportGift : SubscriptionActionType.Purchase, time, days);
@@ -36,7 +34,7 @@ public sealed class ProductSubscription : IdentifiableModel, IAnalyzable
     /// <param name="amount">Days.</param>
     public void ReduceProductSubscriptionTime(long time, int amount)
     {
-        ExpirationDate = Math.Max(time, ExpirationDate - amount * c_DayMs);
+        ExpirationDate = Math.Max(time, ExpirationDate - amount * TimeSpan.MillisecondsPerDay);
         AddHistory(SubscriptionActionType.Reduction, time, amount);
     }
 
@@ -45,7 +43,7 @@ public sealed class ProductSubscription : IdentifiableModel, IAnalyzable
         if (!IsActive(time))
             return;
 
-        var days = (int)((ExpirationDate - time + c_DayMs - 1) / c_DayMs);
+        var days = (int)((ExpirationDate - time + TimeSpan.MillisecondsPerDay - 1) / TimeSpan.MillisecondsPerDay);
         ExpirationDate = time;
         AddHistory(SubscriptionActionType.Reduction, time, days);
     }

@@ -3,8 +3,6 @@ namespace Ashmere.Model;
 /// <summary>A time from <see cref="Start"/> up to, but not including, <see cref="End"/>, in Unix milliseconds.</summary>
 public readonly record struct TimeRange
 {
-    private const long c_MinuteMs = 60000;
-
     public readonly long Start;
     public readonly long End;
 
@@ -20,12 +18,12 @@ public readonly record struct TimeRange
     /// <summary>A range of that length, a random number of whole minutes after the start of another.</summary>
     public TimeRange(RandomModel random, TimeRange masterRange, long milliseconds)
     {
-        var minutes = (int)(milliseconds / c_MinuteMs);
+        var minutes = (int)(milliseconds / TimeSpan.MillisecondsPerMinute);
         ArgumentOutOfRangeException.ThrowIfNegative(minutes, nameof(milliseconds));
         if (masterRange.Minutes < minutes)
             throw new ArgumentException("The range is longer than the one that is to hold it", nameof(milliseconds));
 
-        Start = masterRange.Start + c_MinuteMs * random.Next(0, masterRange.Minutes - minutes + 1);
+        Start = masterRange.Start + TimeSpan.MillisecondsPerMinute * random.Next(0, masterRange.Minutes - minutes + 1);
         End = Start + milliseconds;
     }
 
@@ -33,7 +31,7 @@ public readonly record struct TimeRange
 
     public long Milliseconds => End - Start;
 
-    public int Minutes => (int)(Milliseconds / c_MinuteMs);
+    public int Minutes => (int)(Milliseconds / TimeSpan.MillisecondsPerMinute);
 
     public bool Contains(long time) => Start <= time && time < End;
 

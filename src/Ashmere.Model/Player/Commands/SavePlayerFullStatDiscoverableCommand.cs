@@ -40,6 +40,7 @@ public sealed class SavePlayerFullStatDiscoverableCommand : ModelCommand
             return true;
         var minutes = ged.Find<Configuration>("PlayerFullStatMinutesForNextSave") is { } row
             ? int.Parse(row.StringValue, CultureInfo.InvariantCulture) : c_DefaultMinutes;
-        return minutes == 0 || time - playerModel.LastFullStatDiscoverableSaveTimestamp > minutes * 60000;
+        return minutes == 0
+            || time - playerModel.LastFullStatDiscoverableSaveTimestamp > minutes * TimeSpan.MillisecondsPerMinute;
     }
 }

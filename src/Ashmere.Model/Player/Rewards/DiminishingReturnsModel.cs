@@ -5,8 +5,6 @@ using Ashmere.Model.Content;
 /// <summary>Counts how often rewards of one group were given lately; after some, lesser ones take their place.</summary>
 public sealed class DiminishingReturnsModel
 {
-    private const long c_HourMs = 3600000;
-
     public long LastResetTime;
     public OrderedDictionary<string, int> CollectedGachas = [];
 
@@ -29,7 +27,7 @@ public sealed class DiminishingReturnsModel
     /// <summary>Starts a new period when the last one is over.</summary>
     public void Refresh(long time, Ged ged)
     {
-        if (LastResetTime + ged.GetConfig<int>("DiminishingReturnsTimePeriod") * c_HourMs <= time)
+        if (LastResetTime + ged.GetConfig<int>("DiminishingReturnsTimePeriod") * TimeSpan.MillisecondsPerHour <= time)
             Reset(time);
     }
 

@@ -9,7 +9,8 @@ public sealed class VideoShareModel
     public long ShareCount;
 
     public long TimeUntilNextReward(Ged ged, long now) =>
-        LastRewardTimeStamp - now + ged.Get<Configuration>("Share.Video.Reward.Cooldown").IntValue * 60000;
+        LastRewardTimeStamp - now
+        + ged.Get<Configuration>("Share.Video.Reward.Cooldown").IntValue * TimeSpan.MillisecondsPerMinute;
 
     public bool IsShareRewardOnCooldown(Ged ged, long now) => TimeUntilNextReward(ged, now) > 0;
 }

@@ -44,6 +44,22 @@ public sealed class MaintenanceCommandTests
         Assert.Equal(isDue, SavePlayerFullStatDiscoverableCommand.NeedToSave(player, TestData.Create(), 5 + timeSinceLast));
     }
 
+    /// <summary>Thirty days have more milliseconds than an int can count.</summary>
+    [Fact]
+    public void Designers_may_ask_for_a_wait_of_a_month()
+    {
+        const int month = 30 * 24 * 60;
+        var ged = TestData.Create(ged => ged.Configuration!.AddRange(
+        [
+            TestData.Set("TolvarsBike.RewardDelayInMinutes", month), TestData.Set("Share.Video.Reward.Cooldown", month),
+            TestData.Set("PlayerFullStatMinutesForNextSave", month),
+        ]));
+        var player = new PlayerModel { Level = 3, LastFullStatDiscoverableSaveTimestamp = 1 };
+        Assert.Equal(30 * TestData.DayMs, player.GetTimeUntilTolvarsBikeReward(0, ged));
+        Assert.Equal(30 * TestData.DayMs, player.VideoShares.TimeUntilNextReward(ged, 0));
+        Assert.False(SavePlayerFullStatDiscoverableCommand.NeedToSave(player, ged, 30 * TestData.DayMs));
+    }
+
     [Fact]
     public void A_chapter_runs_until_the_story_ends()
     {
