@@ -33,10 +33,8 @@ public sealed class Hero : IGedItem
     /// <summary>The chance that the hero's attack is a head shot.</summary>
     public FixedPoint HeadShotChance { get; set; }
 
-    /// <summary>Carried for tools; no rule reads it.</summary>
+    /// <summary>Carried for tools; no rule reads them.</summary>
     public int BulletPenetrationAmount { get; set; }
-
-    /// <summary>Carried for tools; no rule reads it.</summary>
     public FixedPoint BulletPenetrationDamageMultiplier { get; set; }
 
     /// <summary>The knock-back of the hero's hits.</summary>

@@ -12,12 +12,13 @@ public sealed class Perk : IGedItem
 
     /// <summary>
     /// What the perk does: "Talent" (it grants a talent), "ItemCap" (it raises one item's cap), "ItemCapPerType" (it
-    /// raises the cap of every item of one type).
+    /// raises the cap of every item of one type), "Duration" (it lengthens a time).
     /// </summary>
     public string PerkType { get; set; } = null!;
 
     /// <summary>
-    /// For "Talent" the talent's key; for "ItemCap" the item id; for "ItemCapPerType" the name of the ItemType.
+    /// For "Talent" the talent's key; for "ItemCap" the item id; for "ItemCapPerType" the name of the ItemType; for
+    /// "Duration" the key of the tunable.
     /// </summary>
     public string AffectsValue { get; set; } = null!;
 

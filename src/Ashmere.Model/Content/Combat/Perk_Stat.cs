@@ -10,7 +10,7 @@ public sealed class Perk_Stat : IGedItem
     public int Level { get; set; }
 
     /// <summary>
-    /// The perk's power at that level (the new cap for the cap perks, the stack count for talent perks).
+    /// The perk's power at that level: the new cap, how often the talent counts, or the added seconds.
     /// </summary>
     public int Power { get; set; }
 }

@@ -20,8 +20,6 @@ public sealed class Rotling : IGedItem
 
     /// <summary>The range from which a rotling's movement speed is drawn when it spawns.</summary>
     public FixedPoint MoveSpeedBaseMin { get; set; }
-
-    /// <summary>The range from which a rotling's movement speed is drawn when it spawns.</summary>
     public FixedPoint MoveSpeedBaseMax { get; set; }
 
     /// <summary>The highest movement speed after increases.</summary>
@@ -35,8 +33,6 @@ public sealed class Rotling : IGedItem
 
     /// <summary>The range of the crawling speed.</summary>
     public FixedPoint CrawlSpeedBaseMin { get; set; }
-
-    /// <summary>The range of the crawling speed.</summary>
     public FixedPoint CrawlSpeedBaseMax { get; set; }
 
     /// <summary>The highest crawling speed after increases.</summary>

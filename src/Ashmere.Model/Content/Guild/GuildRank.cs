@@ -35,13 +35,9 @@ public sealed class GuildRank : IGedItem
     /// <summary>May set the guild's location.</summary>
     public bool SetLocation { get; set; }
 
-    /// <summary>Carried for tools; no rule reads it.</summary>
+    /// <summary>Carried for tools; no rule reads them.</summary>
     public bool SendInvitationClosed { get; set; }
-
-    /// <summary>Carried for tools; no rule reads it.</summary>
     public bool SendInvitationOpen { get; set; }
-
-    /// <summary>Carried for tools; no rule reads it.</summary>
     public int Importance { get; set; }
 
     /// <summary>May change the guild's language.</summary>

@@ -12,13 +12,9 @@ public sealed class QuestBoardTierStack : IGedItem
 
     public int Tier { get; set; }
 
-    /// <summary>Carried for tools; no rule reads it.</summary>
+    /// <summary>Carried for tools; no rule reads them.</summary>
     public string EmblemId { get; set; } = null!;
-
-    /// <summary>Carried for tools; no rule reads it.</summary>
     public string LocalizationId { get; set; } = null!;
-
-    /// <summary>Carried for tools; no rule reads it.</summary>
     public int SingleBoardCompletionsToRemain { get; set; }
 
     /// <summary>One stack for each board column: the season's BoardColumn n takes entry n − 1.</summary>

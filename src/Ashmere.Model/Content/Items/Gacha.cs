@@ -42,40 +42,22 @@ public sealed class Gacha : IGedItem
     /// <summary>The number of different card types.</summary>
     public int Different { get; set; }
 
-    /// <summary>Cards guaranteed of this rarity.</summary>
+    /// <summary>Cards guaranteed of each rarity.</summary>
     public int GuaranteedCommon { get; set; }
-
-    /// <summary>Cards guaranteed of this rarity.</summary>
     public int GuaranteedRare { get; set; }
-
-    /// <summary>Cards guaranteed of this rarity.</summary>
     public int GuaranteedEpic { get; set; }
-
-    /// <summary>Cards guaranteed of this rarity.</summary>
     public int GuaranteedLegendary { get; set; }
 
-    /// <summary>The weight of a rarity when a card type is chosen.</summary>
+    /// <summary>The weight of each rarity when a card type is chosen.</summary>
     public int WeightCommon { get; set; }
-
-    /// <summary>The weight of a rarity when a card type is chosen.</summary>
     public int WeightRare { get; set; }
-
-    /// <summary>The weight of a rarity when a card type is chosen.</summary>
     public int WeightEpic { get; set; }
-
-    /// <summary>The weight of a rarity when a card type is chosen.</summary>
     public int WeightLegendary { get; set; }
 
-    /// <summary>The weight of a rarity when card amounts are spread over the chosen types.</summary>
+    /// <summary>The weight of each rarity when card amounts are spread over the chosen types.</summary>
     public int CardWeightCommon { get; set; }
-
-    /// <summary>The weight of a rarity when card amounts are spread over the chosen types.</summary>
     public int CardWeightRare { get; set; }
-
-    /// <summary>The weight of a rarity when card amounts are spread over the chosen types.</summary>
     public int CardWeightEpic { get; set; }
-
-    /// <summary>The weight of a rarity when card amounts are spread over the chosen types.</summary>
     public int CardWeightLegendary { get; set; }
 
     /// <summary>The id of the chest's 3D object and its assets.</summary>

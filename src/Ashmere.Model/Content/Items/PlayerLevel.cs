@@ -41,15 +41,9 @@ public sealed class PlayerLevel : IGedItem
     /// <summary>The share of a mission's respawn time used for the shortened respawn.</summary>
     public FixedPoint MaxMissionCooldownPercentage { get; set; }
 
-    /// <summary>Carried for tools; no rule reads it.</summary>
+    /// <summary>Carried for tools; no rule reads them.</summary>
     public int MinRaiderLevel { get; set; }
-
-    /// <summary>Carried for tools; no rule reads it.</summary>
     public int MaxRaiderLevel { get; set; }
-
-    /// <summary>Carried for tools; no rule reads it.</summary>
     public int MaxMissionLevel { get; set; }
-
-    /// <summary>Carried for tools; no rule reads it.</summary>
     public int MinMissionLevel { get; set; }
 }

@@ -11,28 +11,16 @@ public sealed class PowerCurve : IGedItem
 
     public int Level { get; set; }
 
-    /// <summary>The power of an item of this rarity at this level.</summary>
+    /// <summary>The power of an item of each rarity at this level.</summary>
     public FixedPoint CommonEquivalent { get; set; }
-
-    /// <summary>The power of an item of this rarity at this level.</summary>
     public FixedPoint RareEquivalent { get; set; }
-
-    /// <summary>The power of an item of this rarity at this level.</summary>
     public FixedPoint EpicEquivalent { get; set; }
-
-    /// <summary>The power of an item of this rarity at this level.</summary>
     public FixedPoint LegendaryEquivalent { get; set; }
 
-    /// <summary>The stat multiplier of an item of this rarity at this level.</summary>
+    /// <summary>The stat multiplier of an item of each rarity at this level.</summary>
     public FixedPoint CommonStatCurve { get; set; }
-
-    /// <summary>The stat multiplier of an item of this rarity at this level.</summary>
     public FixedPoint RareStatCurve { get; set; }
-
-    /// <summary>The stat multiplier of an item of this rarity at this level.</summary>
     public FixedPoint EpicStatCurve { get; set; }
-
-    /// <summary>The stat multiplier of an item of this rarity at this level.</summary>
     public FixedPoint LegendaryStatCurve { get; set; }
 
     /// <summary>The enemy values at this level, one per rotling type.</summary>

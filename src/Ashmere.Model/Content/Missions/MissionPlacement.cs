@@ -83,9 +83,7 @@ public sealed class MissionPlacement : IGedItem
     /// <summary>Missions of the kind in cooldown can be reset with the map-reset item "FarhavenMap".</summary>
     public bool FarhavenMapResetable { get; set; }
 
-    /// <summary>Carried for tools; no rule reads it.</summary>
+    /// <summary>Carried for tools; no rule reads them.</summary>
     public int RatioToBaseTypePercent { get; set; }
-
-    /// <summary>Carried for tools; no rule reads it.</summary>
     public int MinInteractable { get; set; }
 }

@@ -45,18 +45,10 @@ public sealed class SafehouseUpgrade : IGedItem
     /// <summary>Added to the factor of the governor's inbox reward.</summary>
     public FixedPoint InboxGovernorBonus { get; set; }
 
-    /// <summary>Carried for tools; no rule reads it.</summary>
+    /// <summary>Carried for tools; no rule reads them.</summary>
     public FixedPoint CardAmountBonus { get; set; }
-
-    /// <summary>Carried for tools; no rule reads it.</summary>
     public FixedPoint GachaFounderBonus { get; set; }
-
-    /// <summary>Carried for tools; no rule reads it.</summary>
     public FixedPoint GachaGovernorBonus { get; set; }
-
-    /// <summary>Carried for tools; no rule reads it.</summary>
     public FixedPoint SCFounderBonus { get; set; }
-
-    /// <summary>Carried for tools; no rule reads it.</summary>
     public FixedPoint SCGovernorBonus { get; set; }
 }

@@ -36,12 +36,8 @@ public sealed class Achievement : IGedItem
     /// </summary>
     public string CardRequirement { get; set; } = null!;
 
-    /// <summary>Carried for tools; no rule reads it.</summary>
+    /// <summary>Carried for tools; no rule reads them.</summary>
     public string MissionTag { get; set; } = null!;
-
-    /// <summary>Carried for tools; no rule reads it.</summary>
     public string RotlingType { get; set; } = null!;
-
-    /// <summary>Carried for tools; no rule reads it.</summary>
     public string BuildingType { get; set; } = null!;
 }

@@ -7,16 +7,10 @@ public sealed class CareerQuest : IGedItem
 
     public bool Active { get; set; }
 
-    /// <summary>Carried for tools; no rule reads it.</summary>
+    /// <summary>Carried for tools; no rule reads them.</summary>
     public string ChapterId { get; set; } = null!;
-
-    /// <summary>Carried for tools; no rule reads it.</summary>
     public string UnlockedBy { get; set; } = null!;
-
-    /// <summary>Carried for tools; no rule reads it.</summary>
     public string Tag { get; set; } = null!;
-
-    /// <summary>Carried for tools; no rule reads it.</summary>
     public string DisplayRule { get; set; } = null!;
 
     /// <summary>The progress event counted.</summary>
@@ -42,18 +36,10 @@ public sealed class CareerQuest : IGedItem
     /// <summary>Tags the building must fit.</summary>
     public string BuildingTag { get; set; } = null!;
 
-    /// <summary>Carried for tools; no rule reads it.</summary>
+    /// <summary>Carried for tools; no rule reads them.</summary>
     public int CooldownMinutes { get; set; }
-
-    /// <summary>Carried for tools; no rule reads it.</summary>
     public string GachaName { get; set; } = null!;
-
-    /// <summary>Carried for tools; no rule reads it.</summary>
     public int GachaLevel { get; set; }
-
-    /// <summary>Carried for tools; no rule reads it.</summary>
     public string StoryCheckpoint { get; set; } = null!;
-
-    /// <summary>Carried for tools; no rule reads it.</summary>
     public string BossID { get; set; } = null!;
 }

@@ -30,12 +30,8 @@ public sealed class StorylineQuest : IGedItem
     /// <summary>Tags the building must fit.</summary>
     public string BuildingTag { get; set; } = null!;
 
-    /// <summary>Carried for tools; no rule reads it.</summary>
+    /// <summary>Carried for tools; no rule reads them.</summary>
     public int CooldownMinutes { get; set; }
-
-    /// <summary>Carried for tools; no rule reads it.</summary>
     public string GachaName { get; set; } = null!;
-
-    /// <summary>Carried for tools; no rule reads it.</summary>
     public int GachaLevel { get; set; }
 }

@@ -131,13 +131,9 @@ public sealed class ShopProduct : IGedItem
     /// <summary>The id of the background image of the purchase confirmation.</summary>
     public string ConfirmationBackgroundSpriteId { get; set; } = null!;
 
-    /// <summary>Carried for tools; no rule reads it.</summary>
+    /// <summary>Carried for tools; no rule reads them.</summary>
     public string BackgroundColorTint { get; set; } = null!;
-
-    /// <summary>Carried for tools; no rule reads it.</summary>
     public string ConfirmationBackgroundColorTint { get; set; } = null!;
-
-    /// <summary>Carried for tools; no rule reads it.</summary>
     public string ProductVfxId { get; set; } = null!;
 
     /// <summary>The look of the product's button.</summary>

@@ -14,26 +14,14 @@ public sealed class ChestCustomization : IGedItem
 
     /// <summary>Colours in HTML notation ("#" and hex digits, or a colour name).</summary>
     public string MainColor { get; set; } = null!;
-
-    /// <summary>Colours in HTML notation ("#" and hex digits, or a colour name).</summary>
     public string SecondaryColor { get; set; } = null!;
-
-    /// <summary>Colours in HTML notation ("#" and hex digits, or a colour name).</summary>
     public string PatternColor { get; set; } = null!;
-
-    /// <summary>Colours in HTML notation ("#" and hex digits, or a colour name).</summary>
     public string LightTint { get; set; } = null!;
-
-    /// <summary>Colours in HTML notation ("#" and hex digits, or a colour name).</summary>
     public string EmblemColor { get; set; } = null!;
 
     /// <summary>Pattern settings of the chest's material, converted to float.</summary>
     public FixedPoint PatternIntensity { get; set; }
-
-    /// <summary>Pattern settings of the chest's material, converted to float.</summary>
     public FixedPoint PatternScale { get; set; }
-
-    /// <summary>Pattern settings of the chest's material, converted to float.</summary>
     public FixedPoint PatternAngle { get; set; }
 
     /// <summary>Sprite id of the pattern texture.</summary>

@@ -18,14 +18,8 @@ public sealed class EventHook : IGedItem
 
     /// <summary>Tag filters on the card, mission, enemy and building of the event; empty = any.</summary>
     public string CardTag { get; set; } = null!;
-
-    /// <summary>Tag filters on the card, mission, enemy and building of the event; empty = any.</summary>
     public string MissionTag { get; set; } = null!;
-
-    /// <summary>Tag filters on the card, mission, enemy and building of the event; empty = any.</summary>
     public string EnemyTag { get; set; } = null!;
-
-    /// <summary>Tag filters on the card, mission, enemy and building of the event; empty = any.</summary>
     public string BuildingTag { get; set; } = null!;
 
     /// <summary>Tokens given per unit of progress.</summary>

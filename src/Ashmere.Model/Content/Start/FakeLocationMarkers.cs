@@ -23,16 +23,10 @@ public sealed class FakeLocationMarkers : IGedItem
 
     /// <summary>A fixed mission subtype, flavour and layout; empty = chosen as usual.</summary>
     public string OverrideSubtypeID { get; set; } = null!;
-
-    /// <summary>A fixed mission subtype, flavour and layout; empty = chosen as usual.</summary>
     public string OverrideFlavorID { get; set; } = null!;
-
-    /// <summary>A fixed mission subtype, flavour and layout; empty = chosen as usual.</summary>
     public string OverrideLayoutID { get; set; } = null!;
 
     /// <summary>A fixed reward and intermediate reward; empty = as usual.</summary>
     public string OverrideGachaID { get; set; } = null!;
-
-    /// <summary>A fixed reward and intermediate reward; empty = as usual.</summary>
     public string OverrideIntermediateGachaId { get; set; } = null!;
 }

@@ -13,14 +13,8 @@ public sealed class HelpshiftErrorFAQ : IGedItem
     /// <summary>The FAQ section to open on every platform.</summary>
     public string HelpshiftFaqId { get; set; } = null!;
 
-    /// <summary>
-    /// The platform's FAQ section, used when HelpshiftFaqId is empty (HelpshiftFaqIdAndroid on Android).
-    /// </summary>
+    /// <summary>Each platform's FAQ section, used when HelpshiftFaqId is empty.</summary>
     public string HelpshiftFaqIdIOS { get; set; } = null!;
-
-    /// <summary>
-    /// The platform's FAQ section, used when HelpshiftFaqId is empty (HelpshiftFaqIdAndroid on Android).
-    /// </summary>
     public string HelpshiftFaqIdAndroid { get; set; } = null!;
 
     /// <summary>FAQ tags, trimmed and split at single spaces.</summary>

@@ -9,20 +9,14 @@ public sealed class TutorialGuildDetails : IGedItem
 
     /// <summary>The guild's name and description.</summary>
     public string Name { get; set; } = null!;
-
-    /// <summary>The guild's name and description.</summary>
     public string Description { get; set; } = null!;
 
     /// <summary>The guild symbol's two icons.</summary>
     public int SymbolIcon1Id { get; set; }
-
-    /// <summary>The guild symbol's two icons.</summary>
     public int SymbolIcon2Id { get; set; }
 
     /// <summary>The guild symbol's two colours.</summary>
     public int SymbolColor1Id { get; set; }
-
-    /// <summary>The guild symbol's two colours.</summary>
     public int SymbolColor2Id { get; set; }
 
     /// <summary>Tier of the tutorial quest board.</summary>

@@ -18,8 +18,6 @@ public sealed class TutorialGuildMembers : IGedItem
 
     /// <summary>Player level and experience shown.</summary>
     public int Level { get; set; }
-
-    /// <summary>Player level and experience shown.</summary>
     public int XP { get; set; }
 
     /// <summary>The member's guild rank, as the rank's name.</summary>

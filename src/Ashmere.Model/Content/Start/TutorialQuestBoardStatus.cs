@@ -11,8 +11,6 @@ public sealed class TutorialQuestBoardStatus : IGedItem
 
     /// <summary>The task's row and column on the board.</summary>
     public int RowId { get; set; }
-
-    /// <summary>The task's row and column on the board.</summary>
     public int ColumnId { get; set; }
 
     /// <summary>
