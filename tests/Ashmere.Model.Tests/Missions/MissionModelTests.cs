@@ -23,7 +23,7 @@ public sealed class MissionModelTests
     {
         const long cycle = 3600000;
         var offset = MissionModelHelpers.GetSubtypeCycleOffsetMs(_ged, MissionType.Encounter, "p17");
-        Assert.Equal(1 + (uint)"p17".GetFnv1aHashCode() % cycle, 1 + offset);
+        Assert.Equal((uint)"p17".GetFnv1aHashCode() % cycle, offset);
         var start = 200 * TestData.DayMs - offset;
         Assert.Equal(start + cycle, MissionModelHelpers.GetNextSubtypeChangeTimestamp(start + 1, _ged, MissionType.Encounter, "p17"));
 

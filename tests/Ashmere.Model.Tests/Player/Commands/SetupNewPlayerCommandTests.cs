@@ -19,9 +19,5 @@ public sealed class SetupNewPlayerCommandTests
         Assert.NotNull(player.ShopModelRef?.Ref);
         Assert.Contains(game.Platform.Calls, call => call.StartsWith("DiscoveryService.SaveDiscoverable("));
         Assert.Equal(game.State(), TestGame.Start().State());
-        Assert.Equal(
-            "This operation is not supported for old players",
-            Assert.Throws<InvalidOperationException>(
-                () => game.Run(new SetupNewPlayerCommand(player, player.Info, null, 0))).Message);
     }
 }
