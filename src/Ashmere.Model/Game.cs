@@ -17,7 +17,7 @@ using Vexo.Sdk;
 /// </summary>
 public sealed class Game(bool disableAnalytics) : IGameEntryPoint2
 {
-    private const string c_MainData = "BinaryMultipartGameDataMain";
+    internal const string MainData = "BinaryMultipartGameDataMain";
     private const string c_ShopData = "BinaryMultipartGameDataShop";
     private const string c_QuestsData = "BinaryMultipartGameDataQuests";
     private const string c_TutorialData = "BinaryMultipartGameDataTutorial";
@@ -69,7 +69,7 @@ public sealed class Game(bool disableAnalytics) : IGameEntryPoint2
     /// <param name="getContent">Gives a content by its name.</param>
     public static Ged ReadGameData(Func<string, byte[]> getContent)
     {
-        var deserializer = new FlatBuffersDeserializer().WithPayload(getContent(c_MainData), c_MainData);
+        var deserializer = new FlatBuffersDeserializer().WithPayload(getContent(MainData), MainData);
         foreach (var part in s_parts)
             deserializer.WithPayload(getContent(part), part);
         var ged = deserializer.Deserialize<Ged>();
@@ -90,7 +90,7 @@ public sealed class Game(bool disableAnalytics) : IGameEntryPoint2
         var sections = DefineData(c_ShopSections, maxCount: 0);
         var quests = DefineData(c_QuestsData);
         var tutorial = DefineData(c_TutorialData);
-        var main = DefineData(c_MainData);
+        var main = DefineData(MainData);
         main.Deserialize = ReadGed;
         main.Dependencies =
         [
@@ -153,7 +153,7 @@ public sealed class Game(bool disableAnalytics) : IGameEntryPoint2
 
     private static Ged ReadGed(byte[] data, IContentManager contentManager)
     {
-        var ged = ReadGameData(content => content == c_MainData ? data : contentManager.GetContent<byte[]>(content));
+        var ged = ReadGameData(content => content == MainData ? data : contentManager.GetContent<byte[]>(content));
         foreach (var part in (string[])[.. s_parts, c_ShopSections])
             contentManager.ReleaseContent(part);
         return ged;

@@ -8,7 +8,7 @@ public static class ModelExtensions
 {
     /// <summary>The game data of the running command's session.</summary>
     public static Ged GetGed(this ModelCommandContext context) =>
-        context.ContentManager.GetContent<Ged>("BinaryMultipartGameDataMain");
+        context.ContentManager.GetContent<Ged>(Game.MainData);
 
     /// <summary>The row of a player's, a mission's or a card's level.</summary>
     public static PlayerLevel GetPlayerLevel(this Ged ged, int level) =>
