@@ -26,6 +26,13 @@ internal static class BoundCopies
         BindBelow(bindings, maker.FieldPath, maker.BindingContext);
     }
 
+    /// <summary>Destroys the object. What was never seen of it isn't told that it ends, so all let go of the view model here.</summary>
+    public static void Discard(this SceneObject item)
+    {
+        item.Get<MviBindingBase>()?.UninitializeChildren();
+        item.Destroy();
+    }
+
     private static void BindBelow(List<MviBindingBase> own, string path, object? value)
     {
         if (!own.Exists(b => b is IBindsBelow))

@@ -9,13 +9,6 @@ public abstract class LocalizedBinding : ValueBinding<UiText>
 
     private object? _currentValue;
 
-    public override void BindValue(object? item)
-    {
-        base.BindValue(item);
-        Localization.Instance.OnLanguageChanged -= OnLanguageChanged;
-        Localization.Instance.OnLanguageChanged += OnLanguageChanged;
-    }
-
     protected sealed override void Show(UiText target, object? value)
     {
         _currentValue = value;
@@ -27,15 +20,24 @@ public abstract class LocalizedBinding : ValueBinding<UiText>
     /// <summary>What shows before any language is there.</summary>
     protected virtual string WithoutLanguage(object? value) => "###" + TextOf(value);
 
+    /// <summary>Not when it is bound: what was never seen isn't told when it ends, and would be kept for good.</summary>
+    protected override void OnCreate()
+    {
+        Localization.Instance.OnLanguageChanged += OnLanguageChanged;
+        WriteAnew();
+    }
+
     protected override void OnDestroy()
     {
         Localization.Instance.OnLanguageChanged -= OnLanguageChanged;
         base.OnDestroy();
     }
 
-    private void OnLanguageChanged(string language)
+    private void OnLanguageChanged(string language) => WriteAnew();
+
+    private void WriteAnew()
     {
-        if (!IsDestroyed && _currentValue != null)
+        if (_currentValue != null)
             Changed(null, _currentValue);
     }
 }

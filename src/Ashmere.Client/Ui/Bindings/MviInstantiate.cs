@@ -30,7 +30,7 @@ public sealed class MviInstantiate : MviBindingBase, IBindsBelow
         {
             _forceInstantiate = false;
             CurrentValue = newValue;
-            _instantiatedObject.Alive()?.Destroy();
+            _instantiatedObject.Alive()?.Discard();
             _instantiatedObject = null;
             if (newValue == null)
                 return;

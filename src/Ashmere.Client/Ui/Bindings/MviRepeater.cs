@@ -135,9 +135,7 @@ public sealed class MviRepeater : MviBindingBase, IBindsBelow
         _sanity = MostChanges;
         for (_delta = count - Transform.ChildCount + 1; _delta < 0; _delta++)
         {
-            SceneObject last = Transform.Children[^1].Owner;
-            last.Transform.SetParent(null, keepWorld: false);
-            last.Destroy();
+            Transform.Children[^1].Owner.Discard();
             SpendSanity();
         }
 

@@ -70,6 +70,26 @@ public sealed class RepeaterTests
     }
 
     [Fact]
+    public void Copies_that_go_take_their_watches_along_also_those_of_closed_parts()
+    {
+        UiNode list = AddList(new MviRepeater { FieldName = "Names" });
+        UiNode closed = Label("Length");
+        closed.Active = false;
+        list.Transform.Children[0].Owner.AddChild(closed);
+        _screen.Root.Add(new UiNode("Place") { new MviInstantiate { FieldName = "Tent" } });
+        _screen.Model.Tent = new UiNode("Tent") { new UiNode("Flap") { new MviValue { FieldName = "Fires" } } };
+        _screen.Model.Tent.Transform.Children[0].Owner.Active = false;
+        _screen.Open();
+        int watched = _screen.Model.Watcher.WatcherCallbackCount;
+        _screen.Model.Names = ["Dan"];
+        _screen.Update();
+        Assert.Equal(watched - 2, _screen.Model.Watcher.WatcherCallbackCount);
+        _screen.Model.Tent = null;
+        _screen.Update();
+        Assert.Equal(watched - 3, _screen.Model.Watcher.WatcherCallbackCount);
+    }
+
+    [Fact]
     public void Nobody_shows_the_list_of_another()
     {
         _screen.Model.Neighbour = new Camp();

@@ -1,9 +1,13 @@
 using System.Numerics;
+using System.Reflection;
 using Ashmere.Client.Services;
 using Ashmere.Map;
 using Ashmere.Model;
 using Ashmere.UX;
 using Korvane.Engine;
+using Korvane.Sdk.UX.Globalization;
+using Korvane.Sdk.UX.Mvi;
+using Localization = Korvane.Sdk.UX.Globalization.Localization;
 
 namespace Ashmere.Client.Tests.Ui.Bindings;
 
@@ -79,7 +83,7 @@ public sealed class ValueBindingTests
         Assert.Equal("Item.Ammo.Name", key.Text);
         _screen.Set("Coin");
         key.Text = "old";
-        Korvane.Sdk.UX.Globalization.Localization.Instance.ChangeLanguage("de-DE");
+        Localization.Instance.ChangeLanguage("de-DE");
         Assert.Equal("Item.Coin.Name", key.Text);
 
         var others = new BoundScreen();
@@ -87,6 +91,29 @@ public sealed class ValueBindingTests
         Assert.Equal("Of|1|2", filled.Text);
         others.Set(null);
         Assert.Equal("Of|", filled.Text);
+    }
+
+    [Fact]
+    public void A_closed_page_follows_the_language_once_it_opens_and_is_let_go_if_it_never_does()
+    {
+        var text = new UiText();
+        var page = new UiNode("Page") { text, new MviLocalizedValue { FieldName = "Value" } };
+        page.Active = false;
+        SceneObject screen = _screen.World.ActiveScene.Add(new UiNode("Screen") { new Canvas(), page });
+        _screen.Value = "Coin";
+        screen.Add<MviController>().Bind(_screen);
+        Assert.Equal("Coin", text.Text);
+        Assert.Null(Listeners());
+
+        text.Text = "in another language";
+        page.Active = true;
+        Assert.Equal("Coin", text.Text);
+        Assert.NotNull(Listeners());
+        screen.Destroy();
+        Assert.Null(Listeners());
+
+        static object? Listeners() => typeof(LocalizationProviderBase)
+            .GetField(nameof(LocalizationProviderBase.OnLanguageChanged), BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(Localization.Instance);
     }
 
     [Fact]
