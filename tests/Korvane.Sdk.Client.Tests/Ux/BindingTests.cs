@@ -87,6 +87,27 @@ public sealed class BindingTests
     }
 
     [Fact]
+    public void What_ends_while_others_are_told_is_asked_nothing_more()
+    {
+        Probe destroyed = Add(new Probe { Query = "Count" }), released = Add(new Probe { Query = "Count" });
+        _controller.Bind(_model).WithForcedUpdates();
+        _model.CheckInternal();
+        _model.Watcher.Watch(_model.Items[0], "Amount", new Listener
+        {
+            Heard = _ =>
+            {
+                destroyed.Owner.Destroy();
+                released.Uninitialize();
+            },
+        });
+        _model.Items[0].Amount = 2;
+        _model.Numbers.Add(3);
+        _model.CheckInternal();
+        Assert.Equal([2], destroyed.Shown);
+        Assert.Equal([2], released.Shown);
+    }
+
+    [Fact]
     public void Paths_read_write_and_tell_the_others_that_show_the_value()
     {
         Probe name = Add(new Probe { FieldName = "Name" });
@@ -232,6 +253,8 @@ public sealed class BindingTests
         {
             if (queryName == "Upper")
                 return ((string)item!).ToUpperInvariant();
+            if (queryName == "Count")
+                return Numbers.Count;
             Failures++;
             throw new InvalidOperationException(queryName);
         }

@@ -226,7 +226,8 @@ public class MviBindingBase : SceneComponent, IValueChangeHandler
 
     public void UpdateQuery()
     {
-        if (string.IsNullOrEmpty(Query))
+        // The check that calls this may have ended or released the binding itself.
+        if (string.IsNullOrEmpty(Query) || IsDestroyed || ViewModel == null)
             return;
         object? answer = TryQuery(BindingContext), before = LastNewValue;
         if (Equals(answer, before))
