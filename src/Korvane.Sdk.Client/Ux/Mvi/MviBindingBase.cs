@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Globalization;
-using System.Reflection;
 using Korvane.Engine;
 using Korvane.Sdk.Logging;
 using Newtonsoft.Json;
@@ -77,7 +76,7 @@ public class MviBindingBase : SceneComponent, IValueChangeHandler
                 if (component is not MviBindingBase binding)
                     continue;
                 Log.Trace(() => $"Found binding from {below.Name}: [field {binding.FieldName}] [query {binding.Query}]");
-                table.Add(binding.FieldName ?? "", binding);
+                table.Add(binding.FieldName, binding);
                 descend = false;
                 preserves |= binding.PreserveBindingContext;
             }
@@ -192,8 +191,7 @@ public class MviBindingBase : SceneComponent, IValueChangeHandler
         _lastFieldPathToken = FieldName;
         if (FieldName.Contains('.'))
         {
-            TryGetMembers(BindingContext, FieldName, out _, out object? holder);
-            BindingContext = holder;
+            BindingContext = FindHolder(BindingContext, FieldName);
             _lastFieldPathToken = FieldName[(FieldName.LastIndexOf('.') + 1)..];
         }
 
@@ -205,7 +203,7 @@ public class MviBindingBase : SceneComponent, IValueChangeHandler
         });
     }
 
-    public object? GetDisplayItem(object? value) => string.IsNullOrEmpty(Query) ? value : ViewModel == null ? null : TryQuery(value);
+    public object? GetDisplayItem(object? value) => string.IsNullOrEmpty(Query) ? value : TryQuery(value);
 
     public object? TryQuery(object? context)
     {
@@ -262,34 +260,21 @@ public class MviBindingBase : SceneComponent, IValueChangeHandler
         }
     }
 
-    private bool TryGetMembers(object? sourceItem, string fieldName, out MemberInfo[] members, out object? resultItem)
+    /// <summary>The object that has the last member of a dotted name; null when the way there is broken.</summary>
+    private object? FindHolder(object? source, string fieldName)
     {
-        members = [];
-        resultItem = sourceItem;
         var path = new FieldPath(fieldName);
-        for (int i = 0; i < path.Count; i++)
+        object? holder = source;
+        foreach (string token in path.Parent)
         {
-            if (Mvi.FieldPath.IsIndex(path[i]) && resultItem is IList list)
-            {
-                int index = int.Parse(path[i], CultureInfo.InvariantCulture);
-                resultItem = index < list.Count ? list[index] : null;
-                continue;
-            }
-
-            members = resultItem?.GetType().GetMember(path[i]) ?? [];
-            if (members.Length == 0)
-                WarnForFieldNotFound(fieldName, sourceItem);
-            if (i == path.Count - 1 && resultItem != null)
-                return true;
-            resultItem = members.Length == 0 ? null : members[0].GetValue(resultItem);
-            if (resultItem != null)
-                continue;
-            if (members.Length > 0)
-                WarnForFieldNotFound(fieldName, sourceItem);
-            return false;
+            holder = Mvi.FieldPath.IsIndex(token) && holder is IList list
+                ? list.Cast<object?>().ElementAtOrDefault(int.Parse(token, CultureInfo.InvariantCulture))
+                : holder?.GetType().GetMember(token).FirstOrDefault()?.GetValue(holder);
         }
 
-        return false;
+        if (holder == null || holder.GetType().GetMember(path[^1]).Length == 0)
+            WarnForFieldNotFound(fieldName, source);
+        return holder;
     }
 
     private void WarnForFieldNotFound(string path, object? sourceItem)
