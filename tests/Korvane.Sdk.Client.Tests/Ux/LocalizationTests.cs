@@ -57,6 +57,20 @@ public sealed class LocalizationTests : IDisposable
     }
 
     [Fact]
+    public void A_label_follows_the_language_also_while_it_is_hidden()
+    {
+        var label = new UiText { Text = "designed" };
+        SceneObject node = World.Current.ActiveScene.Add(new UiNode("Label") { label, new UITextLocalizer { TextId = "go" } });
+        World.Current.Frame(0.1f);
+        Assert.Equal("designed", label.Text);
+        Load("de-DE", []);
+        Assert.Equal("Los", label.Text);
+        node.Active = false;
+        Load("fr-FR", new() { ["go"] = "Allez" });
+        Assert.Equal("Allez", label.Text);
+    }
+
+    [Fact]
     public void A_late_answer_gives_way_to_a_newer_choice_and_a_failure_can_be_tried_again()
     {
         _provider.Initialize(null!, "de-DE");
