@@ -21,7 +21,8 @@ public static class DateTimeHelpers
         { TotalHours: > 1 } => texts.GetText("TimeFormat.h.m", (int)timeLeft.TotalHours, timeLeft.Minutes),
         { TotalMinutes: > 1 } => texts.GetText("TimeFormat.m.s", (int)timeLeft.TotalMinutes, timeLeft.Seconds),
         { TotalSeconds: < 1 } when useTotalSeconds => texts.GetText("TimeFormat.s", timeLeft.TotalSeconds.ToString("0.##", CultureInfo.InvariantCulture)),
-        _ => texts.GetText("TimeFormat.s", timeLeft.Seconds),
+        // Exactly a minute has 60 seconds here, as exactly an hour has 60 minutes.
+        _ => texts.GetText("TimeFormat.s", (int)timeLeft.TotalSeconds),
     };
 
     public static string LocalizeTimeInMinutes(long timeLeftMs)
@@ -29,7 +30,7 @@ public static class DateTimeHelpers
         TimeSpan timeLeft = ToSpan(timeLeftMs);
         return timeLeft.TotalMinutes > 1
             ? Localization.Instance.GetText("TimeFormat.m", (int)timeLeft.TotalMinutes)
-            : Localization.Instance.GetText("TimeFormat.s", timeLeft.Seconds);
+            : Localization.Instance.GetText("TimeFormat.s", (int)timeLeft.TotalSeconds);
     }
 
     /// <summary>How long ago something was, in words. Below the limit it was a moment ago.</summary>
@@ -45,7 +46,7 @@ public static class DateTimeHelpers
             { TotalDays: > 1 } => ("DaysHours", [days, span.Hours]),
             { TotalHours: > 1 } => ("HoursMinutes", [(int)span.TotalHours, span.Minutes]),
             { TotalMinutes: > 1 } => ("Minutes", [(int)span.TotalMinutes]),
-            _ => ("Seconds", [span.Seconds]),
+            _ => ("Seconds", [(int)span.TotalSeconds]),
         };
         return Localization.Instance.GetText("PrettyTimeSpan." + unit, values);
     }
