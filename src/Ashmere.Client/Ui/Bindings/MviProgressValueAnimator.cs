@@ -26,8 +26,8 @@ public sealed class MviProgressValueAnimator : CountingBinding
     {
         TargetValue = ((AnimationValues)newValue!).TargetValue;
         base.Changed(oldValue, newValue);
-        // There is no way down: what is above its goal is there at once.
-        ActualSpeed = DisplayValue > TargetValue ? float.PositiveInfinity : TargetValue * c_speed;
+        // There is no way down: what is above its goal is there with the next step. Infinity times no time would be no number.
+        ActualSpeed = DisplayValue > TargetValue ? float.MaxValue : TargetValue * c_speed;
         Write();
     }
 

@@ -73,6 +73,13 @@ public sealed class ActionBindingTests
         Assert.Equal("50/100", label.Text);
         Assert.Equal([("AnimationCompleted", 1f), ("AnimationCompleted", 2f)], _screen.Events);
 
+        // There is no way down, also while the game's time stands still.
+        binding.BindValue(Progress(3, 50, 20));
+        _screen.World.Frame(0);
+        Assert.Equal("50/100", label.Text);
+        _screen.Frames(0.1f);
+        Assert.Equal("20/100", label.Text);
+
         static MviProgressValueAnimator.AnimationValues Progress(int id, int from, int to) => new() { Id = id, StartValue = from, TargetValue = to, MaxValue = 100 };
     }
 
