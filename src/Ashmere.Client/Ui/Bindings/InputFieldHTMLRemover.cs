@@ -20,8 +20,6 @@ public sealed partial class InputFieldHTMLRemover : SceneComponent
             InputField.Validation = RemoveHTML;
     }
 
-    protected override void OnDisable() => InputField?.Ended.Clear();
-
     [GeneratedRegex("<.*?>")]
     private static partial Regex Tag();
 }

@@ -120,12 +120,18 @@ public sealed class GameBindingTests
     [Fact]
     public void A_tag_empties_the_field_as_soon_as_it_is_complete()
     {
-        TextInput input = Add(new TextInput(), new InputFieldHTMLRemover());
-        var remover = input.Get<InputFieldHTMLRemover>()!;
-        remover.InputField = input;
-        input.Text = "a <b";
-        Assert.Equal('c', remover.RemoveHTML(input.Text, 4, 'c'));
-        Assert.Equal(('\0', ""), (remover.RemoveHTML(input.Text, 4, '>'), input.Text));
+        var input = new TextInput { Text = "a <b" };
+        Add(input, new InputFieldHTMLRemover { InputField = input });
+        Assert.Equal('c', input.Validation!(input.Text, 4, 'c'));
+        Assert.Equal(('\0', ""), (input.Validation(input.Text, 4, '>'), input.Text));
+
+        // Who waits for the text still does when the screen was away for a while.
+        bool heard = false;
+        input.Ended.Listen(_ => heard = true);
+        input.Owner.Active = false;
+        input.Owner.Active = true;
+        input.Ended.Tell("");
+        Assert.True(heard);
     }
 
     private T Add<T>(T control, SceneComponent binding) where T : SceneComponent
