@@ -77,10 +77,14 @@ public sealed class AudioSourcePool(SceneObject? parentObject, PoolOverloadMode 
 
     public void DestroySources()
     {
-        foreach (SoundSource source in _freeSources.Concat(_usedSources))
-            source.Owner.Destroy();
+        foreach (SoundSource source in _usedSources.ToArray())
+        {
+            source.Stop();
+            ReleaseSource(source, dynamicUnload: true);
+        }
+
+        _freeSources.ForEach(source => source.Owner.Destroy());
         _freeSources.Clear();
-        _usedSources.Clear();
     }
 
     public static void ApplySettings(SoundSource source, AudioSourceSettings settings)

@@ -45,6 +45,7 @@ public sealed class MusicTrackTests
         Music.StopTrack("Hunt");
         Pass(1.2f);
         Assert.True(track.Owner.Destroyed);
+        Assert.DoesNotContain(track.TrackData.TrackPartDefinitions, part => part.Clip!.Loaded);
     }
 
     [Fact]

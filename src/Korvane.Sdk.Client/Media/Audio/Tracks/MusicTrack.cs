@@ -74,7 +74,10 @@ public sealed class MusicTrack : SceneComponent
     {
         CurrentVolume = float.Clamp(CurrentVolume + _fadeSpeed * World.Clock.UnscaledDelta, 0, TrackData.TrackVolume);
         if (CurrentVolume == 0 && _fadeSpeed < 0)
+        {
+            _sourcePool.DestroySources();
             Owner.Destroy();
+        }
         else if (CurrentTempo > 0 && AudioManager.DspTime >= NextBarTime)
             BeginBar();
     }
