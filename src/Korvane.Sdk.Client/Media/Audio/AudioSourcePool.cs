@@ -51,12 +51,12 @@ public sealed class AudioSourcePool(SceneObject? parentObject, PoolOverloadMode 
         SoundSource source = _freeSources[0];
         _freeSources.RemoveAt(0);
         _usedSources.Add(source);
-        if (settings is { } given)
-            ApplySettings(source, given);
+        source.SpatialBlend = 0;
+        ApplySettings(source, settings ?? DefaultSettings);
         return source;
     }
 
-    /// <summary>Takes a source back. It isn't stopped: what it still plays ends with its next use.</summary>
+    /// <summary>Takes a source back. It isn't stopped: what it still plays goes on in its place until its next use.</summary>
     /// <param name="dynamicUnload">Gives the clip's memory back if nothing else plays it.</param>
     public void ReleaseSource(SoundSource? source, bool dynamicUnload)
     {
@@ -70,9 +70,6 @@ public sealed class AudioSourcePool(SceneObject? parentObject, PoolOverloadMode 
             if (dynamicUnload && !s_playingClips.Contains(clip))
                 clip.Unload();
         }
-
-        source.SpatialBlend = 0;
-        ApplySettings(source, DefaultSettings);
     }
 
     public void DestroySources()

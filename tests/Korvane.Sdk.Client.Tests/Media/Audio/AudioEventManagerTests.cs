@@ -47,6 +47,20 @@ public sealed class AudioEventManagerTests
         Assert.Equal((1, 2), (Assert.Single(Playing()).Volume, Playing()[0].Clip!.Length));
     }
 
+    [Fact]
+    public void A_slow_sound_fades_away_where_it_began()
+    {
+        _configuration.OneShotAudioSourcePoolSize = 1;
+        Add("Howl", new AudioComponent { Clip = Clip(1), PitchMin = 0.5f, PitchMax = 0.5f });
+        Sounds.PlayEvent("Howl", _world.ActiveScene.Add("Rotling"));
+        SoundSource source = Assert.Single(Playing());
+        Pass(1.6f);
+        Assert.Empty(Sounds.PlayingEvents);
+        Assert.Equal((true, 1), (source.IsPlaying, source.SpatialBlend));
+        Sounds.PlayEvent("Howl");
+        Assert.Equal((source, 0), (Assert.Single(Playing()), source.SpatialBlend));
+    }
+
     [Theory]
     [InlineData(0, 3, 0)]
     [InlineData(1, 0, 0)]
