@@ -262,47 +262,38 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
     public IEnumerator coHandleTransitionIn(PopupBase popup)
     {
         _transitioningPopups.Add(popup);
-        IEnumerator transition = popup.TransitionIn();
-        if (transition.MoveNext())
-        {
-            s_log.Trace(() => $"[POPUP] TransIn:Start {popup.Owner.Name}");
-            do
-            {
-                yield return transition.Current;
-            }
-            while (popup.State == PopupBase.PopupState.Open && transition.MoveNext());
-            string end = popup.State == PopupBase.PopupState.Open ? "End" : "Interrupted";
-            s_log.Trace(() => $"[POPUP] TransIn:{end} {popup.Owner.Name}");
-        }
-
+        foreach (object? step in Steps(popup, popup.TransitionIn(), PopupBase.PopupState.Open, "TransIn"))
+            yield return step;
         _transitioningPopups.Remove(popup);
     }
 
     public IEnumerator coHandleTransitionOut(PopupBase popup)
     {
-        if (!popup.Visible)
+        if (popup.Visible)
         {
-            _transitioningPopups.Remove(popup);
-            yield break;
+            _transitioningPopups.Add(popup);
+            foreach (object? step in Steps(popup, popup.TransitionOut(), PopupBase.PopupState.Closed, "TransOut"))
+                yield return step;
+            if (popup.State == PopupBase.PopupState.Closed)
+                SetVisible(popup, false);
         }
 
-        _transitioningPopups.Add(popup);
-        IEnumerator transition = popup.TransitionOut();
-        if (transition.MoveNext())
-        {
-            s_log.Trace(() => $"[POPUP] TransOut:Start {popup.Owner.Name}");
-            do
-            {
-                yield return transition.Current;
-            }
-            while (popup.State == PopupBase.PopupState.Closed && transition.MoveNext());
-            string end = popup.State == PopupBase.PopupState.Closed ? "End" : "Interrupted";
-            s_log.Trace(() => $"[POPUP] TransOut:{end} {popup.Owner.Name}");
-        }
-
-        if (popup.State == PopupBase.PopupState.Closed)
-            SetVisible(popup, false);
         _transitioningPopups.Remove(popup);
+    }
+
+    /// <summary>Those of a transition for as long as the popup stays in the state that it leads to.</summary>
+    private static IEnumerable<object?> Steps(PopupBase popup, IEnumerator transition, PopupBase.PopupState state, string name)
+    {
+        if (!transition.MoveNext())
+            yield break;
+        s_log.Trace(() => $"[POPUP] {name}:Start {popup.Owner.Name}");
+        do
+        {
+            yield return transition.Current;
+        }
+        while (popup.State == state && transition.MoveNext());
+        string end = popup.State == state ? "End" : "Interrupted";
+        s_log.Trace(() => $"[POPUP] {name}:{end} {popup.Owner.Name}");
     }
 
     private static PopupBase? FindTopmost(List<PopupBase> popups)
