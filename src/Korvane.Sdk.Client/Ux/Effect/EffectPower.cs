@@ -14,7 +14,7 @@ public sealed class EffectPower : SceneComponent
     /// <summary>0 gives every rule its least, 1 its most.</summary>
     public void SetPower(float pow)
     {
-        if (MathF.Abs(pow - _power) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(pow), MathF.Abs(_power)), 8 * float.Epsilon))
+        if (pow == _power)
             return;
         _power = pow;
         _ps ??= Get<ParticleEffect>();
