@@ -48,6 +48,7 @@ public sealed class TransitionHUD : PopupBase
         yield return Fade(-1);
     }
 
+    /// <summary>Without the base's step: the curtain has no texts to translate and no content to keep from the edges.</summary>
     protected override void OnCreate()
     {
         _group = Owner.GetBelow<UiGroup>(includeInactive: true);
