@@ -5,7 +5,7 @@ using Korvane.Engine;
 namespace Ashmere.UX;
 
 /// <summary>Shows how much the player has of one thing.</summary>
-public sealed partial class CurrencyHUD : SceneComponent
+public sealed class CurrencyHUD : SceneComponent
 {
     private ItemModel? _item;
 

@@ -10,7 +10,7 @@ using Korvane.Sdk.UX.Popup;
 namespace Ashmere.UX;
 
 /// <summary>The bar at the top: who the player is, and what he has.</summary>
-public sealed partial class MainHUD : PopupBase
+public sealed class MainHUD : PopupBase
 {
     private PlayerModel _player = null!;
     private PlayerInfoController? _playerInfoController;

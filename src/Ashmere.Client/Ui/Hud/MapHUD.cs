@@ -8,7 +8,7 @@ using Korvane.Sdk.UX.Popup;
 namespace Ashmere.UX;
 
 /// <summary>What lies over the map alone.</summary>
-public sealed partial class MapHUD : PopupBase
+public sealed class MapHUD : PopupBase
 {
     private static bool s_ignoreLocationInaccurate;
 

@@ -9,7 +9,7 @@ using Korvane.Sdk.UX.Popup;
 namespace Ashmere.UX.Popup;
 
 /// <summary>The player's settings on this device.</summary>
-public sealed partial class PlayerEditPopup : PopupBase
+public sealed class PlayerEditPopup : PopupBase
 {
     private const float c_roadLabelDistance = 250;
 

@@ -1,7 +1,7 @@
 namespace Ashmere.UX;
 
 /// <summary>One section of the shop.</summary>
-public partial class ShopSectionViewModel
+public class ShopSectionViewModel
 {
     /// <summary>The section belongs to an event that runs now.</summary>
     public bool IsEventSection { get; set; }
