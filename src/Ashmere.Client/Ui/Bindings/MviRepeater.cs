@@ -14,7 +14,7 @@ public sealed class MviRepeater : MviBindingBase, IBindsBelow
     private IEnumerable? _shown, _watched;
     private FrameRoutine? _creation;
     private bool _bindsFromParent;
-    private int _delta, _sanity, _index;
+    private int _sanity;
 
     public SceneObject? RepeatedItem { get; set; }
 
@@ -33,6 +33,8 @@ public sealed class MviRepeater : MviBindingBase, IBindsBelow
 
     /// <summary>Tells the view model of each copy: <see cref="MviEventConstants.RepeaterItemCreated"/>.</summary>
     public bool SendItemCreatedEvents { get; set; }
+
+    private int Copies => Transform.ChildCount - 1;
 
     public override void InitializeBinding()
     {
@@ -102,10 +104,11 @@ public sealed class MviRepeater : MviBindingBase, IBindsBelow
         _shown = elements;
         _items.Clear();
         _items.AddRange(elements.Cast<object?>());
-        if (AlwaysInstantiateOnBind)
-            SetupChildObjects(0);
-        int kept = int.Min(Transform.ChildCount - 1, _items.Count);
-        SetupChildObjects(_items.Count);
+        _creation?.Stop();
+        _creation = null;
+        RemoveCopies(AlwaysInstantiateOnBind ? 0 : _items.Count);
+        int kept = Copies;
+        CreateCopies();
         for (int i = 0; i < kept; i++)
             BindItem(i);
     }
@@ -128,53 +131,51 @@ public sealed class MviRepeater : MviBindingBase, IBindsBelow
         ViewModel.Watcher.WatchContents(_watched!, this);
     }
 
-    private void SetupChildObjects(int count)
+    private void RemoveCopies(int left)
     {
-        _creation?.Stop();
-        _creation = null;
         _sanity = MostChanges;
-        for (_delta = count - Transform.ChildCount + 1; _delta < 0; _delta++)
+        while (Copies > left)
         {
             Transform.Children[^1].Owner.Discard();
             SpendSanity();
         }
+    }
 
-        _index = int.Max(0, Transform.ChildCount - 1);
+    private void CreateCopies()
+    {
+        _sanity = MostChanges;
         if (AsyncInstantiate && Owner.ActiveInHierarchy)
         {
             _creation = StartRoutine(CreateOverFrames());
             return;
         }
 
-        while (_delta > 0)
-            InstantiateSingleItem();
+        while (Copies < _items.Count)
+            CreateCopy();
     }
 
     private IEnumerator CreateOverFrames()
     {
-        while (_delta > 0)
+        while (Copies < _items.Count)
         {
-            for (int i = 0; i < NewInstancesPerFrame && _delta > 0; i++)
-                InstantiateSingleItem();
+            for (int i = 0; i < NewInstancesPerFrame && Copies < _items.Count; i++)
+                CreateCopy();
             yield return null;
         }
-
-        _creation = null;
     }
 
-    private void InstantiateSingleItem()
+    private void CreateCopy()
     {
+        int index = Copies;
         SceneObject item = World.Copy(RepeatedItem!, Transform);
-        item.Name = $"{TemplateName} ({_index})";
+        item.Name = $"{TemplateName} ({index})";
         item.Get<MviDoNotBindMarker>()?.Destroy();
         InitializeMviBindingBase(ViewModel!, item, includeCurrent: true);
         item.Active = true;
-        _delta--;
         SpendSanity();
-        BindItem(_index);
+        BindItem(index);
         if (SendItemCreatedEvents)
-            ViewModel!.Event(MviEventConstants.RepeaterItemCreated, new RepeaterItemCreatedEventArgs(item, _items[_index], _index), this);
-        _index++;
+            ViewModel!.Event(MviEventConstants.RepeaterItemCreated, new RepeaterItemCreatedEventArgs(item, _items[index], index), this);
     }
 
     private void BindItem(int index) =>
