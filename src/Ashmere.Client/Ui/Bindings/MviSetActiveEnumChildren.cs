@@ -31,7 +31,11 @@ public sealed class MviSetActiveEnumChildren : ValueBinding
 
         bool matched = false;
         foreach ((SceneObject child, object value) in _valueChildren)
-            matched |= child.Active = value.Equals(newValue);
+        {
+            child.Active = value.Equals(newValue);
+            matched |= child.Active;
+        }
+
         foreach (SceneObject child in _defaultChildren)
             child.Active = !matched;
     }

@@ -10,7 +10,7 @@ namespace Ashmere.UX.Popup;
 /// </summary>
 public sealed class ShelfBehaviour : SceneComponent, IPointerDrag
 {
-    private const float ShareOfWay = 0.3f, Close = 0.5f, BackgroundFade = 4, RulerFade = 8, FullDismissPx = 250;
+    private const float ShareOfWay = 0.3f, Near = 0.5f, BackgroundFade = 4, RulerFade = 8, FullDismissPx = 250;
 
     private UiGroup? _group;
     private float _rulerOffset, _tabsOffset;
@@ -204,7 +204,7 @@ public sealed class ShelfBehaviour : SceneComponent, IPointerDrag
     private void Animate()
     {
         float y = Smooth.Approach(Y, _shelfTargetY, ShareOfWay, World.Clock.UnscaledDelta);
-        if (MathF.Abs(y - _shelfTargetY) < Close)
+        if (MathF.Abs(y - _shelfTargetY) < Near)
         {
             y = _shelfTargetY;
             if (_dismiss)

@@ -36,10 +36,10 @@ public sealed class ScrollRectSnap : SceneComponent, IPointerDrag
 
     public void DragEnd()
     {
-        if (_lerpH = _scroll.Horizontal && SnapInH)
-            _targetPointH = FindNearest(_scroll.HorizontalPosition, _points, _targetPointH);
-        if (_lerpV = _scroll.Vertical && SnapInV)
-            _targetPointV = FindNearest(_scroll.VerticalPosition, _points, _targetPointV);
+        _lerpH = _scroll.Horizontal && SnapInH;
+        _lerpV = _scroll.Vertical && SnapInV;
+        _targetPointH = FindNearest(_scroll.HorizontalPosition, _points, _targetPointH);
+        _targetPointV = FindNearest(_scroll.VerticalPosition, _points, _targetPointV);
     }
 
     /// <summary>Goes to a page as if the player had dragged there.</summary>
