@@ -1,4 +1,5 @@
 using Korvane.Engine;
+using Korvane.Sdk.Client.Tests.Backend.Fixtures;
 using Korvane.Sdk.UX.Mvi;
 
 namespace Korvane.Sdk.Client.Tests;
@@ -48,6 +49,26 @@ public sealed class BindingTests
         for (int i = 0; i < 3; i++)
             _world.Frame(0.1f);
         Assert.Equal(["Maren", "Osric"], name.Shown);
+    }
+
+    [Fact]
+    public void A_screen_that_opens_again_hears_of_each_command_once()
+    {
+        int heard = 0;
+        using OnlineSession session = new OnlineSession().Begin();
+        MviController.CommandExecuteFilter = _ =>
+        {
+            heard++;
+            return true;
+        };
+        for (int i = 0; i < 3; i++)
+            _controller.Bind(_model).WithUpdatesAfterCommands(session.Pipeline).WithUpdatesAfterSharedMessages(session.Pipeline);
+        session.Write("a");
+        Assert.Equal(1, heard);
+        _root.Destroy();
+        session.Write("b");
+        Assert.Equal(1, heard);
+        MviController.CommandExecuteFilter = null;
     }
 
     [Fact]

@@ -11,9 +11,10 @@ namespace Korvane.Sdk.UX.Mvi;
 /// </summary>
 public sealed class MviController : MviBindingBase
 {
+    /// <summary>How to leave each event that the screen follows.</summary>
+    private readonly Dictionary<object, Action> _followed = [];
     private bool _forceUpdateOnIntervals, _updatePending;
     private int _nextUpdateAt = int.MinValue;
-    private Action _onCleanUp = () => { };
 
     /// <summary>Which executed commands can change what a screen shows; without it all of them.</summary>
     public static Func<IModelCommand, bool>? CommandExecuteFilter { get; set; }
@@ -30,29 +31,18 @@ public sealed class MviController : MviBindingBase
         return this;
     }
 
-    public MviController WithUpdatesAfterCommands(CommandPipeline pipeline)
-    {
-        pipeline.OnCommandExecuted += CommandExecuted;
-        return WithoutInterval(() => pipeline.OnCommandExecuted -= CommandExecuted);
-    }
+    public MviController WithUpdatesAfterCommands(CommandPipeline pipeline) => Follow((pipeline, "commands"),
+        () => pipeline.OnCommandExecuted += CommandExecuted, () => pipeline.OnCommandExecuted -= CommandExecuted);
 
-    public MviController WithUpdatesAfterSharedMessages(CommandPipeline pipeline)
-    {
-        pipeline.OnSharedMessage += SharedMessageReceived;
-        return WithoutInterval(() => pipeline.OnSharedMessage -= SharedMessageReceived);
-    }
+    public MviController WithUpdatesAfterSharedMessages(CommandPipeline pipeline) => Follow((pipeline, "messages"),
+        () => pipeline.OnSharedMessage += SharedMessageReceived, () => pipeline.OnSharedMessage -= SharedMessageReceived);
 
-    public MviController WithUpdatesAfterSharedCommands(CommandPipeline pipeline)
-    {
-        pipeline.OnSharedCommandExecuted += SharedCommandReceived;
-        return WithoutInterval(() => pipeline.OnSharedCommandExecuted -= SharedCommandReceived);
-    }
+    public MviController WithUpdatesAfterSharedCommands(CommandPipeline pipeline) => Follow((pipeline, "shared commands"),
+        () => pipeline.OnSharedCommandExecuted += SharedCommandReceived, () => pipeline.OnSharedCommandExecuted -= SharedCommandReceived);
 
-    public MviController WithUpdatesAfterSharedCommands(CommandPipeline pipeline, SharedModel sharedModel)
-    {
-        pipeline.RegisterOnSharedCommandExecuted(sharedModel, SharedCommandReceived);
-        return WithoutInterval(() => pipeline.UnregisterOnSharedCommandExecuted(sharedModel, SharedCommandReceived));
-    }
+    public MviController WithUpdatesAfterSharedCommands(CommandPipeline pipeline, SharedModel sharedModel) => Follow((pipeline, sharedModel),
+        () => pipeline.RegisterOnSharedCommandExecuted(sharedModel, SharedCommandReceived),
+        () => pipeline.UnregisterOnSharedCommandExecuted(sharedModel, SharedCommandReceived));
 
     public MviController WithIntervalUpdates(IntervalUpdateUnit unit, int intervalAmount)
     {
@@ -63,7 +53,12 @@ public sealed class MviController : MviBindingBase
     }
 
     /// <summary>Looks for changes only when the view model is dirty or <see cref="ForceUpdate"/> asks.</summary>
-    public MviController WithForcedUpdates() => WithoutInterval(() => { });
+    public MviController WithForcedUpdates()
+    {
+        if (!_forceUpdateOnIntervals)
+            IntervalUnit = IntervalUpdateUnit.None;
+        return this;
+    }
 
     public void ForceUpdate() => _updatePending = true;
 
@@ -106,14 +101,15 @@ public sealed class MviController : MviBindingBase
     protected override void OnDestroy()
     {
         Unwatch();
-        _onCleanUp();
+        foreach (Action leave in _followed.Values)
+            leave();
     }
 
-    private MviController WithoutInterval(Action cleanUp)
+    /// <summary>Once only, as a screen that opens again is bound again with all its options.</summary>
+    private MviController Follow(object source, Action follow, Action leave)
     {
-        if (!_forceUpdateOnIntervals)
-            IntervalUnit = IntervalUpdateUnit.None;
-        _onCleanUp += cleanUp;
-        return this;
+        if (_followed.TryAdd(source, leave))
+            follow();
+        return WithForcedUpdates();
     }
 }
