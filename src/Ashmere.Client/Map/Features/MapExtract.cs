@@ -81,7 +81,7 @@ public sealed class MapExtract : WorldService, IFeatureSource
             World.Use<MainThread>().Post(() => Opened?.Invoke(store));
             return store;
         }
-        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             World.Use<MainThread>().Post(() =>
             {
