@@ -38,7 +38,8 @@ public sealed class MapExtract : WorldService, IFeatureSource
         set
         {
             IsRemembered = false;
-            if (field == value)
+            // Who names the same one again has mended it.
+            if (field == value && _error == null)
                 return;
             field = value;
             _error = null;
