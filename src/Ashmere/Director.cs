@@ -16,13 +16,26 @@ internal sealed class Director
     {
         (_world, _window, _options) = (world, window, options);
         if (Judges)
-            world.Routines.Start(null, Direct());
+            world.Routines.Start(null, DirectAndQuit());
     }
 
     /// <summary>Whether nobody plays: then every logged error counts as a failure.</summary>
     public bool Judges => _options.Screenshot != null || _options.Strip != null || _options.Script != null || _options.Measure > 0;
 
     public bool Failed { get; private set; }
+
+    private IEnumerator DirectAndQuit()
+    {
+        try
+        {
+            yield return Direct();
+        }
+        finally
+        {
+            // Also after an error, which the log has told: nobody is there to close the window.
+            _world.RequestQuit();
+        }
+    }
 
     private IEnumerator Direct()
     {
@@ -52,8 +65,6 @@ internal sealed class Director
                 yield return Wait.RealSeconds(_options.After);
             yield return Save(_options.Screenshot);
         }
-
-        _world.RequestQuit();
     }
 
     private IEnumerator TakeStrip(string file)

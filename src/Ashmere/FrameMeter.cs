@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Diagnostics;
 using System.Globalization;
 using Korvane.Engine;
 using Korvane.Engine.Host;
@@ -9,7 +8,7 @@ namespace Ashmere;
 /// <summary>Tells how long frames take, how much each draws, and whether memory grows.</summary>
 internal sealed class FrameMeter(World world, GameWindow window)
 {
-    private const double WarmUpSeconds = 1;
+    private const float WarmUpSeconds = 1;
     private readonly List<Sample> _samples = [];
 
     public IEnumerator Measure(double seconds)
@@ -19,11 +18,10 @@ internal sealed class FrameMeter(World world, GameWindow window)
         window.SceneScale = 1;
         // The first frame's time is that of the whole start.
         yield return null;
-        yield return Wait.RealSeconds((float)WarmUpSeconds);
+        yield return Wait.RealSeconds(WarmUpSeconds);
         double start = world.Clock.RealTime, half = start + seconds / 2, end = start + seconds;
         long early = 0;
-        using Process process = Process.GetCurrentProcess();
-        TimeSpan work = process.TotalProcessorTime;
+        TimeSpan work = Environment.CpuUsage.TotalTime;
         while (world.Clock.RealTime < end)
         {
             yield return Wait.EndOfFrame;
@@ -33,15 +31,10 @@ internal sealed class FrameMeter(World world, GameWindow window)
                 early = Memory();
         }
 
-        process.Refresh();
-        Report(early, Memory(), (process.TotalProcessorTime - work).TotalMilliseconds);
+        Report(early, Memory(), (Environment.CpuUsage.TotalTime - work).TotalMilliseconds);
     }
 
-    private static long Memory()
-    {
-        using Process process = Process.GetCurrentProcess();
-        return process.WorkingSet64 >> 20;
-    }
+    private static long Memory() => Environment.WorkingSet >> 20;
 
     private Sample Take(double milliseconds, double drawing)
     {

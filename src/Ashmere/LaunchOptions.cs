@@ -38,7 +38,7 @@ internal sealed record LaunchOptions
             string name = args[i];
             if (!Usage.Contains($" {name} "))
                 throw new FormatException($"There is no option {name}; --help lists them.");
-            string value = i + 1 < args.Length ? args[i + 1] : throw new FormatException($"{name} needs a value.");
+            string value = i + 1 < args.Length && args[i + 1].Length > 0 ? args[i + 1] : throw new FormatException($"{name} needs a value.");
             options = name switch
             {
                 "--data" => options with { Data = Path.GetFullPath(value) },

@@ -33,13 +33,13 @@ public sealed class MapTests : IDisposable
     [Fact]
     public void The_player_walks_with_the_keys()
     {
-        Play(2);
+        _game.Run(2);
         Assert.NotNull(_game.World.Find<DesktopHint>());
         var start = Map.GameLocation;
         _game.World.Use<InputService>().KeyDown(Key.W);
-        Play(10);
+        _game.Run(10);
         _game.World.Use<InputService>().KeyUp(Key.W);
-        Play(2);
+        _game.Run(2);
         Assert.InRange(start.DistanceTo(Map.GameLocation), 15, 21);
         Assert.True(Map.GameLocation.Latitude > start.Latitude);
         Assert.Null(_game.World.Find<DesktopHint>());
@@ -51,7 +51,7 @@ public sealed class MapTests : IDisposable
     {
         Assert.False(_game.World.Use<DesktopPlace>().Choose("91, 0"));
         Assert.True(_game.World.Use<DesktopPlace>().Choose("52.0116, 4.3571"));
-        Play(3);
+        _game.Run(3);
         Assert.InRange(new GeoCoordinates(4.3571, 52.0116).DistanceTo(Map.GameLocation), 0, 1);
     }
 
@@ -61,15 +61,15 @@ public sealed class MapTests : IDisposable
         var input = _game.World.Use<InputService>();
         var middle = _game.World.Use<Screen>().Size / 2;
         MapCamera.Zoom = 1;
-        Play(2);
+        _game.Run(2);
         input.TurnWheel(middle, -3);
-        Play(1);
+        _game.Run(1);
         Assert.Equal(0.75f, MapCamera.Zoom, 0.01f);
 
         PopupManager.Instance.GetFromCache<MainHUD>()!.OnPlayerButtonClicked();
         _game.Popup<PlayerEditPopup>();
         input.TurnWheel(middle, -3);
-        Play(1);
+        _game.Run(1);
         Assert.Equal(0.75f, MapCamera.Zoom, 0.01f);
         Assert.Empty(_game.Problems);
     }
@@ -80,11 +80,11 @@ public sealed class MapTests : IDisposable
         var camera = Map.Controller!.GetCamera();
         camera.SetHeadingMode(MapHeadingMode.LookAround);
         camera.SetTargetHeading(0, animate: false); // earlier visits to the map left it turned
-        Play(0.1f);
+        _game.Run(0.1f);
         MapMarkerManager.FarhavenScanActive = true;
-        Play(1.5f);
+        _game.Run(1.5f);
         Assert.Equal(180, camera.GetHeading(), 10f);
-        Play(2);
+        _game.Run(2);
         Assert.Equal(0, camera.GetHeading(), 0.1f);
         MapMarkerManager.FarhavenScanActive = false;
     }
@@ -97,7 +97,7 @@ public sealed class MapTests : IDisposable
         foreach (var (longitude, light) in new[] { (noon, "Day"), (noon > 0 ? noon - 180 : noon + 180, "Night") })
         {
             _game.World.Use<DesktopPlace>().Choose(FormattableString.Invariant($"0, {longitude:0.0000}"));
-            Play(3);
+            _game.Run(3);
             Assert.Equal(light, DeviceHelpers.CombatTimeOfDay());
         }
     }
@@ -109,7 +109,7 @@ public sealed class MapTests : IDisposable
         GameRun.States.ApplyStateTransition("restartGame");
         _game.Until(() => !GameRun.IsOnMap);
         _game.Until(() => GameRun.IsOnMap);
-        Play(1);
+        _game.Run(1);
         Assert.Equal(before, CountListeners());
         Assert.Empty(_game.Problems);
     }
@@ -151,10 +151,4 @@ public sealed class MapTests : IDisposable
             .Select(name => ((Delegate?)typeof(PopupManager).GetField(name, BindingFlags.Instance | BindingFlags.NonPublic)!
                 .GetValue(PopupManager.Instance))?.GetInvocationList().Length ?? 0),
     ];
-
-    private void Play(float seconds)
-    {
-        for (var passed = 0f; passed < seconds; passed += 1 / 30f)
-            _game.World.Frame(1 / 30f);
-    }
 }

@@ -5,7 +5,7 @@ using Korvane.Sdk.Audio;
 namespace Ashmere.Map;
 
 /// <summary>Turns the avatar to where it goes, and lets its steps keep up with its way.</summary>
-public sealed partial class MapAvatarView : SceneComponent
+public sealed class MapAvatarView : SceneComponent
 {
     private const float _defaultTurnSpeed = 10;
     private const float SmallestMove = 0.001f;

@@ -6,7 +6,7 @@ using Korvane.Engine;
 namespace Ashmere.Map;
 
 /// <summary>Owns every marker on the map, and tells when those around the player are there.</summary>
-public sealed partial class MapMarkerManager : SceneComponent
+public sealed class MapMarkerManager : SceneComponent
 {
     private MapSessionState _sessionState = null!;
 

@@ -3,7 +3,7 @@ using Ashmere.Model.Map;
 namespace Ashmere.Map;
 
 /// <summary>What the map remembers while the player is elsewhere. It lasts as long as the session.</summary>
-public sealed partial class MapSessionState
+public sealed class MapSessionState
 {
     /// <summary>Once: show on the map what a fight brought.</summary>
     public bool ShowReturnFromCombatActivitiesOnMap;

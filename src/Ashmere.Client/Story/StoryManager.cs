@@ -14,7 +14,7 @@ namespace Ashmere.StoryEngine;
 /// Runs at most one story chapter at a time. Everything that happens in the game comes here as an event, and the rest of
 /// the game asks here what the running chapter allows. Checkpoints are all that is saved.
 /// </summary>
-public sealed partial class StoryManager : SingletonComponent<StoryManager>
+public sealed class StoryManager : SingletonComponent<StoryManager>
 {
     private static readonly ILog s_log = LogManager.GetLogger<StoryManager>();
 

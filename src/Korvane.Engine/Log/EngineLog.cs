@@ -8,7 +8,7 @@ public sealed class EngineLog
     private const int MostRemembered = 1000;
     private readonly HashSet<(Type Source, Type Kind, string Text)> _told = [];
 
-    /// <summary>Text, stack trace (may be empty) and kind of each entry.</summary>
+    /// <summary>Text, stack trace (may be empty) and kind of each entry, on the thread that wrote it.</summary>
     public event Action<string, string, LogKind>? Written;
 
     public void Info(string text) => Write(text, "", LogKind.Info);
@@ -30,9 +30,12 @@ public sealed class EngineLog
 
     private bool IsNew(object? source, Type kind, string text)
     {
-        if (_told.Count >= MostRemembered)
-            _told.Clear();
-        return _told.Add((source?.GetType() ?? typeof(object), kind, text));
+        lock (_told)
+        {
+            if (_told.Count >= MostRemembered)
+                _told.Clear();
+            return _told.Add((source?.GetType() ?? typeof(object), kind, text));
+        }
     }
 
     private static string Describe(object? source) => source switch

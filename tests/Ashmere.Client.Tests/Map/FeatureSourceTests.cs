@@ -90,10 +90,26 @@ public sealed class FeatureSourceTests : IDisposable
     [InlineData("<osm><bounds minlat='47' minlon='6' maxlat='55' maxlon='15'/>", "TooWide")]
     [InlineData("<osm><bounds minlat='50' minlon='10' maxlat='50.1' maxlon='10.1'/><node id='1' lat='50' lon='10'/></osm>", "Empty")]
     [InlineData("<osm><node id='1' lat='north' lon='1'/></osm>", "Unreadable")]
+    [InlineData("<osm><node id='1' lat='50' lon='1e9'/></osm>", "Unreadable")]
+    [InlineData("<osm><node id='1' lat='NaN' lon='10'/></osm>", "Unreadable")]
+    [InlineData("<osm><node id='99999999999999999999' lat='50' lon='10'/></osm>", "Unreadable")]
     public void A_broken_extract_says_what_is_wrong(string text, string reason)
     {
         string file = Write("broken.osm.gz", text);
         Assert.Equal(reason, Assert.Throws<MapExtractException>(() => ExtractStore.Open(file, _folder)).Reason);
+    }
+
+    [Fact]
+    public void An_extract_that_was_cut_short_on_its_way_is_damaged()
+    {
+        string nodes = string.Concat(Enumerable.Range(1, 5000).Select(i => $"<node id='{i}' lat='50' lon='10'/>\n"));
+        string file = Write("half.osm.gz", $"<osm>{nodes}</osm>");
+        byte[] packed = File.ReadAllBytes(file);
+        foreach (byte[] broken in new[] { packed[..(packed.Length / 2)], [.. packed[..(packed.Length / 2)], .. new byte[100]] })
+        {
+            File.WriteAllBytes(file, broken);
+            Assert.Equal("Damaged", Assert.Throws<MapExtractException>(() => ExtractStore.Open(file, _folder)).Reason);
+        }
     }
 
     [Fact]

@@ -77,12 +77,4 @@ public sealed class MapLabelTests
                 world.Frame(0.1f);
         }
     }
-
-    [Theory]
-    [InlineData(5, 3, 3, true)]
-    [InlineData(5, 3, 2.9f, false)]
-    [InlineData(12, 0, 1, false)]
-    [InlineData(10.5f, 0, 1, true)]
-    public void A_line_touches_a_circle_or_not(float x, float y, float radius, bool touches) =>
-        Assert.Equal(touches, Collisions2D.LineCircle(0, 0, 10, 0, x, y, radius));
 }

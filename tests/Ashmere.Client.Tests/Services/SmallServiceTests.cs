@@ -1,6 +1,7 @@
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
+using Korvane.Engine;
 
 namespace Ashmere.Client.Tests.Services;
 
@@ -60,6 +61,23 @@ public sealed class SmallServiceTests
         Assert.Null(Array.Empty<ItemModel>().CalculateBestItem());
 
         static Item Card(string id, ItemRarity rarity) => new() { Id = id, Category = ItemCategory.Collectible, Rarity = rarity };
+    }
+
+    [Fact]
+    public void The_log_s_window_shows_what_other_threads_write()
+    {
+        var world = new World();
+        var console = world.ActiveScene.Add("Console").Add(new LogConsole { Text = new UiText() });
+        var writer = Task.Run(() =>
+        {
+            for (int i = 0; i < 20_000; i++)
+                world.Log.Info($"Line {i}");
+        }, TestContext.Current.CancellationToken);
+        while (!writer.IsCompleted)
+            world.Frame(0.01f);
+        world.Frame(0.01f);
+        Assert.True(writer.IsCompletedSuccessfully);
+        Assert.EndsWith("Info: Line 19998\nInfo: Line 19999", console.Text.Text);
     }
 
     [Fact]

@@ -20,7 +20,7 @@ namespace Ashmere.States;
 /// The map's scene, with the player on it. It stays built while the player looks at one of the full screens above it, and
 /// is torn down when he leaves for a fight.
 /// </summary>
-public sealed partial class MapState : SceneStateBase<SceneInfo.Map>
+public sealed class MapState : SceneStateBase<SceneInfo.Map>
 {
     private static readonly ILog s_log = LogManager.GetLogger<MapState>();
 

@@ -11,7 +11,7 @@ namespace Ashmere.States;
 /// The map without a full screen over it. What the player has to hear on arriving is told one after the other; until then
 /// nothing on the map can be touched.
 /// </summary>
-public sealed partial class MapViewState : StateBase
+public sealed class MapViewState : StateBase
 {
     private MapState _mapState = null!;
     private GlobalState _globalState = null!;

@@ -15,7 +15,7 @@ namespace Ashmere.UX.UserInput;
 /// What fingers do on the map: one taps a marker or turns the map about the avatar, two zoom, and one that is held walks
 /// in free roam.
 /// </summary>
-public sealed partial class MapControls : ControlBase, IPointerWheel
+public sealed class MapControls : ControlBase, IPointerWheel
 {
     private const float FarthestTouch = 4000;
     private const float LongTapSeconds = 0.35f;
@@ -164,14 +164,12 @@ public sealed partial class MapControls : ControlBase, IPointerWheel
         HidePopups();
     }
 
-    private bool HidePopups()
+    private void HidePopups()
     {
-        var closed = _controller.CloseMapPopups();
-        if (closed)
+        if (_controller.CloseMapPopups())
             StoryManager.Instance.Event(GameEvent.AdvanceSequence, null);
 
         _controller.GetCamera().ResetMove();
-        return closed;
     }
 
     /// <summary>The ground stays under the finger while the map turns.</summary>

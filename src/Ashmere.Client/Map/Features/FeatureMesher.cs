@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvane.Engine;
+using Korvane.Sdk.Math;
 
 namespace Ashmere.Map.Features;
 
@@ -19,7 +20,7 @@ public static class FeatureMesher
     {
         float low = style.ApplyFixedHeight ? 0 : record.MinHeight;
         float high = style.ApplyFixedHeight ? style.FixedHeight : MathF.Max(record.Height, style.ExtrudedBuildingFootprintHeight);
-        uint seed = (uint)Hash(record.PlaceId);
+        uint seed = (uint)record.PlaceId.GetFnv1aHashCode();
         (Color wall, Color roof) = BuildingColors(seed);
         var mesh = new List<MeshVertex>();
         foreach ((Vector2 a, Vector2 b) in Walls(record))
@@ -39,7 +40,7 @@ public static class FeatureMesher
         const float height = 0.9f, shortest = 5, longest = 9, away = 0.06f;
         float high = style.ApplyFixedHeight ? style.FixedHeight : MathF.Max(record.Height, style.ExtrudedBuildingFootprintHeight);
         float low = float.Lerp(record.MinHeight, high, 0.5f);
-        uint seed = (uint)Hash(record.PlaceId);
+        uint seed = (uint)record.PlaceId.GetFnv1aHashCode();
         var mesh = new List<MeshVertex>();
         foreach ((Vector2 a, Vector2 b) in Walls(record))
         {
@@ -186,6 +187,4 @@ public static class FeatureMesher
         mesh.Add(new MeshVertex { Position = b, Normal = normal, Color = color });
         mesh.Add(new MeshVertex { Position = c, Normal = normal, Color = color });
     }
-
-    private static int Hash(string text) => Korvane.Sdk.Math.StringExtensions.GetFnv1aHashCode(text);
 }

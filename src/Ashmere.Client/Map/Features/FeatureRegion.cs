@@ -26,7 +26,7 @@ public sealed class FeatureRegion
             _circles.Add((new Vector3(eye.X, 0, eye.Z) + flat * distance, MathF.Max(distance * width, range / 6)));
     }
 
-    /// <summary>How far a square is from the region; 0 when it touches it.</summary>
+    /// <summary>Whether a square of the ground lies in the region, or a part of it does.</summary>
     internal bool Touches(Vector2 low, Vector2 high)
     {
         foreach ((Vector3 center, float radius) in _circles)

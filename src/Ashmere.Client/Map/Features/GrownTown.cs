@@ -99,7 +99,7 @@ public sealed class GrownTown : IFeatureSource
         {
             (int toI, int toJ) = along ? (i + 1, j) : (i, j + 1);
             int line = along ? j : i;
-            bool avenue = Math.Abs(line % AvenueEvery) == 0;
+            bool avenue = line % AvenueEvery == 0;
             bool bridge = !along && i % BridgeEvery == 0;
             Ground one = GroundAt(i, j), other = along ? GroundAt(i, j - 1) : GroundAt(i - 1, j);
             if (one == Ground.Water && other == Ground.Water && !(avenue && bridge))

@@ -13,6 +13,9 @@ public sealed class MapExtract : WorldService, IFeatureSource
     private Lazy<ExtractStore?>? _store;
     private Exception? _error;
 
+    /// <summary>Found beforehand: a world's services are no business of other threads.</summary>
+    private MainThread _mainThread = null!;
+
     /// <summary>Another map is to be shown.</summary>
     public event Action? Changed;
 
@@ -38,7 +41,8 @@ public sealed class MapExtract : WorldService, IFeatureSource
         set
         {
             IsRemembered = false;
-            if (field == value)
+            // Who names the same one again has mended it.
+            if (field == value && _error == null)
                 return;
             field = value;
             _error = null;
@@ -69,6 +73,7 @@ public sealed class MapExtract : WorldService, IFeatureSource
 
     protected override void OnAttach()
     {
+        _mainThread = World.Use<MainThread>();
         File = World.Use<Preferences>().GetText(Preference);
         IsRemembered = true;
     }
@@ -78,12 +83,12 @@ public sealed class MapExtract : WorldService, IFeatureSource
         try
         {
             ExtractStore store = ExtractStore.Open(file, folder);
-            World.Use<MainThread>().Post(() => Opened?.Invoke(store));
+            _mainThread.Post(() => Opened?.Invoke(store));
             return store;
         }
-        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            World.Use<MainThread>().Post(() =>
+            _mainThread.Post(() =>
             {
                 World.Log.Warning($"{file}: {error.Message}");
                 if (file != File)

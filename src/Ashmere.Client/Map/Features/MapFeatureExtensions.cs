@@ -26,7 +26,7 @@ public static class MapFeatureExtensions
             Vector2 a = ring[i], b = ring[(i + 1) % ring.Length];
             if (Collisions2D.LineCircle(a.X, a.Y, b.X, b.Y, p.X, p.Y, radius))
                 return true;
-            if (p.Y > MathF.Min(a.Y, b.Y) && p.Y < MathF.Max(a.Y, b.Y) && p.X < a.X + (p.Y - a.Y) * (b.X - a.X) / (b.Y - a.Y))
+            if (a.Y > p.Y != b.Y > p.Y && p.X < a.X + (p.Y - a.Y) * (b.X - a.X) / (b.Y - a.Y))
                 inside = !inside;
         }
 

@@ -6,7 +6,7 @@ namespace Ashmere.Map.Features;
 
 /// <summary>
 /// Reads an OpenStreetMap extract (XML, also gzipped) into the ways and areas that the map shows. What can't be a map
-/// ends in an <see cref="InvalidDataException"/> that says why.
+/// ends in a <see cref="MapExtractException"/> that says why.
 /// </summary>
 public sealed class OsmReader
 {
@@ -14,7 +14,7 @@ public sealed class OsmReader
     private readonly Dictionary<long, (double X, double Y)> _nodes = [];
     private readonly Dictionary<long, long[]> _ways = [];
     private readonly HashSet<long> _drawnByRelation = [];
-    private readonly List<(long Id, Dictionary<string, string> Tags)> _taggedWays = [];
+    private readonly Dictionary<long, Dictionary<string, string>> _wayTags = [];
     private readonly List<(long Id, Dictionary<string, string> Tags, List<(long Way, bool Inner)> Members)> _areas = [];
 
     private OsmReader()
@@ -28,15 +28,9 @@ public sealed class OsmReader
     public List<OsmFeature> Features { get; } = [];
 
     /// <summary>All lines that show where somebody has looked, also those of fields and the like, which the map leaves out.</summary>
-    public IEnumerable<List<(double X, double Y)>> Lines
-    {
-        get
-        {
-            var vague = _taggedWays.Where(w => IsVague(w.Tags)).Select(w => w.Id).ToHashSet();
-            return _ways.Where(w => !vague.Contains(w.Key)).Select(w => Points(w.Value))
-                .Concat(Features.Where(f => f.Kind.Kind == FeatureKind.AreaWater).Select(f => f.Rings[0].Append(f.Rings[0][0]).ToList()));
-        }
-    }
+    public IEnumerable<List<(double X, double Y)>> Lines =>
+        _ways.Where(w => !_wayTags.TryGetValue(w.Key, out Dictionary<string, string>? tags) || !IsVague(tags)).Select(w => Points(w.Value))
+            .Concat(Features.Where(f => f.Kind.Kind == FeatureKind.AreaWater).Select(f => f.Rings[0].Append(f.Rings[0][0]).ToList()));
 
     public static OsmReader Read(string file)
     {
@@ -52,11 +46,11 @@ public sealed class OsmReader
         {
             reader.ReadXml(text);
         }
-        catch (XmlException error)
+        catch (Exception error) when (error is XmlException or InvalidDataException)
         {
-            throw reader._nodes.Count == 0 ? new MapExtractException("NoMap", cause: error) : new MapExtractException("Damaged", error.LineNumber, error);
+            throw new MapExtractException("NoMap", cause: error);
         }
-        catch (FormatException error)
+        catch (Exception error) when (error is FormatException or OverflowException)
         {
             throw new MapExtractException("Unreadable", cause: error);
         }
@@ -77,27 +71,38 @@ public sealed class OsmReader
             IgnoreWhitespace = true,
             IgnoreComments = true,
         });
-        while (xml.Read())
+        try
         {
-            if (xml.NodeType != XmlNodeType.Element)
-                continue;
-            switch (xml.Name)
+            while (xml.Read())
             {
-                case "bounds":
-                    SetBounds(Mercator.FromCoordinates(Number(xml, "minlat"), Number(xml, "minlon")), Mercator.FromCoordinates(Number(xml, "maxlat"), Number(xml, "maxlon")));
-                    break;
-                case "node":
-                    _nodes[Id(xml, "id")] = Mercator.FromCoordinates(Number(xml, "lat"), Number(xml, "lon"));
-                    if (_nodes.Count > MostNodes)
-                        throw new MapExtractException("TooLarge", MostNodes);
-                    break;
-                case "way":
-                    ReadWay(xml);
-                    break;
-                case "relation":
-                    ReadRelation(xml);
-                    break;
+                if (xml.NodeType == XmlNodeType.Element)
+                    ReadElement(xml);
             }
+        }
+        catch (Exception error) when (_nodes.Count > 0 && error is XmlException or InvalidDataException)
+        {
+            throw new MapExtractException("Damaged", ((IXmlLineInfo)xml).LineNumber, error);
+        }
+    }
+
+    private void ReadElement(XmlReader xml)
+    {
+        switch (xml.Name)
+        {
+            case "bounds":
+                SetBounds(Place(xml, "minlat", "minlon"), Place(xml, "maxlat", "maxlon"));
+                break;
+            case "node":
+                _nodes[Id(xml, "id")] = Place(xml, "lat", "lon");
+                if (_nodes.Count > MostNodes)
+                    throw new MapExtractException("TooLarge", MostNodes);
+                break;
+            case "way":
+                ReadWay(xml);
+                break;
+            case "relation":
+                ReadRelation(xml);
+                break;
         }
     }
 
@@ -112,7 +117,7 @@ public sealed class OsmReader
         });
         _ways[id] = [.. nodes];
         if (tags.Count > 0)
-            _taggedWays.Add((id, tags));
+            _wayTags[id] = tags;
     }
 
     private void ReadRelation(XmlReader xml)
@@ -147,8 +152,13 @@ public sealed class OsmReader
         return tags;
     }
 
-    private static double Number(XmlReader xml, string name) =>
-        double.Parse(xml.GetAttribute(name) ?? "", NumberStyles.Float, CultureInfo.InvariantCulture);
+    private static (double X, double Y) Place(XmlReader xml, string latitude, string longitude) =>
+        Mercator.FromCoordinates(Degrees(xml, latitude, 90), Degrees(xml, longitude, 180));
+
+    private static double Degrees(XmlReader xml, string name, double most) =>
+        double.Parse(xml.GetAttribute(name) ?? "", NumberStyles.Float, CultureInfo.InvariantCulture) is var degrees && Math.Abs(degrees) <= most
+            ? degrees
+            : throw new FormatException($"{name}: no place on earth");
 
     private static long Id(XmlReader xml, string name) => long.Parse(xml.GetAttribute(name) ?? "", CultureInfo.InvariantCulture);
 
@@ -158,14 +168,9 @@ public sealed class OsmReader
         foreach ((long id, Dictionary<string, string> tags, List<(long Way, bool Inner)> members) in _areas)
         {
             // Old areas bear their tags on the outer way.
-            Dictionary<string, string> described = tags;
-            if (OsmTags.Classify(tags, closed: true) == null && members.Find(m => !m.Inner).Way is var outer
-                && _taggedWays.Find(w => w.Id == outer).Tags is { } outerTags)
-            {
-                described = outerTags;
-            }
-
-            if (OsmTags.Classify(described, closed: true) is not { IsArea: true } kind)
+            OsmKind? described = OsmTags.Classify(tags, closed: true)
+                ?? (_wayTags.TryGetValue(members.Find(m => !m.Inner).Way, out Dictionary<string, string>? outerTags) ? OsmTags.Classify(outerTags, closed: true) : null);
+            if (described is not { IsArea: true } kind)
                 continue;
             List<List<(double X, double Y)>> outlines = Rings(members.Where(m => !m.Inner).Select(m => m.Way));
             List<List<(double X, double Y)>> holes = Rings(members.Where(m => m.Inner).Select(m => m.Way));
@@ -185,7 +190,7 @@ public sealed class OsmReader
         }
 
         var coast = new List<List<(double X, double Y)>>();
-        foreach ((long id, Dictionary<string, string> tags) in _taggedWays)
+        foreach ((long id, Dictionary<string, string> tags) in _wayTags)
         {
             List<(double X, double Y)> points = Points(_ways[id]);
             if (points.Count < 2)

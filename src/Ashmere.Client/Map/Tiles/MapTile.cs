@@ -6,12 +6,10 @@ using Ashmere.Model;
 namespace Ashmere.Map.Data;
 
 /// <summary>The address of a square of the earth: at each zoom level the map is cut into 2^zoom by 2^zoom tiles.</summary>
-public partial struct MapTile : IEquatable<MapTile>
+public readonly partial record struct MapTile
 {
     /// <summary>No tile: what lies beyond the edge of the map.</summary>
     public static readonly MapTile Empty = new(-1, -1, -1);
-
-    private Vector2 _extent;
 
     public MapTile(int zoom, int x, int y)
     {
@@ -41,21 +39,21 @@ public partial struct MapTile : IEquatable<MapTile>
     /// <summary>Rows count from north to south.</summary>
     public int Y { get; }
 
-    public readonly string Path => string.Format(CultureInfo.InvariantCulture, "{0}/{1}/{2}", Zoom, X, Y);
+    public string Path => string.Format(CultureInfo.InvariantCulture, "{0}/{1}/{2}", Zoom, X, Y);
 
-    public readonly MapTile North => Neighbour(0, -1);
-    public readonly MapTile South => Neighbour(0, 1);
-    public readonly MapTile West => Neighbour(-1, 0);
-    public readonly MapTile East => Neighbour(1, 0);
+    public MapTile North => Neighbour(0, -1);
+    public MapTile South => Neighbour(0, 1);
+    public MapTile West => Neighbour(-1, 0);
+    public MapTile East => Neighbour(1, 0);
 
-    public readonly bool IsEdgeTile => X == 0 || Y == 0 || X == Last || Y == Last;
+    public bool IsEdgeTile => X == 0 || Y == 0 || X == Last || Y == Last;
 
-    public readonly MapTile Parent => Zoom == 0
+    public MapTile Parent => Zoom == 0
         ? throw new InvalidOperationException("Zoom level 0 tile has no parent.")
         : new MapTile(Zoom - 1, X >> 1, Y >> 1);
 
     /// <summary>The four tiles of the next zoom level that cover this one.</summary>
-    public readonly MapTile[] Shards =>
+    public MapTile[] Shards =>
     [
         new(Zoom + 1, 2 * X, 2 * Y),
         new(Zoom + 1, 2 * X + 1, 2 * Y),
@@ -63,29 +61,24 @@ public partial struct MapTile : IEquatable<MapTile>
         new(Zoom + 1, 2 * X + 1, 2 * Y + 1),
     ];
 
-    public readonly GeoRectangle Boundary => MapTileUtil.GetTileBoundary(X, Y, Zoom);
+    public GeoRectangle Boundary => MapTileUtil.GetTileBoundary(X, Y, Zoom);
 
     /// <summary>Width and height on the ground.</summary>
     public Vector2 ExtentInMeters
     {
         get
         {
-            if (_extent == Vector2.Zero)
-            {
-                GeoRectangle box = Boundary;
-                _extent = new Vector2(
-                    (float)MapTileUtil.CoordinateDistanceInMeters(box.West, box.North, box.East, box.North),
-                    (float)MapTileUtil.CoordinateDistanceInMeters(box.West, box.North, box.West, box.South));
-            }
-
-            return _extent;
+            GeoRectangle box = Boundary;
+            return new Vector2(
+                (float)MapTileUtil.CoordinateDistanceInMeters(box.West, box.North, box.East, box.North),
+                (float)MapTileUtil.CoordinateDistanceInMeters(box.West, box.North, box.West, box.South));
         }
     }
 
     /// <summary>The storage folder of the tile's data, 0 to 2047.</summary>
-    public readonly long ContainerHash => (((long)X << Zoom) + Y) % 2048;
+    public long ContainerHash => (((long)X << Zoom) + Y) % 2048;
 
-    private readonly int Last => (int)((1L << Zoom) - 1);
+    private int Last => (int)((1L << Zoom) - 1);
 
     public static MapTile FromCoordinates(int zoom, double lon, double lat) => MapPosition.FromCoordinates(zoom, lon, lat).Tile;
 
@@ -102,7 +95,7 @@ public partial struct MapTile : IEquatable<MapTile>
         }
     }
 
-    public readonly MapTile ParentOfZoomLevel(int zoomLevel)
+    public MapTile ParentOfZoomLevel(int zoomLevel)
     {
         if (zoomLevel > Zoom)
         {
@@ -116,27 +109,22 @@ public partial struct MapTile : IEquatable<MapTile>
         return tile;
     }
 
-    public readonly GeoCoordinates GetNorthWest() => GeoCoordinates.FromTileCoordinates(X, Y, Zoom);
-    public readonly GeoCoordinates GetSouthEast() => GeoCoordinates.FromTileCoordinates(X + 1, Y + 1, Zoom);
+    public GeoCoordinates GetNorthWest() => GeoCoordinates.FromTileCoordinates(X, Y, Zoom);
+    public GeoCoordinates GetSouthEast() => GeoCoordinates.FromTileCoordinates(X + 1, Y + 1, Zoom);
 
-    public readonly bool Equals(MapTile other) => Zoom == other.Zoom && X == other.X && Y == other.Y;
-    public override readonly bool Equals(object? obj) => obj is MapTile other && Equals(other);
-    public override readonly int GetHashCode() => Zoom | (Y << 4) | (X << 18);
-    public override readonly string ToString() => $"{Path} ({Boundary})";
-
-    public static bool operator ==(MapTile a, MapTile b) => a.Equals(b);
-    public static bool operator !=(MapTile a, MapTile b) => !a.Equals(b);
+    public override int GetHashCode() => Zoom | (Y << 4) | (X << 18);
+    public override string ToString() => $"{Path} ({Boundary})";
 
     [GeneratedRegex(@"^(\d+)/(\d+)/(\d+)$")]
     private static partial Regex Address();
 
-    private readonly MapTile Neighbour(int dx, int dy)
+    private MapTile Neighbour(int dx, int dy)
     {
         int x = X + dx, y = Y + dy;
         return x < 0 || y < 0 || x > Last || y > Last ? Empty : new MapTile(Zoom, x, y);
     }
 
-    private readonly void Validate()
+    private void Validate()
     {
         if (Zoom == -1 && X == -1 && Y == -1)
             return;

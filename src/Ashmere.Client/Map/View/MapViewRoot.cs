@@ -5,7 +5,7 @@ using Korvane.Engine;
 namespace Ashmere.Map;
 
 /// <summary>The parts of the map's scene that others need.</summary>
-public sealed partial class MapViewRoot : SceneComponent
+public sealed class MapViewRoot : SceneComponent
 {
     /// <summary>Goes where the player is.</summary>
     public SceneObject Center { get; set; } = null!;

@@ -20,16 +20,23 @@ public sealed class LogConsole : SceneComponent
 
     protected override void OnFrame()
     {
-        if (_changed)
-            Text.Text = string.Join('\n', _lines);
-        _changed = false;
+        lock (_lines)
+        {
+            if (_changed)
+                Text.Text = string.Join('\n', _lines);
+            _changed = false;
+        }
     }
 
+    /// <summary>On any thread.</summary>
     private void Write(string text, string trace, LogKind kind)
     {
-        if (_lines.Count == c_lines)
-            _lines.Dequeue();
-        _lines.Enqueue($"{kind}: {text}");
-        _changed = true;
+        lock (_lines)
+        {
+            if (_lines.Count == c_lines)
+                _lines.Dequeue();
+            _lines.Enqueue($"{kind}: {text}");
+            _changed = true;
+        }
     }
 }

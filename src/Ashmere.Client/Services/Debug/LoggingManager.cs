@@ -10,9 +10,11 @@ public sealed class LoggingManager : SceneComponent
     private const int c_mostReports = 10;
 
     private readonly Dictionary<string, int> _stackTraces = [];
+    private MainThread _mainThread = null!;
 
     protected override void OnCreate()
     {
+        _mainThread = World.Use<MainThread>();
         if (!BuildConfiguration.Active.OfflineMode)
             World.Log.Written += ReceivedLog;
     }
@@ -23,7 +25,7 @@ public sealed class LoggingManager : SceneComponent
     private void ReceivedLog(string message, string stackTrace, LogKind kind)
     {
         if (kind >= LogKind.Error && BuildConfiguration.Active.ErrorsToClientAnalytics)
-            World.Use<MainThread>().Post(() => Report(message, stackTrace, kind));
+            _mainThread.Post(() => Report(message, stackTrace, kind));
     }
 
     private void Report(string message, string stackTrace, LogKind kind)

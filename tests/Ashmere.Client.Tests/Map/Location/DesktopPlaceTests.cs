@@ -32,13 +32,8 @@ public sealed class DesktopPlaceTests : IDisposable
     [Fact]
     public void The_player_goes_on_where_he_stopped_even_outside_of_his_map()
     {
-        string town = Path.Combine(_folder, "town.osm");
-        File.WriteAllText(town, """
-            <osm><bounds minlat="50" minlon="10" maxlat="50.004" maxlon="10.006"/><node id="1" lat="50.001" lon="10.001"/><node id="2" lat="50.002" lon="10.002"/>
-            <way id="3"><nd ref="1"/><nd ref="2"/><tag k="highway" v="residential"/></way></osm>
-            """);
         World first = Start();
-        first.Use<MapExtract>().Choose(town);
+        first.Use<MapExtract>().Choose(WriteTown());
         WaitForMap(first);
         Assert.InRange(new GeoCoordinates(10.003, 50.002).DistanceTo(first.Use<DesktopPlace>().Place), 0, 1000);
         first.Use<DesktopPlace>().Place = new GeoCoordinates(4.3571, 52.0116);
@@ -49,15 +44,42 @@ public sealed class DesktopPlaceTests : IDisposable
         Assert.Equal("52.01160, 4.35710", second.Use<DesktopPlace>().Text);
     }
 
+    [Fact]
+    public void A_map_that_was_missing_opens_when_it_is_named_again()
+    {
+        World world = Start();
+        MapExtract extract = world.Use<MapExtract>();
+        string town = Path.Combine(_folder, "town.osm");
+        extract.Choose(town);
+        Wait(world, () => extract.Problem.Length > 0);
+        WriteTown();
+        extract.Choose(town);
+        Assert.Equal("", extract.Problem);
+        WaitForMap(world);
+    }
+
     private static void WaitForMap(World world)
     {
-        Assert.True(SpinWait.SpinUntil(() => world.Use<MapExtract>().Store != null, TimeSpan.FromSeconds(30)));
-        // The news comes from another thread.
-        for (int i = 0; i < 20; i++)
-        {
-            world.Frame(0.02f);
-            Thread.Sleep(5);
-        }
+        bool opened = false;
+        world.Use<MapExtract>().Opened += _ => opened = true;
+        Wait(world, () => opened);
+    }
+
+    /// <summary>The news comes from another thread.</summary>
+    private static void Wait(World world, Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        world.Frame(0.02f);
+        return condition();
+    }, TimeSpan.FromSeconds(30)));
+
+    private string WriteTown()
+    {
+        string town = Path.Combine(_folder, "town.osm");
+        File.WriteAllText(town, """
+            <osm><bounds minlat="50" minlon="10" maxlat="50.004" maxlon="10.006"/><node id="1" lat="50.001" lon="10.001"/><node id="2" lat="50.002" lon="10.002"/>
+            <way id="3"><nd ref="1"/><nd ref="2"/><tag k="highway" v="residential"/></way></osm>
+            """);
+        return town;
     }
 
     private World Start()

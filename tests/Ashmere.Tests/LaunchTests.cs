@@ -2,7 +2,7 @@ namespace Ashmere.Tests;
 
 using System.Diagnostics;
 
-public sealed class DataFolderTests : IDisposable
+public sealed class LaunchTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
 
@@ -12,7 +12,7 @@ public sealed class DataFolderTests : IDisposable
     public async Task A_second_game_in_the_same_folder_says_why_it_does_not_start()
     {
         Assert.Null(DataFolder.Take(_folder));
-        var (code, text) = await Start(_folder);
+        var (code, text) = await Start("--data", _folder);
         Assert.Equal(1, code);
         Assert.Equal($"Ashmere is already running with the folder {_folder}. For a second game choose another: --data FOLDER\n", text);
     }
@@ -22,17 +22,34 @@ public sealed class DataFolderTests : IDisposable
     {
         var file = Path.Combine(_folder, "file");
         File.WriteAllText(file, "mine");
-        var (code, text) = await Start(file);
+        var (code, text) = await Start("--data", file);
         Assert.Equal(1, code);
         Assert.StartsWith($"Ashmere can't keep your game in {file}. ", text);
         Assert.Equal(text.Length - 1, text.IndexOf('\n'));
         Assert.Equal("mine", File.ReadAllText(file));
     }
 
-    private static async Task<(int Code, string Errors)> Start(string folder)
+    [Fact]
+    public async Task A_script_that_can_not_be_read_ends_the_game()
+    {
+        var (code, text) = await Start("--data", Path.Combine(_folder, "data"), "--script", _folder);
+        Assert.NotEmpty(text);
+        Assert.Equal(1, code);
+    }
+
+    [Theory]
+    [InlineData("--data needs a value.", "--data", "")]
+    [InlineData("--map needs a value.", "--size", "300x400", "--map")]
+    [InlineData("There is no option --speed; --help lists them.", "--speed", "3")]
+    [InlineData("--size: '300' is not understood.", "--size", "300")]
+    [InlineData("--after: 'soon' is not a number of seconds.", "--after", "soon")]
+    public void A_mistake_in_the_options_is_told_by_name(string message, params string[] args) =>
+        Assert.Equal(message, Assert.Throws<FormatException>(() => LaunchOptions.Parse(args)).Message);
+
+    private static async Task<(int Code, string Errors)> Start(params string[] args)
     {
         var game = Path.Combine(AppContext.BaseDirectory, "Ashmere.dll");
-        using var process = Process.Start(new ProcessStartInfo("dotnet", [game, "--data", folder]) { RedirectStandardError = true })!;
+        using var process = Process.Start(new ProcessStartInfo("dotnet", [game, .. args]) { RedirectStandardError = true })!;
         var text = await process.StandardError.ReadToEndAsync(TestContext.Current.CancellationToken);
         await process.WaitForExitAsync(TestContext.Current.CancellationToken);
         return (process.ExitCode, text);
