@@ -146,7 +146,11 @@ public abstract class SceneComponent : SceneEntity
         if (Destroyed)
             return;
         if (_created)
+        {
+            _created = false;
             Guard(static c => c.OnDestroy());
+        }
+
         Destroyed = true;
     }
 

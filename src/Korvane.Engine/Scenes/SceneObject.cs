@@ -11,6 +11,7 @@ public class SceneObject : SceneEntity
     private static int s_lastId;
     private readonly List<SceneComponent> _components = [];
     private bool _activeSelf = true;
+    private bool _ending;
 
     public SceneObject(string name = "", Transform? transform = null)
     {
@@ -42,7 +43,7 @@ public class SceneObject : SceneEntity
         get => _activeSelf;
         set
         {
-            if (_activeSelf == value || Destroyed)
+            if (_activeSelf == value || _ending)
                 return;
             _activeSelf = value;
             Transform.OnActiveChanged();
@@ -150,8 +151,9 @@ public class SceneObject : SceneEntity
     /// <summary>Ends the object, its components and all that is below it, at once.</summary>
     public void Destroy()
     {
-        if (Destroyed)
+        if (_ending)
             return;
+        _ending = true;
         // From outside the tree reads as gone before the first callback runs.
         _activeSelf = false;
         Refresh();
@@ -162,7 +164,11 @@ public class SceneObject : SceneEntity
         }
 
         for (int i = _components.Count - 1; i >= 0; i--)
-            _components[i].EndLife();
+        {
+            if (i < _components.Count)
+                _components[i].EndLife();
+        }
+
         Scene? scene = Scene;
         Destroyed = true;
         Transform.SetParent(null, keepWorld: false);
@@ -225,7 +231,7 @@ public class SceneObject : SceneEntity
 
     private void Refresh()
     {
-        bool active = Scene != null && _activeSelf && !Destroyed && (Parent?.ActiveInHierarchy ?? true);
+        bool active = Scene != null && _activeSelf && !_ending && (Parent?.ActiveInHierarchy ?? true);
         if (active == ActiveInHierarchy)
             return;
         if (!active)
@@ -235,10 +241,12 @@ public class SceneObject : SceneEntity
         }
 
         ActiveInHierarchy = true;
-        for (int i = 0; i < _components.Count && ActiveInHierarchy; i++)
-            _components[i].Wake();
-        for (int i = 0; i < Transform.ChildCount && ActiveInHierarchy; i++)
-            Transform.Children[i].Owner.Refresh();
+        ForEach(_components, static component =>
+        {
+            if (component.Owner.ActiveInHierarchy)
+                component.Wake();
+        });
+        ForEach(Transform.Children, static child => child.Owner.Refresh());
     }
 
     private void Sleep()
@@ -247,9 +255,20 @@ public class SceneObject : SceneEntity
             return;
         ActiveInHierarchy = false;
         Scene!.World.Routines.StopAll(this);
-        for (int i = 0; i < _components.Count; i++)
-            _components[i].Rest();
-        for (int i = 0; i < Transform.ChildCount; i++)
-            Transform.Children[i].Owner.Sleep();
+        ForEach(_components, static component => component.Rest());
+        ForEach(Transform.Children, static child => child.Owner.Sleep());
+    }
+
+    /// <summary>
+    /// Gives each its turn, also when one ends or moves itself meanwhile: then it begins anew, as a second turn changes nothing.
+    /// </summary>
+    private static void ForEach<T>(IReadOnlyList<T> items, Action<T> turn) where T : class
+    {
+        for (int i = 0; i < items.Count;)
+        {
+            T item = items[i];
+            turn(item);
+            i = i < items.Count && items[i] == item ? i + 1 : 0;
+        }
     }
 }

@@ -67,6 +67,56 @@ public sealed class SceneObjectTests
     }
 
     [Fact]
+    public void Whoever_ends_or_moves_itself_keeps_no_neighbour_from_waking_or_resting()
+    {
+        SceneObject parent = _world.ActiveScene.Add("parent");
+        parent.Active = false;
+        parent.Add(new Acting { Enabling = self => self.Destroy() });
+        parent.Add(new Recorder { Label = "own " });
+        parent.AddChild(new SceneObject("ends")).Add(new Acting { Enabling = self => self.Owner.Destroy() });
+        parent.AddChild(new SceneObject("first")).Add(new Recorder { Label = "first " });
+        parent.AddChild(new SceneObject("moves")).Add(new Acting
+        {
+            Enabling = self => self.Transform.SetAsLastSibling(),
+            Disabling = self => self.Transform.SetAsLastSibling(),
+        });
+        parent.AddChild(new SceneObject("second")).Add(new Recorder { Label = "second " });
+
+        parent.Active = true;
+        Assert.Equal("own create own enable first create first enable second create second enable", Recorder.Take());
+        parent.Transform.Children[1].SetAsLastSibling();
+        parent.Active = false;
+        Assert.Equal("own disable first disable second disable", Recorder.Take());
+    }
+
+    [Fact]
+    public void What_ends_can_end_itself_and_others_once_more()
+    {
+        SceneObject parent = _world.ActiveScene.Add("parent");
+        Recorder first = parent.Add(new Recorder { Label = "first " }), second = parent.Add(new Recorder { Label = "second " });
+        int ends = 0;
+        parent.Add(new Acting
+        {
+            Ending = self =>
+            {
+                if (++ends > 3)
+                    return;
+                self.Destroy();
+                first.Destroy();
+                second.Destroy();
+                self.Owner.Destroy();
+            },
+        });
+        Recorder.Take();
+
+        parent.Destroy();
+        Assert.Equal(1, ends);
+        Assert.Equal("first disable second disable first destroy second destroy", Recorder.Take());
+        Assert.True(parent.Destroyed);
+        Assert.DoesNotContain(parent, _world.ActiveScene.Roots);
+    }
+
+    [Fact]
     public void Children_follow_their_parents_turn_and_scale()
     {
         SceneObject parent = _world.ActiveScene.Add("parent");
@@ -112,6 +162,17 @@ public sealed class SceneObjectTests
 
     private static void AssertNear(Vector3 expected, Vector3 actual) =>
         Assert.True(Vector3.Distance(expected, actual) < 1e-3f, $"expected {expected}, was {actual}");
+
+    private sealed class Acting : SceneComponent
+    {
+        public Action<Acting>? Enabling { get; set; }
+        public Action<Acting>? Disabling { get; set; }
+        public Action<Acting>? Ending { get; set; }
+
+        protected internal override void OnEnable() => Enabling?.Invoke(this);
+        protected internal override void OnDisable() => Disabling?.Invoke(this);
+        protected internal override void OnDestroy() => Ending?.Invoke(this);
+    }
 
     private sealed class Failing : SceneComponent
     {
