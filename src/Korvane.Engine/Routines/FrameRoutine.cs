@@ -8,6 +8,7 @@ public sealed class FrameRoutine
     private readonly Stack<IEnumerator> _calls = new();
     private object? _wait;
     private int _since;
+    private bool _running;
 
     internal FrameRoutine(SceneObject? host, IEnumerator routine)
     {
@@ -23,11 +24,10 @@ public sealed class FrameRoutine
     /// <summary>Ends the routine where it waits. Its `finally` blocks still run.</summary>
     public void Stop()
     {
-        if (Done)
-            return;
         Done = true;
-        while (_calls.TryPop(out IEnumerator? call))
-            (call as IDisposable)?.Dispose();
+        // One that ends itself is in the middle of its work, and tidies up when it comes to its next wait.
+        if (!_running)
+            TidyUp();
     }
 
     /// <summary>Goes on if the wait is over. The wait of a frame that only began now is never over in that frame.</summary>
@@ -40,39 +40,54 @@ public sealed class FrameRoutine
 
     internal void Run(World world)
     {
+        _running = true;
         try
         {
-            while (!Done)
+            while (!Done && _calls.TryPeek(out IEnumerator? call))
             {
-                IEnumerator call = _calls.Peek();
                 if (!call.MoveNext())
                 {
-                    if (Done)
-                        return;
                     _calls.Pop();
                     (call as IDisposable)?.Dispose();
-                    if (_calls.Count > 0)
-                        continue;
-                    Done = true;
-                    return;
                 }
-
-                if (call.Current is IEnumerator inner)
+                else if (call.Current is IEnumerator inner)
                 {
                     _calls.Push(inner);
-                    continue;
                 }
-
-                _wait = call.Current;
-                _since = world.Clock.Frame;
-                (_wait as Wait)?.Begin(world.Clock);
-                return;
+                else
+                {
+                    _wait = call.Current;
+                    _since = world.Clock.Frame;
+                    (_wait as Wait)?.Begin(world.Clock);
+                    break;
+                }
             }
+
+            Done |= _calls.Count == 0;
         }
         catch (Exception error)
         {
             world.Log.Error(error, Host ?? (object)this);
-            Stop();
+            Done = true;
+        }
+
+        _running = false;
+        if (Done)
+            TidyUp();
+    }
+
+    private void TidyUp()
+    {
+        while (_calls.TryPop(out IEnumerator? call))
+        {
+            try
+            {
+                (call as IDisposable)?.Dispose();
+            }
+            catch (Exception error)
+            {
+                World.Current.Log.Error(error, Host ?? (object)this);
+            }
         }
     }
 

@@ -86,6 +86,43 @@ public sealed class RoutineTests
         }
     }
 
+    [Fact]
+    public void What_a_routine_has_to_tidy_up_is_done_also_when_it_ends_its_own_object()
+    {
+        FrameRoutine routine = _world.Routines.Start(_host, Outer());
+        Frame(2);
+        Assert.True(routine.Done);
+        Assert.Equal("last|inner tidy|outer tidy", Steps());
+
+        IEnumerator Outer()
+        {
+            try
+            {
+                yield return Inner();
+            }
+            finally
+            {
+                _steps.Add("outer tidy");
+            }
+        }
+
+        IEnumerator Inner()
+        {
+            try
+            {
+                yield return null;
+                _host.Active = false;
+                _steps.Add("last");
+                yield return null;
+                _steps.Add("too late");
+            }
+            finally
+            {
+                _steps.Add("inner tidy");
+            }
+        }
+    }
+
     private void Frame(int count = 1)
     {
         for (int i = 0; i < count; i++)
