@@ -9,6 +9,8 @@ namespace Korvane.Engine;
 /// </summary>
 public sealed class Downloads : WorldService
 {
+    /// <summary>Held by whoever works on the kept files: several may want the same one at once.</summary>
+    private readonly Lock _cache = new();
     private MainThread _mainThread = null!;
     private HttpClient _client = MakeClient(new SocketsHttpHandler { MaxConnectionsPerServer = 5, ConnectTimeout = TimeSpan.FromSeconds(5) });
 
@@ -36,8 +38,11 @@ public sealed class Downloads : WorldService
     /// <summary>Removes all kept files.</summary>
     public void ClearCache()
     {
-        if (Directory.Exists(CacheFolder))
-            Directory.Delete(CacheFolder, recursive: true);
+        lock (_cache)
+        {
+            if (Directory.Exists(CacheFolder))
+                Directory.Delete(CacheFolder, recursive: true);
+        }
     }
 
     protected internal override void OnAttach() => _mainThread = World.Use<MainThread>();
@@ -52,8 +57,9 @@ public sealed class Downloads : WorldService
         {
             data = await Load(download, kept, sum).ConfigureAwait(false);
         }
-        catch (Exception problem) when (problem is HttpRequestException or IOException or UnauthorizedAccessException or InvalidDataException or OperationCanceledException)
+        catch (Exception problem)
         {
+            // Whatever it is: somebody waits for the end of the transfer.
             error = problem.Message;
         }
 
@@ -64,25 +70,46 @@ public sealed class Downloads : WorldService
     {
         if (download.Address.IsFile)
             return Check(await File.ReadAllBytesAsync(download.Address.LocalPath, download.Aborted).ConfigureAwait(false), sum);
-        if (kept != null && File.Exists(kept))
-        {
-            byte[] known = await File.ReadAllBytesAsync(kept, download.Aborted).ConfigureAwait(false);
-            if (sum == 0 || Crc32.Of(known) == sum)
-                return known;
-            // The file was damaged on the disk: fetch it anew.
-            File.Delete(kept);
-        }
-
+        if (kept != null && ReadKept(kept, sum) is { } known)
+            return known;
         byte[] data = Check(await Transfer(download).ConfigureAwait(false), sum);
         if (kept != null)
-        {
-            string folder = Path.GetDirectoryName(kept)!;
-            if (Directory.Exists(folder))
-                Directory.Delete(folder, recursive: true); // older versions
-            SafeFile.Write(kept, data);
-        }
-
+            Keep(kept, data);
         return data;
+    }
+
+    private byte[]? ReadKept(string path, uint sum)
+    {
+        lock (_cache)
+        {
+            if (!File.Exists(path))
+                return null;
+            byte[] data = File.ReadAllBytes(path);
+            if (sum == 0 || Crc32.Of(data) == sum)
+                return data;
+            // It was damaged on the disk: fetch it anew.
+            File.Delete(path);
+            return null;
+        }
+    }
+
+    private void Keep(string path, byte[] data)
+    {
+        try
+        {
+            lock (_cache)
+            {
+                string folder = Path.GetDirectoryName(path)!;
+                if (Directory.Exists(folder))
+                    Directory.Delete(folder, recursive: true); // older versions
+                SafeFile.Write(path, data);
+            }
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // It has arrived all the same, and is fetched again the next time.
+            _mainThread.Post(() => World.Log.Warning($"A download can't be kept: {error.Message}"));
+        }
     }
 
     private async Task<byte[]> Transfer(Download download)

@@ -54,6 +54,35 @@ public sealed class DownloadsTests : IDisposable
         Assert.False(_world.Use<Downloads>().IsCached(s_address, "1"));
     }
 
+    [Theory]
+    [InlineData("gopher://files.example/shop.bundle")]
+    [InlineData("https://files.example/shop.bundle")]
+    public void Whatever_goes_wrong_ends_the_transfer_with_an_error(string address)
+    {
+        _server.Failure = new InvalidOperationException("unforeseen");
+        Assert.NotNull(WaitFor(_world.Use<Downloads>().Fetch(new Uri(address))).Error);
+    }
+
+    [Fact]
+    public void What_can_t_be_kept_still_arrives()
+    {
+        File.WriteAllText(Path.Combine(_folder, "downloads"), "in the way");
+        Assert.Equal("content 1"u8.ToArray(), Fetch("1").Data);
+    }
+
+    [Fact]
+    public void Many_can_fetch_the_same_file_at_once()
+    {
+        _server.Content = "content";
+        for (int round = 0; round < 20; round++)
+        {
+            string version = $"{round}";
+            Download[] downloads = [.. Enumerable.Range(0, 8).Select(_ => _world.Use<Downloads>().Fetch(s_address, version))];
+            Assert.All(downloads, download => Assert.Null(WaitFor(download).Error));
+            Assert.True(_world.Use<Downloads>().IsCached(s_address, version));
+        }
+    }
+
     [Fact]
     public void An_aborted_transfer_ends_at_once_and_stays_ended()
     {
@@ -106,11 +135,14 @@ public sealed class DownloadsTests : IDisposable
         public string Content { get; set; } = "";
         public HttpStatusCode Status { get; set; } = HttpStatusCode.OK;
         public int Requests { get; set; }
+        public Exception? Failure { get; set; }
 
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellation)
         {
             Answers.Wait(TimeSpan.FromSeconds(5), CancellationToken.None);
             Requests++;
+            if (Failure != null)
+                throw Failure;
             return Task.FromResult(new HttpResponseMessage(Status) { Content = new StringContent(Content) });
         }
     }
