@@ -105,7 +105,17 @@ public sealed class InputService : WorldService
         IsBusy = false;
         _wentDown.Clear();
         for (int i = 0; i < _reports.Count; i++)
-            Take(_reports[i]);
+        {
+            try
+            {
+                Take(_reports[i]);
+            }
+            catch (Exception error)
+            {
+                World.Log.Error(error, this);
+            }
+        }
+
         _reports.Clear();
         IsBusy |= _down.Count > 0 || _wentDown.Count > 0 || Wheel != 0;
         // What lies under a resting mouse may have moved away.

@@ -21,6 +21,16 @@ public sealed class TextInputTests
     }
 
     [Fact]
+    public void A_rule_that_fails_costs_its_character_and_nothing_else()
+    {
+        _field.Validation = (_, _, character) => character == 'x' ? throw new InvalidOperationException() : character;
+        _field.Focus();
+        Type("axb");
+        _ui.Frame(3);
+        Assert.Equal("ab", _field.Text);
+    }
+
+    [Fact]
     public void Keys_edit_the_text_at_the_caret()
     {
         _field.Focus();
