@@ -194,8 +194,17 @@ public sealed class World
         Quitting = true;
         foreach (SceneComponent component in _all)
             component.Guard(static c => c.OnQuit());
-        foreach (WorldService service in _services.Values)
-            service.OnQuit();
+        foreach (WorldService service in _services.Values.ToArray())
+        {
+            try
+            {
+                service.OnQuit();
+            }
+            catch (Exception error)
+            {
+                Log.Error(error, service);
+            }
+        }
     }
 
     internal void List(SceneComponent component, ComponentTraits traits)
@@ -274,10 +283,10 @@ public sealed class World
     private System.Collections.IEnumerator Load(SceneLoading loading, bool additive)
     {
         yield return null;
-        IEnumerable<SceneObject>? roots = null;
+        SceneObject[]? roots = null;
         try
         {
-            roots = SceneSource(loading.Name);
+            roots = SceneSource(loading.Name)?.ToArray();
             if (roots == null)
                 Log.Error($"There is no scene named '{loading.Name}'.", this);
         }

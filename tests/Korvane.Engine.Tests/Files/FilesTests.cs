@@ -42,6 +42,17 @@ public sealed class FilesTests : IDisposable
     }
 
     [Fact]
+    public void Preferences_are_kept_also_when_another_service_fails_at_the_end()
+    {
+        var world = new World();
+        world.Use<Failing>();
+        world.Use<Folders>().Persistent = _folder;
+        world.Use<Preferences>().Set("name", "Ada");
+        world.Quit();
+        Assert.Equal("Ada", Start().GetText("name"));
+    }
+
+    [Fact]
     public void Unreadable_preferences_start_anew_with_a_warning()
     {
         File.WriteAllText(Path.Combine(_folder, "preferences.json"), "{ half");
@@ -71,6 +82,15 @@ public sealed class FilesTests : IDisposable
         Assert.Equal("2", File.ReadAllText(path));
         Assert.Equal("a file", File.ReadAllText(Path.Combine(_folder, "maps.aside")));
         Assert.True(Directory.Exists(path + ".aside") && Directory.Exists(path + ".aside2"));
+    }
+
+    private sealed class Failing : WorldService
+    {
+        protected internal override void OnQuit()
+        {
+            World.Use<MainThread>();
+            throw new InvalidOperationException("broken");
+        }
     }
 
     private Preferences Start()

@@ -158,6 +158,19 @@ public sealed class SceneObjectTests
         Assert.True(missing.Done);
         Assert.Null(missing.Scene);
         Assert.Equal("Map", _world.ActiveScene.Name);
+
+        _world.SceneSource = _ => Broken();
+        SceneLoading broken = _world.LoadScene("Broken");
+        for (int i = 0; i < 3; i++)
+            _world.Frame(0.01f);
+        Assert.True(broken.Done);
+        Assert.Equal("Map", _world.ActiveScene.Name);
+
+        static IEnumerable<SceneObject> Broken()
+        {
+            yield return new SceneObject("half");
+            throw new InvalidOperationException();
+        }
     }
 
     private static void AssertNear(Vector3 expected, Vector3 actual) =>
