@@ -11,27 +11,8 @@ public sealed class AnimationService : WorldService
     private void Advance()
     {
         foreach (Animator animator in Animators)
-        {
-            try
-            {
-                animator.Evaluate((animator.Unscaled ? World.Clock.UnscaledDelta : World.Clock.Delta) * animator.Speed);
-            }
-            catch (Exception error)
-            {
-                World.Log.Error(error, animator);
-            }
-        }
-
+            animator.Guard(static c => ((Animator)c).Advance());
         foreach (ClipPlayer player in Players)
-        {
-            try
-            {
-                player.Advance(player.Unscaled ? World.Clock.UnscaledDelta : World.Clock.Delta);
-            }
-            catch (Exception error)
-            {
-                World.Log.Error(error, player);
-            }
-        }
+            player.Guard(static c => ((ClipPlayer)c).Advance());
     }
 }

@@ -9,9 +9,8 @@ public sealed class Animator : SceneComponent, IAnimationValues
     private AnimatorController? _bound;
     private float[] _values = [];
     private LayerRun[] _layers = [];
-    private Transform?[] _targets = [];
-    private IFades?[] _fades = [];
-    private Pose _rest = new(0), _result = new(0), _current = new(0), _next = new(0);
+    private BoundRig _rig = null!;
+    private Pose _result = null!, _current = null!, _next = null!;
 
     public AnimatorController? Controller { get; set; }
 
@@ -89,14 +88,10 @@ public sealed class Animator : SceneComponent, IAnimationValues
         Bind();
         if (Controller == null)
             return;
-        _result.Take(_rest);
+        _result.Take(_rig.Rest);
         foreach (LayerRun run in _layers)
             run.Advance(this, seconds);
-        for (int i = 0; i < _targets.Length; i++)
-        {
-            if (_targets[i]?.Owner is { Destroyed: false })
-                _result[i].Apply(_targets[i]!, _fades[i]);
-        }
+        _rig.Apply(_result);
     }
 
     /// <summary>Forgets states and values and begins anew.</summary>
@@ -108,6 +103,8 @@ public sealed class Animator : SceneComponent, IAnimationValues
 
     protected internal override void OnEnable() => World.Use<AnimationService>().Animators.Add(this);
     protected internal override void OnDisable() => World.Use<AnimationService>().Animators.Remove(this);
+
+    internal void Advance() => Evaluate((Unscaled ? World.Clock.UnscaledDelta : World.Clock.Delta) * Speed);
 
     private void Set(string name, float value)
     {
@@ -129,18 +126,10 @@ public sealed class Animator : SceneComponent, IAnimationValues
         _bound = Controller;
         _values = [.. Controller.Parameters.Select(p => p.Start)];
         _layers = [.. Controller.Layers.Select(l => new LayerRun(l))];
-        _targets = Controller.Rig.Bind(Owner);
-        _fades = [.. _targets.Select(t => t?.Owner.Get<IFades>())];
-        _rest = new Pose(_targets.Length);
-        for (int i = 0; i < _targets.Length; i++)
-        {
-            if (_targets[i] is { } target)
-                _rest[i] = PoseSlot.Rest(target, _fades[i]);
-        }
-
-        _result = new Pose(_targets.Length);
-        _current = new Pose(_targets.Length);
-        _next = new Pose(_targets.Length);
+        _rig = new BoundRig(Controller.Rig, Owner);
+        _result = _rig.NewPose();
+        _current = _rig.NewPose();
+        _next = _rig.NewPose();
     }
 
     private bool Holds(AnimatorTransition transition)
@@ -280,11 +269,11 @@ public sealed class Animator : SceneComponent, IAnimationValues
         {
             if (Weight <= 0)
                 return;
-            animator._current.Take(animator._rest);
+            animator._current.Take(animator._rig.Rest);
             Sample(animator, Layer.States[_state], _time, animator._current);
             if (_target >= 0)
             {
-                animator._next.Take(animator._rest);
+                animator._next.Take(animator._rig.Rest);
                 Sample(animator, Layer.States[_target], _targetTime, animator._next);
                 float eased = _blend * _blend * (3 - 2 * _blend);
                 if (Layer.States[_state].Clip == null)

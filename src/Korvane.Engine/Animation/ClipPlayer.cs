@@ -3,9 +3,8 @@ namespace Korvane.Engine;
 /// <summary>Plays single clips by name, where no state machine is needed.</summary>
 public sealed class ClipPlayer : SceneComponent, IAnimationValues
 {
-    private Transform?[] _targets = [];
-    private IFades?[] _fades = [];
-    private Pose? _pose, _rest;
+    private BoundRig? _rig;
+    private Pose? _pose;
     private Clip? _clip;
     private float _time;
 
@@ -41,39 +40,23 @@ public sealed class ClipPlayer : SceneComponent, IAnimationValues
 
     protected internal override void OnDisable() => World.Use<AnimationService>().Players.Remove(this);
 
-    internal void Advance(float seconds)
+    internal void Advance()
     {
         if (_clip is not { } clip)
             return;
-        if (_pose == null || _rest == null)
-        {
-            _targets = Rig.Bind(Owner);
-            _fades = [.. _targets.Select(t => t?.Owner.Get<IFades>())];
-            _pose = new Pose(_targets.Length);
-            _rest = new Pose(_targets.Length);
-            for (int i = 0; i < _targets.Length; i++)
-            {
-                if (_targets[i] is { } target)
-                    _rest[i] = PoseSlot.Rest(target, _fades[i]);
-            }
-        }
-
+        _rig ??= new BoundRig(Rig, Owner);
+        _pose ??= _rig.NewPose();
         float before = _time;
-        _time += seconds / Math.Max(clip.Seconds, 1e-4f);
+        _time += (Unscaled ? World.Clock.UnscaledDelta : World.Clock.Delta) / Math.Max(clip.Seconds, 1e-4f);
         if (!clip.Loops && _time >= 1)
         {
             _time = 1;
             _clip = null;
         }
 
-        _pose.Take(_rest);
+        _pose.Take(_rig.Rest);
         clip.Function(_pose, clip.Loops ? _time - MathF.Floor(_time) : _time, this);
-        for (int i = 0; i < _targets.Length; i++)
-        {
-            if (_targets[i]?.Owner is { Destroyed: false })
-                _pose[i].Apply(_targets[i]!, _fades[i]);
-        }
-
+        _rig.Apply(_pose);
         ClipEvent.Raise(clip, before, _time, Owner);
     }
 }

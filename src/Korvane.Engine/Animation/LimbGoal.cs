@@ -65,6 +65,6 @@ public sealed class LimbService : WorldService
     private void Reach()
     {
         foreach (LimbGoal limb in Limbs)
-            limb.Reach();
+            limb.Guard(static c => ((LimbGoal)c).Reach());
     }
 }

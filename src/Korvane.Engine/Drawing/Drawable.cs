@@ -53,8 +53,8 @@ public abstract class Drawable : SceneComponent
         if (Seen)
             return;
         Seen = true;
-        foreach (SceneComponent component in Owner.Components)
-            component.Guard(static c => c.OnBecameVisible());
+        for (int i = 0; i < Owner.Components.Count; i++)
+            Owner.Components[i].Guard(static c => c.OnBecameVisible());
     }
 
     internal void ForgetIfUnseen(int frame) => Seen &= _seenIn == frame;

@@ -10,6 +10,6 @@ public sealed class ParticleService : WorldService
     private void Advance()
     {
         foreach (ParticleEffect effect in Effects)
-            effect.Advance(World.Clock.Delta);
+            effect.Guard(static c => ((ParticleEffect)c).Advance(c.World.Clock.Delta));
     }
 }

@@ -130,17 +130,7 @@ public sealed class World
         Run(FramePhase.Pointer);
         StartNew();
         foreach (SceneComponent component in _frames)
-        {
-            try
-            {
-                component.OnFrame();
-            }
-            catch (Exception error)
-            {
-                Log.Error(error, component);
-            }
-        }
-
+            component.Guard(static c => c.OnFrame());
         Run(FramePhase.Components);
         Routines.Advance();
         Run(FramePhase.Routines);
@@ -148,17 +138,7 @@ public sealed class World
         Run(FramePhase.InverseKinematics);
         StartNew();
         foreach (SceneComponent component in _lateFrames)
-        {
-            try
-            {
-                component.OnLateFrame();
-            }
-            catch (Exception error)
-            {
-                Log.Error(error, component);
-            }
-        }
-
+            component.Guard(static c => c.OnLateFrame());
         Run(FramePhase.LateComponents);
         Run(FramePhase.Layout);
         Run(FramePhase.Drawing);
@@ -239,17 +219,7 @@ public sealed class World
             _physicsDebt -= Clock.PhysicsStep;
             StartNew();
             foreach (SceneComponent component in _physics)
-            {
-                try
-                {
-                    component.OnPhysicsStep();
-                }
-                catch (Exception error)
-                {
-                    Log.Error(error, component);
-                }
-            }
-
+                component.Guard(static c => c.OnPhysicsStep());
             Run(FramePhase.PhysicsStep);
         }
     }
