@@ -102,6 +102,7 @@ public sealed class ParticleEffect : SceneComponent
     {
         World.Use<ParticleService>().Effects.Remove(this);
         Stop(clear: true);
+        _finished = true;
     }
 
     internal void Advance(float seconds)
