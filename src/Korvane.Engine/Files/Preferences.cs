@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json;
 
 namespace Korvane.Engine;
 
@@ -45,7 +44,7 @@ public sealed class Preferences : WorldService
             return;
         try
         {
-            SafeFile.Write(_path, JsonSerializer.SerializeToUtf8Bytes(_values, NamedTexts.Default.DictionaryStringString));
+            NamedTexts.Write(_path, _values);
             _changed = false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -57,18 +56,7 @@ public sealed class Preferences : WorldService
     protected internal override void OnAttach()
     {
         _path = Path.Combine(World.Use<Folders>().Persistent, "preferences.json");
-        try
-        {
-            if (File.Exists(_path))
-                _values = JsonSerializer.Deserialize(File.ReadAllBytes(_path), NamedTexts.Default.DictionaryStringString) ?? [];
-        }
-        catch (Exception error) when (error is IOException or JsonException or UnauthorizedAccessException)
-        {
-            // Settings are a convenience: the game starts without them.
-            World.Log.Warning($"The preferences can't be read and start anew: {error.Message}");
-            if (error is JsonException)
-                SafeFile.SetAside(_path);
-        }
+        _values = NamedTexts.Read(_path, World.Log);
     }
 
     protected internal override void OnQuit() => Save();

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Korvane.Engine;
 
 /// <summary>
@@ -32,17 +30,7 @@ public sealed class SecureStore : WorldService
     protected internal override void OnAttach()
     {
         _path = Path.Combine(World.Use<Folders>().Persistent, "secrets", "store.json");
-        try
-        {
-            if (File.Exists(_path))
-                _values = JsonSerializer.Deserialize(File.ReadAllBytes(_path), NamedTexts.Default.DictionaryStringString) ?? [];
-        }
-        catch (Exception error) when (error is IOException or JsonException or UnauthorizedAccessException)
-        {
-            World.Log.Error($"The secure store can't be read: {error.Message}", this);
-            if (error is JsonException)
-                SafeFile.SetAside(_path);
-        }
+        _values = NamedTexts.Read(_path, World.Log);
     }
 
     private void Save()
@@ -54,6 +42,6 @@ public sealed class SecureStore : WorldService
             Directory.CreateDirectory(folder);
         else
             Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
-        SafeFile.Write(_path, JsonSerializer.SerializeToUtf8Bytes(_values, NamedTexts.Default.DictionaryStringString));
+        NamedTexts.Write(_path, _values);
     }
 }
