@@ -151,7 +151,7 @@ internal sealed unsafe class FrameRenderer
         for (int i = 0; i < _canvases.Canvases.Count; i++)
         {
             Canvas canvas = _canvases.Canvases[i];
-            if ((canvas.Mode == CanvasMode.Overlay ? null : canvas.Camera.Alive()) == camera)
+            if (canvas.ActingCamera == camera)
                 _ui.Add(canvas.DrawList);
         }
 

@@ -6,7 +6,7 @@ namespace Korvane.Engine.Host;
 /// <summary>A picture in the graphics memory that is drawn into; a mask has neither colours nor depth.</summary>
 internal sealed unsafe class RenderTarget(bool mask = false) : IDisposable
 {
-    private uint _frame, _depth;
+    private uint _frame;
 
     public uint Texture { get; private set; }
     public int Width { get; private set; }
@@ -28,8 +28,8 @@ internal sealed unsafe class RenderTarget(bool mask = false) : IDisposable
         Rlgl.FramebufferAttach(_frame, Texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         if (!mask)
         {
-            _depth = Rlgl.LoadTextureDepth(width, height, true);
-            Rlgl.FramebufferAttach(_frame, _depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+            uint depth = Rlgl.LoadTextureDepth(width, height, true);
+            Rlgl.FramebufferAttach(_frame, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
         }
 
         if (!Rlgl.FramebufferComplete(_frame))

@@ -94,7 +94,7 @@ public sealed class Animator : SceneComponent, IAnimationValues
         _rig.Apply(_result);
     }
 
-    /// <summary>Forgets states and values and begins anew.</summary>
+    /// <summary>Begins anew, also with what was added below the object meanwhile.</summary>
     public void Restart()
     {
         _bound = null;

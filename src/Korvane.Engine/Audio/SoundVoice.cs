@@ -18,7 +18,6 @@ internal sealed class SoundVoice(SoundClip clip, double startTime)
     public bool Finished => _finished || _stopping;
     public bool Gone => _finished;
     public int Priority { get; private set; }
-    public float Loudness => _left + _right;
 
     public void Stop() => _stopping = true;
 

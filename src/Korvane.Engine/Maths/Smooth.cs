@@ -33,15 +33,8 @@ public static class Smooth
         return result;
     }
 
-    public static Vector3 Damp(Vector3 now, Vector3 target, ref Vector3 velocity, float seconds, float delta)
-    {
-        var result = new Vector3(
-            Damp(now.X, target.X, ref velocity.X, seconds, delta),
-            Damp(now.Y, target.Y, ref velocity.Y, seconds, delta),
-            Damp(now.Z, target.Z, ref velocity.Z, seconds, delta));
-        return result;
-    }
-
-    public static float DampAngle(float now, float target, ref float velocity, float seconds, float delta) =>
-        Damp(now, now + Angles.Difference(now, target), ref velocity, seconds, delta);
+    public static Vector3 Damp(Vector3 now, Vector3 target, ref Vector3 velocity, float seconds, float delta) => new(
+        Damp(now.X, target.X, ref velocity.X, seconds, delta),
+        Damp(now.Y, target.Y, ref velocity.Y, seconds, delta),
+        Damp(now.Z, target.Z, ref velocity.Z, seconds, delta));
 }

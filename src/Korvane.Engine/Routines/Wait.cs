@@ -16,8 +16,6 @@ public abstract class Wait
 
     public static Wait Until(Func<bool> condition) => new ForCondition(condition);
 
-    public static Wait While(Func<bool> condition) => new ForCondition(() => !condition());
-
     /// <summary>Called once when a routine begins to wait, so that one instance can be used again.</summary>
     protected internal virtual void Begin(Clock clock)
     {

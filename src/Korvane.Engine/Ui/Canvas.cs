@@ -52,7 +52,8 @@ public sealed class Canvas : UiComponent
 
     internal float CameraDepth => ActingCamera?.Depth ?? float.MaxValue;
 
-    internal Camera? ActingCamera => Mode == CanvasMode.Overlay ? null : Camera.Alive();
+    /// <summary>The camera that the canvas is drawn with; none for one that lies over everything.</summary>
+    public Camera? ActingCamera => Mode == CanvasMode.Overlay ? null : Camera.Alive();
 
     protected internal override void OnEnable()
     {

@@ -111,15 +111,7 @@ public class TextInput : UiControl, IPointerDrag
             Select(0, Text.Length);
     }
 
-    public void OnBeginDrag(Pointer pointer)
-    {
-    }
-
     public void OnDrag(Pointer pointer) => Point(pointer, select: true);
-
-    public void OnEndDrag(Pointer pointer)
-    {
-    }
 
     protected internal override void OnEnable()
     {

@@ -44,15 +44,7 @@ public sealed class UiSlider : UiControl, IPointerDrag
         Follow(pointer);
     }
 
-    public void OnBeginDrag(Pointer pointer)
-    {
-    }
-
     public void OnDrag(Pointer pointer) => Follow(pointer);
-
-    public void OnEndDrag(Pointer pointer)
-    {
-    }
 
     protected internal override void OnEnable()
     {
