@@ -75,6 +75,19 @@ public sealed class TextInputTests
     }
 
     [Fact]
+    public void A_field_that_comes_back_takes_no_keys_until_it_is_chosen_again()
+    {
+        _field.Focus();
+        _field.Owner.Active = false;
+        _field.Owner.Active = true;
+        _input.KeyDown(Key.A);
+        Type("a");
+        Assert.Equal((true, ""), (_input.WentDown(Key.A), _field.Text));
+        _field.Focus();
+        Assert.True(_field.IsEditing);
+    }
+
+    [Fact]
     public void Each_character_is_checked_and_counted()
     {
         _field.Limit = 5;

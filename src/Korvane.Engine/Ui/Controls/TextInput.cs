@@ -126,7 +126,7 @@ public class TextInput : UiControl, IPointerDrag
     {
         base.OnDisable();
         if (IsEditing)
-            EndEditing();
+            World.Use<InputService>().Focus = null;
         TellEnd();
     }
 
