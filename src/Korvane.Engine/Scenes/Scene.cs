@@ -58,6 +58,11 @@ public sealed class Scene
     {
         Loaded = false;
         while (_roots.Count > 0)
-            _roots[^1].Destroy();
+        {
+            SceneObject last = _roots[^1];
+            last.Destroy();
+            // One that was destroyed before it was added doesn't leave by itself.
+            _roots.Remove(last);
+        }
     }
 }

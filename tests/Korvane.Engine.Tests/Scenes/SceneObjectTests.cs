@@ -143,6 +143,9 @@ public sealed class SceneObjectTests
         SceneObject kept = _world.ActiveScene.Add("kept");
         SceneObject old = _world.ActiveScene.Add("old");
         _world.Keep(kept);
+        SceneObject gone = _world.ActiveScene.Add("gone");
+        gone.Destroy();
+        _world.ActiveScene.Add(gone);
 
         SceneLoading loading = _world.LoadScene("Map");
         for (int i = 0; i < 3; i++)
