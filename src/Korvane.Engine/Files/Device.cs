@@ -1,6 +1,7 @@
 using System.Net.NetworkInformation;
 using System.Reflection;
 using System.Runtime.InteropServices;
+using Microsoft.Win32;
 
 namespace Korvane.Engine;
 
@@ -74,16 +75,22 @@ public sealed class Device : WorldService
 
     private static string SystemCountry() => SystemLocale() is { Length: >= 5 } locale && locale[2] == '_' ? locale[3..5] : "";
 
-    /// <summary>Such as "de_CH.UTF-8"; none where the system has not been told.</summary>
-    private static string? SystemLocale()
+    /// <summary>The first that names a language of two letters, such as "de_CH.UTF-8"; Windows writes "de-CH".</summary>
+    internal static string? FindLocale(params ReadOnlySpan<string?> told)
     {
-        foreach (string name in (string[])["LC_ALL", "LC_MESSAGES", "LANG"])
+        foreach (string? locale in told)
         {
-            string? value = Environment.GetEnvironmentVariable(name);
-            if (value is { Length: >= 2 } && char.IsAsciiLetterLower(value[0]) && char.IsAsciiLetterLower(value[1]))
-                return value;
+            if (locale is { Length: >= 2 } && char.IsAsciiLetterLower(locale[0]) && char.IsAsciiLetterLower(locale[1])
+                && (locale.Length == 2 || !char.IsAsciiLetter(locale[2])))
+                return locale.Replace('-', '_');
         }
 
         return null;
     }
+
+    private static string? SystemLocale() => FindLocale(
+        Environment.GetEnvironmentVariable("LC_ALL"),
+        Environment.GetEnvironmentVariable("LC_MESSAGES"),
+        Environment.GetEnvironmentVariable("LANG"),
+        System.OperatingSystem.IsWindows() ? Registry.GetValue(@"HKEY_CURRENT_USER\Control Panel\International", "LocaleName", null) as string : null);
 }

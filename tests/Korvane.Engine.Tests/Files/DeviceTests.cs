@@ -31,6 +31,14 @@ public sealed class DeviceTests : IDisposable
     [InlineData("zh_HK", "zh-Hant")]
     public void Chinese_has_two_scripts(string? locale, string language) => Assert.Equal(language, Device.ToLanguage(locale));
 
+    [Theory]
+    [InlineData("de_CH", null, "C.UTF-8", "de-CH")]
+    [InlineData("en_IN", "kok_IN", "en_IN", null)] // Konkani, not Korean
+    [InlineData("ja", "", "ja", "de-DE")]
+    [InlineData(null, null, "POSIX", "")]
+    public void The_first_language_that_the_system_names_counts(string? locale, string? all, string? language, string? windows) =>
+        Assert.Equal(locale, Device.FindLocale(all, language, windows));
+
     [Fact]
     public void Secrets_outlive_the_game_and_only_the_player_can_read_them()
     {

@@ -17,7 +17,7 @@ public sealed class FilesTests : IDisposable
     public void Names_can_t_lead_out_of_their_folder(string name, bool inside)
     {
         if (inside)
-            Assert.StartsWith(_folder + "/", Folders.PathBelow(_folder, name));
+            Assert.StartsWith(_folder + Path.DirectorySeparatorChar, Folders.PathBelow(_folder, name));
         else
             Assert.Throws<UnauthorizedAccessException>(() => Folders.PathBelow(_folder, name));
     }
