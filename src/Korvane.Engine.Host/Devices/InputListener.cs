@@ -67,8 +67,8 @@ internal sealed class InputListener
 
     private void ListenToMouse()
     {
-        // Points of the desktop from above become pixels from below.
-        Vector2 at = Raylib.GetMousePosition() * _screen.Size.X / Raylib.GetScreenWidth();
+        // Points of the desktop from above become pixels from below. A minimised window has none.
+        Vector2 at = Raylib.GetMousePosition() * _screen.Size.X / Math.Max(Raylib.GetScreenWidth(), 1);
         at.Y = _screen.Size.Y - at.Y;
         if (at != _mouse)
             _input.Move(0, _mouse = at);

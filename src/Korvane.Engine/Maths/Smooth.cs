@@ -12,18 +12,17 @@ public static class Smooth
     /// Follows the target like a spring that never swings past it and arrives in about the given time. The velocity is
     /// kept by the caller from frame to frame.
     /// </summary>
-    public static float Damp(float now, float target, ref float velocity, float seconds, float delta, float fastest = float.PositiveInfinity)
+    public static float Damp(float now, float target, ref float velocity, float seconds, float delta)
     {
         if (delta <= 0)
             return now;
         seconds = MathF.Max(seconds, 1e-4f);
         float omega = 2 / seconds;
         float decay = MathF.Exp(-omega * delta);
-        float change = Math.Clamp(now - target, -fastest * seconds, fastest * seconds);
-        float goal = now - change;
+        float change = now - target;
         float pull = (velocity + omega * change) * delta;
         velocity = (velocity - omega * pull) * decay;
-        float result = goal + (change + pull) * decay;
+        float result = target + (change + pull) * decay;
         if (target - now > 0 == result > target)
         {
             result = target;

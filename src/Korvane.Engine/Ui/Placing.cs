@@ -98,9 +98,9 @@ public static class Placing
         return item;
     }
 
-    public static T Hidden<T>(this T item, bool hidden = true) where T : SceneObject
+    public static T Hidden<T>(this T item) where T : SceneObject
     {
-        item.Active = !hidden;
+        item.Active = false;
         return item;
     }
 }
