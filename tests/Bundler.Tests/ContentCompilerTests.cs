@@ -1,6 +1,5 @@
 namespace Bundler.Tests;
 
-using System.Runtime.CompilerServices;
 using System.Text;
 using Ashmere.Model;
 using Ashmere.Model.Content;
@@ -216,7 +215,7 @@ public sealed class ContentCompilerTests : IDisposable
     [Fact]
     public void The_game_s_own_content_is_sound()
     {
-        var files = Compiler.Compile(FindGameContent());
+        var files = Compiler.Compile(ShippedContent.Folder);
         Assert.Equal("", Problems);
 
         var definitions = new Game().ContentDefinitions;
@@ -253,7 +252,4 @@ public sealed class ContentCompilerTests : IDisposable
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllText(path, text);
     }
-
-    private static string FindGameContent([CallerFilePath] string thisFile = "") =>
-        Path.GetFullPath(Path.Combine(Path.GetDirectoryName(thisFile)!, "../../content"));
 }
