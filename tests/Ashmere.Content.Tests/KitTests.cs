@@ -24,6 +24,20 @@ public sealed class KitTests
     }
 
     [Fact]
+    public void A_bar_that_changed_while_it_was_hidden_shows_its_new_share()
+    {
+        UiNode node = Kit.Bar(0.2f);
+        _world.ActiveScene.Add(new UiNode("Canvas") { new Canvas(), node });
+        Run();
+        node.Active = false;
+        Bar bar = node.Get<Bar>()!;
+        bar.Share = 0.7f;
+        node.Active = true;
+        Run();
+        Assert.Equal(0.7f, bar.Fill!.AnchorMax.X);
+    }
+
+    [Fact]
     public void A_switch_moves_though_its_listeners_were_taken_off()
     {
         UiNode node = Kit.Toggle(true);

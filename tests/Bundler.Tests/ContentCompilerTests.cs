@@ -1,6 +1,5 @@
 namespace Bundler.Tests;
 
-using System.Runtime.CompilerServices;
 using System.Text;
 using Ashmere.Model;
 using Ashmere.Model.Content;
@@ -144,6 +143,9 @@ public sealed class ContentCompilerTests : IDisposable
     [InlineData("[Item]\nCoin\n[rules Item]\nHardCap = 1..9", "Coin: HardCap must be in 1..9", 2)]
     [InlineData("[Item]\nCoin\n[Perk]\nPocket\n  AffectsValue = Cone\n[rules Perk]\nAffectsValue = Item or \"All\"",
         "Pocket: AffectsValue \"Cone\" names no Item or \"All\" (did you mean Coin?)", 5)]
+    [InlineData("[Item]\nCoin\n[rules Item]\nHardCap = 1..nine", "\"nine\" is no number")]
+    [InlineData("[Item]\nCoin\n[rules Item]\nTags =", "a rule is written as Field = rule")]
+    [InlineData("[Weapon]\nGun\n  Item = Coin\n[Item]\nCoin\n[rules Weapon]\nTalents = 1..", "only a number has a range")]
     public void A_mistake_is_named_with_its_line(string table, string message, int? line = null)
     {
         Write("a.txt", table);
@@ -213,7 +215,7 @@ public sealed class ContentCompilerTests : IDisposable
     [Fact]
     public void The_game_s_own_content_is_sound()
     {
-        var files = Compiler.Compile(FindGameContent());
+        var files = Compiler.Compile(ShippedContent.Folder);
         Assert.Equal("", Problems);
 
         var definitions = new Game().ContentDefinitions;
@@ -250,7 +252,4 @@ public sealed class ContentCompilerTests : IDisposable
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllText(path, text);
     }
-
-    private static string FindGameContent([CallerFilePath] string thisFile = "") =>
-        Path.GetFullPath(Path.Combine(Path.GetDirectoryName(thisFile)!, "../../content"));
 }

@@ -11,10 +11,8 @@ public sealed class EconomyTests
     [InlineData(3)]
     public void There_is_always_something_to_upgrade_and_never_too_many_coins(int seed)
     {
-        var ged = ShippedContent.Load();
-
-        var casual = new Simulation(ged, PlayStyle.Casual, seed).Play(14).ToArray();
-        var keen = new Simulation(ged, PlayStyle.Keen, seed).Play(14).ToArray();
+        var casual = new Simulation(ShippedContent.Ged, PlayStyle.Casual, seed).Play(14).ToArray();
+        var keen = new Simulation(ShippedContent.Ged, PlayStyle.Keen, seed).Play(14).ToArray();
 
         Assert.All(keen, day => Assert.True(day.Upgrades > 0));
         Assert.All(casual.Chunk(2), days => Assert.Contains(days, day => day.Upgrades > 0));

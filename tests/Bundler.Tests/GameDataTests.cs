@@ -8,7 +8,7 @@ public sealed class GameDataTests
 {
     private const int c_MaxLevel = 60;
 
-    private readonly Ged _ged = ShippedContent.Load();
+    private readonly Ged _ged = ShippedContent.Ged;
 
     [Theory]
     [InlineData(10)]

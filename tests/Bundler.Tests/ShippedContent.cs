@@ -4,11 +4,14 @@ using System.Runtime.CompilerServices;
 using Ashmere.Model.Content;
 using Bundler.Source;
 
-/// <summary>The tables of content/, compiled and read as the game reads them.</summary>
+/// <summary>The designers' folder content/ as it comes with the game.</summary>
 internal static class ShippedContent
 {
-    public static Ged Load([CallerFilePath] string thisFile = "") =>
-        GameData.Load(
-            new ContentCompiler(new Problems(), "", "", DateTimeOffset.UnixEpoch)
-                .Compile(Path.Combine(Path.GetDirectoryName(thisFile)!, "../../content")));
+    public static readonly string Folder = FindFolder();
+
+    /// <summary>Its tables, compiled and read as the game reads them. All tests share them, as nothing changes them.</summary>
+    public static readonly Ged Ged = GameData.Load(new ContentCompiler(new Problems(), "", "", DateTimeOffset.UnixEpoch).Compile(Folder));
+
+    private static string FindFolder([CallerFilePath] string thisFile = "") =>
+        Path.GetFullPath(Path.Combine(Path.GetDirectoryName(thisFile)!, "../../content"));
 }

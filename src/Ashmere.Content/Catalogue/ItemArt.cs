@@ -91,12 +91,8 @@ internal sealed class ItemArt(Ged ged)
         SpriteData Standing(Func<MeshBuilder> build, float height, VectorIcon? small = null) =>
             Thing(() => CardArt.Still(id, new(new(-0.7f * height, 1.1f * height, 2.6f * height), new(0, height * 0.45f, 0), 27), build), build, small);
 
-        SpriteData Thing(Func<Sprite?> picture, Func<MeshBuilder> build, VectorIcon? small = null) => Entry(picture, () =>
-        {
-            var thing = new SceneObject(id);
-            thing.Add(new MeshView { Mesh = build().ToMesh(id) });
-            return thing;
-        }, small == null ? null : () => small);
+        SpriteData Thing(Func<Sprite?> picture, Func<MeshBuilder> build, VectorIcon? small = null) =>
+            Entry(picture, () => build().ToObject(id), small == null ? null : () => small);
 
         SpriteData Entry(Func<Sprite?> picture, Func<SceneObject> build, Func<Sprite?>? small = null, Func<Sprite?>? portrait = null) => new()
         {

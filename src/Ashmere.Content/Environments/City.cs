@@ -55,17 +55,16 @@ public static class City
     }
 
     /// <summary>Layers of hills and far towers in the colour of the air.</summary>
-    public static MeshBuilder Horizon(Daylight time)
+    private static MeshBuilder Horizon(Daylight time)
     {
         var mesh = new MeshBuilder { Grain = 0, Glow = 1 };
-        Color depth = time.Name == "Day" ? Hex("#4E8C8C") : time.Name == "Dusk" ? Hex("#8A4A63") : Hex("#0E2A36");
-        AddHills(mesh, 900, 92, Lerp(time.Light.Fog, depth, 0.16f), new Random(3));
-        AddHills(mesh, 720, 58, Lerp(time.Light.Fog, depth, 0.27f), new Random(8));
+        AddHills(mesh, 900, 92, Lerp(time.Light.Fog, time.Distance, 0.16f), new Random(3));
+        AddHills(mesh, 720, 58, Lerp(time.Light.Fog, time.Distance, 0.27f), new Random(8));
         var chance = new Random(21);
         for (float x = -560; x < 560; x += 13 + chance.NextSingle() * 9)
         {
             float width = 8 + chance.NextSingle() * 12, height = 14 + chance.NextSingle() * chance.NextSingle() * 52;
-            mesh.Face(new(0, 0, 1000), Lerp(time.Light.Fog, depth, 0.38f), new(x, -2, 520), new(x + width, -2, 520), new(x + width, height, 520), new(x, height, 520));
+            mesh.Face(new(0, 0, 1000), Lerp(time.Light.Fog, time.Distance, 0.38f), new(x, -2, 520), new(x + width, -2, 520), new(x + width, height, 520), new(x, height, 520));
         }
 
         return mesh;
@@ -89,7 +88,7 @@ public static class City
         }
 
         // Where the player stands, and how far an arm of this size reaches.
-        Color mark = time.Name is "Day" or "Dusk" ? Hex("#FFF8E6") : Hex("#BFE3D8");
+        Color mark = Hex(time.IsNight ? "#BFE3D8" : "#FFF8E6");
         place.AddRing(5, mark, 42, 0.55f, 120, gapEvery: 4);
         place.AddRing(5, mark, 0, 2.6f, 24);
     }
@@ -115,7 +114,7 @@ public static class City
         MeshBuilder house = mesh.Part().Box(new(0, height / 2, 0), new(width, height, depth), wall, top: roof);
         if (height > 6 && chance.NextSingle() < 0.6f)
             house.Box(new(1, height + 0.6f, 0), new(width * 0.35f, 1.2f, depth * 0.3f), wall, top: roof);
-        if (time.Name is not ("Day" or "Dusk") && chance.NextSingle() < 0.5f)
+        if (time.IsNight && chance.NextSingle() < 0.5f)
         {
             house.Glow = 1;
             house.Box(new(0, height * 0.55f, -depth / 2 - 0.05f), new(width * 0.5f, 0.9f, 0.1f), Inks.Lantern);

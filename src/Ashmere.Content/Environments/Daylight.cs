@@ -65,6 +65,7 @@ public sealed record Daylight
     public static readonly Daylight Night = new()
     {
         Name = "Night",
+        IsNight = true,
         Light = new LightPalette
         {
             ToSun = new Vector3(0.5f, 0.75f, 0.35f),
@@ -99,6 +100,10 @@ public sealed record Daylight
     };
 
     public required string Name { get; init; }
+
+    /// <summary>Windows are lit, and signs are light on dark.</summary>
+    public bool IsNight { get; init; }
+
     public required LightPalette Light { get; init; }
     public required Color Ground { get; init; }
     public required Color Park { get; init; }

@@ -22,13 +22,13 @@ public sealed class MapLook
         Beach = Ink("Beach", t => Color.Lerp(t.Road, t.Ground, 0.25f));
         Water = Ink("Water", t => t.Water);
         Buildings = Ink("Buildings", t => t.Roof);
-        Windows = Ink("Windows", t => t.Name is "Day" or "Dusk" ? Shapes.Inks.Lantern.WithAlpha(0) : Shapes.Inks.Lantern);
+        Windows = Ink("Windows", t => Shapes.Inks.Lantern.WithAlpha(t.IsNight ? 1 : 0));
         Windows.Glow = 1;
-        Names = Ink("Names", t => Color.Hex(t.Name is "Day" or "Dusk" ? "#5B4A3A" : "#CDE2D2"));
+        Names = Ink("Names", t => Color.Hex(t.IsNight ? "#CDE2D2" : "#5B4A3A"));
         FarHills = Air("Far hills", 0.16f);
         NearHills = Air("Near hills", 0.27f);
         Towers = Air("Towers", 0.38f);
-        Mark = Ink("Mark", t => Color.Hex(t.Name is "Day" or "Dusk" ? "#FFF8E6" : "#BFE3D8"));
+        Mark = Ink("Mark", t => Color.Hex(t.IsNight ? "#BFE3D8" : "#FFF8E6"));
     }
 
     public Material Ground { get; }

@@ -4,6 +4,7 @@ using Ashmere.Content.Shapes;
 using Ashmere.Map;
 using Ashmere.UX;
 using Korvane.Engine;
+using static Ashmere.Content.Screens.SceneDesign;
 
 namespace Ashmere.Content.Environments;
 
@@ -123,20 +124,6 @@ public static class MapPlace
     {
         var node = new SceneObject(name);
         node.Transform.LocalPosition = place;
-        return node;
-    }
-
-    private static SceneObject Node(string name, params ReadOnlySpan<SceneEntity> parts)
-    {
-        var node = new SceneObject(name);
-        foreach (SceneEntity part in parts)
-        {
-            if (part is SceneObject child)
-                node.AddChild(child);
-            else
-                node.Add((SceneComponent)part);
-        }
-
         return node;
     }
 }

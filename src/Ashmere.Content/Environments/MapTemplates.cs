@@ -20,8 +20,8 @@ public static class MapTemplates
         view.Add<ForestDecorator>();
         view.Add(new ExtrudedStructureDecorator
         {
-            WallGroundDecay = new() { Elements = [Growth("Moss", Bush("#5E8A4E", 0.35f)), Growth("Bracken", Bush("#A8894C", 0.35f))] },
-            GroundCorner90Deg = new() { Elements = [Growth("Rubble", Rubble()), Growth("Corner moss", Bush("#5E8A4E", -0.35f)), Growth("Corner bracken", Bush("#A8894C", -0.35f))] },
+            WallGroundDecay = new() { Elements = [Bush("#5E8A4E", 0.35f).ToObject("Moss"), Bush("#A8894C", 0.35f).ToObject("Bracken")] },
+            GroundCorner90Deg = new() { Elements = [Rubble().ToObject("Rubble"), Bush("#5E8A4E", -0.35f).ToObject("Corner moss"), Bush("#A8894C", -0.35f).ToObject("Corner bracken")] },
         });
         return view;
     }
@@ -36,13 +36,6 @@ public static class MapTemplates
         var mesh = new MeshBuilder();
         mesh.Add(mesh.Part().Box(new(0, 0.25f, 0), new(1.1f, 0.5f, 0.8f), Color.Hex("#B9A58C")), new(-0.4f, 0, -0.4f), yaw: 20);
         return mesh.Add(mesh.Part().Box(new(0, 0.2f, 0), new(0.7f, 0.4f, 0.6f), Color.Hex("#9C8B76")), new(-0.5f, 0, 0.4f), yaw: 50);
-    }
-
-    private static SceneObject Growth(string name, MeshBuilder mesh)
-    {
-        var growth = new SceneObject(name);
-        growth.Add(new MeshView { Mesh = mesh.ToMesh(name) });
-        return growth;
     }
 
     /// <summary>Small groves, as parks have few places for trees and want to look green all the same.</summary>

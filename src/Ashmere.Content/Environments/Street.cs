@@ -52,7 +52,7 @@ public static class Street
 
     private static void AddRoad(Scenery place, Daylight time, Random chance)
     {
-        Color earth = Lerp(time.Ground, Hex("#5E5A4C"), 0.35f), road = Lerp(Hex("#6D6A66"), time.Road, time.Name is "Day" or "Dusk" ? 0.28f : 0.1f);
+        Color earth = Lerp(time.Ground, Hex("#5E5A4C"), 0.35f), road = Lerp(Hex("#6D6A66"), time.Road, time.IsNight ? 0.1f : 0.28f);
         for (int x = -5; x < 5; x++)
         {
             for (int z = -2; z < 9; z++)

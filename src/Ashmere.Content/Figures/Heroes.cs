@@ -310,9 +310,6 @@ public static class Heroes
         string name = id.StartsWith(Prefix, StringComparison.Ordinal) ? id[Prefix.Length..] : id;
         if (All.ContainsKey(name))
             return name;
-        // The one whom every player begins with.
-        if (name == "Common01")
-            return "Maren";
         int sum = 0;
         foreach (char letter in id)
             sum = (sum * 31 + letter) & 0xFFFFFF;

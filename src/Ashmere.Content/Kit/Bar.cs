@@ -23,8 +23,6 @@ public sealed class Bar : SceneComponent
         set => Go(_gain, value);
     }
 
-    protected override void OnEnable() => Apply();
-
     protected override void OnFrame()
     {
         bool moves = _share.Advance(World.Clock.UnscaledDelta) | _gain.Advance(World.Clock.UnscaledDelta);
@@ -38,6 +36,7 @@ public sealed class Bar : SceneComponent
         if (Owner is not { ActiveInHierarchy: true })
         {
             move.Jump(value);
+            Apply();
             return;
         }
 

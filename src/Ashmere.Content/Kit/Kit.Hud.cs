@@ -39,7 +39,6 @@ public static partial class Kit
             Text(text, Lettering.Small, Colors.Mist, wrap: true).Named("Message")).Grow(),
     };
 
-    /// <summary>Explains what its pointer stands on.</summary>
     /// <summary>Three waystones that are lit one after the other while the player waits.</summary>
     public static UiNode Waiting()
     {
@@ -55,6 +54,7 @@ public static partial class Kit
         return node;
     }
 
+    /// <summary>Explains what its pointer stands on.</summary>
     public static UiNode Tooltip(string text, float pointer = 74) => new UiNode("Tooltip")
     {
         new UiShape { Color = Colors.Ink, Corners = 18 },

@@ -89,12 +89,7 @@ public static class CardArt
             () => ChestLook.Body(ink).Add(ChestLook.Lid(ink), ChestLook.Hinge, pitch: open ? -100 : 0));
 
     /// <param name="name">One for each picture.</param>
-    public static Picture Still(string name, Shot shot, Func<MeshBuilder> build) => Current.Take(name, shot, () =>
-    {
-        var still = new SceneObject(name);
-        still.Add(new MeshView { Mesh = build().ToMesh(name) });
-        return still;
-    });
+    public static Picture Still(string name, Shot shot, Func<MeshBuilder> build) => Current.Take(name, shot, () => build().ToObject(name));
 
     private static Studio Current => World.Current.Use<Studio>();
 

@@ -30,7 +30,7 @@ public sealed class BikeScene : DeveloperScene
             rotling.Find("HatHolder")!.Add(new MeshView { Mesh = (i == 0 ? SeasonalHats.Winter() : SeasonalHats.Harvest()).ToMesh("Hat") });
         }
 
-        Stage.Place(world, Keepsakes.PaperMap().ToMesh("PaperMap"), new(-0.45f, 0.62f, -2), yaw: 180);
+        Stage.Place(world, Keepsakes.PaperMap().ToObject("PaperMap"), new(-0.45f, 0.62f, -2), yaw: 180);
         Stage.Place(world, WeaponModel.Create(Keepsakes.FlareGun), new(0.4f, 0.7f, -2), yaw: 80);
     }
 }

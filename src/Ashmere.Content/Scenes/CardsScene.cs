@@ -31,23 +31,10 @@ public sealed class CardsScene : DeveloperScene
         {
             UiNode card = Card();
             CardFace face = card.Get<CardFace>()!;
-            (face.Title, face.Picture, face.Rarity, face.Class) = (title, picture, place % 4, kind is { } weapon ? IconOf(weapon) : null);
+            (face.Title, face.Picture, face.Rarity, face.Class) = (title, picture, place % 4, kind is { } weapon ? ClassSprites.IconOf(weapon) : null);
             (face.Power, face.Amount, face.Needed) = (kind == null ? 0 : 120 + 13 * place, place * 7 % 20, 20);
             page.Add(card);
             place++;
         }
     }
-
-    private static VectorIcon IconOf(WeaponClass kind) => kind switch
-    {
-        WeaponClass.Pistol => Icons.Pistol,
-        WeaponClass.Shotgun => Icons.Shotgun,
-        WeaponClass.Rifle => Icons.Rifle,
-        WeaponClass.SMG => Icons.Smg,
-        WeaponClass.Assault => Icons.Assault,
-        WeaponClass.Bow => Icons.Bow,
-        WeaponClass.Melee => Icons.Melee,
-        WeaponClass.LMG => Icons.Lmg,
-        _ => Icons.Grenade,
-    };
 }

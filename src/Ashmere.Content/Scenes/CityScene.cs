@@ -24,7 +24,7 @@ public sealed class CityScene : DeveloperScene
         foreach ((Vector2 at, Func<MeshBuilder>? build) in places)
         {
             if (build != null)
-                Stage.Place(world, build().ToMesh(build.Method.Name), new(at.X, 0, at.Y));
+                Stage.Place(world, build().ToObject(build.Method.Name), new(at.X, 0, at.Y));
         }
 
         Animator avatar = Stage.Place(world, Cast.Walker(Heroes.Avatar), Vector3.Zero, yaw: 17, scale: 6.6f).Get<Animator>()!;

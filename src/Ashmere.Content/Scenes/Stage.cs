@@ -23,16 +23,6 @@ internal static class Stage
         return copy;
     }
 
-    public static SceneObject Place(World world, Mesh mesh, Vector3 at, float yaw = 0, float scale = 1)
-    {
-        SceneObject still = world.ActiveScene.Add(mesh.Name);
-        still.Transform.LocalPosition = at;
-        still.Transform.LocalRotation = Angles.ToRotation(0, yaw);
-        still.Transform.LocalScale = new Vector3(scale);
-        still.Add(new MeshView { Mesh = mesh });
-        return still;
-    }
-
     /// <summary>Sends a figure round in a circle about where it stands.</summary>
     public static void Stroll(SceneObject figure, float speed, float radius)
     {

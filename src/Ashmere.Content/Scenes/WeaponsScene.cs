@@ -21,12 +21,12 @@ public sealed class WeaponsScene : DeveloperScene
 
         MeshBuilder[] goods = [Goods.Ammunition(), Goods.Coins(), Goods.Gems(), Goods.Food(Color.Hex("#C8553A")), Goods.Token(Color.Hex("#8E7BB5"), 5), Goods.Bait(), Goods.Perk(Inks.Mere, Inks.Wood), Goods.Fuel()];
         for (int i = 0; i < goods.Length; i++)
-            Stage.Place(world, goods[i].ToMesh("Goods"), new((i - 3) * 0.42f, 0.75f, 0), yaw: 160, scale: 0.8f);
+            Stage.Place(world, goods[i].ToObject("Goods"), new((i - 3) * 0.42f, 0.75f, 0), yaw: 160, scale: 0.8f);
         string[] inks = ["#C8553A", "#3E8C86", "#E3A93C"];
         for (int i = 0; i < inks.Length; i++)
             Stage.Place(
                 world,
-                ChestLook.Body(Color.Hex(inks[i])).Add(ChestLook.Lid(Color.Hex(inks[i])), ChestLook.Hinge, pitch: i == 1 ? -100 : 0).ToMesh("Chest"),
+                ChestLook.Body(Color.Hex(inks[i])).Add(ChestLook.Lid(Color.Hex(inks[i])), ChestLook.Hinge, pitch: i == 1 ? -100 : 0).ToObject("Chest"),
                 new((i - 1) * 0.95f, -0.4f, 0), yaw: 160, scale: 0.55f);
     }
 }

@@ -25,7 +25,7 @@ public abstract class SceneDesign
     public abstract IEnumerable<SceneObject> Build();
 
     /// <summary>An object with its components and children.</summary>
-    protected static SceneObject Node(string name, params ReadOnlySpan<SceneEntity> parts)
+    protected internal static SceneObject Node(string name, params ReadOnlySpan<SceneEntity> parts)
     {
         var node = new SceneObject(name);
         foreach (var part in parts)

@@ -26,10 +26,14 @@ public sealed class MeshBuilder
     /// <summary>What moves the solids that follow.</summary>
     public Joint Joint { get; set; }
 
-    /// <summary>The tint slot of the solids that follow: 0 keeps their colours, 1 to 3 are set by each figure.</summary>
-    public byte Tint { get; set; }
-
     public Mesh ToMesh(string name) => new(name, [.. _vertices]);
+
+    public SceneObject ToObject(string name)
+    {
+        var thing = new SceneObject(name);
+        thing.Add(new MeshView { Mesh = ToMesh(name) });
+        return thing;
+    }
 
     public MeshVertex[] ToVertices() => [.. _vertices];
 
@@ -200,7 +204,7 @@ public sealed class MeshBuilder
         Ball(middle, new Vector3(radius), ink, sides, levels);
 
     /// <summary>An empty builder that hangs on the same bone: for solids that are to be turned together.</summary>
-    public MeshBuilder Part() => new() { Coarse = Coarse, Grain = Grain, Joint = Joint, Tint = Tint, _faces = _faces };
+    public MeshBuilder Part() => new() { Coarse = Coarse, Grain = Grain, Joint = Joint, _faces = _faces };
 
     /// <summary>Puts another recipe's solids here, turned and sized.</summary>
     public MeshBuilder Add(MeshBuilder part, Vector3 at = default, float yaw = 0, float pitch = 0, float roll = 0, float scale = 1) =>
@@ -276,7 +280,6 @@ public sealed class MeshBuilder
             Bone = bone,
             SecondBone = second,
             SecondWeight = weight,
-            Tint = Tint,
         });
     }
 

@@ -4,7 +4,7 @@ using Korvane.Engine;
 namespace Ashmere.Content.Shapes;
 
 /// <summary>One level ring of a loft: its height, its half widths to the sides and ahead, and how far ahead its middle lies.</summary>
-public readonly record struct Ring(float Y, float Width, float Depth, float Z = 0, float X = 0)
+public readonly record struct Ring(float Y, float Width, float Depth, float Z = 0)
 {
     /// <summary>Round.</summary>
     public Ring(float y, float radius) : this(y, radius, radius)
@@ -17,5 +17,5 @@ public readonly record struct Ring(float Y, float Width, float Depth, float Z = 
     /// <summary>What moves the corners of this ring, where it isn't the builder's own bone alone.</summary>
     public Joint? Joint { get; init; }
 
-    public Vector3 Middle => new(X, Y, Z);
+    public Vector3 Middle => new(0, Y, Z);
 }

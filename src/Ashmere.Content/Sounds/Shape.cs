@@ -30,8 +30,6 @@ public static class Shapes
         return share >= 1 ? 0 : MathF.Sin(MathF.PI / 2 * (share < peak ? share / peak : (1 - share) / (1 - peak)));
     };
 
-    public static Shape Times(this Shape shape, Shape other) => time => shape(time) * other(time);
-
     /// <summary>Flutters around the shape, as leaves, cloth and wet throats do.</summary>
     public static Shape Flutter(this Shape shape, float rate, float depth) =>
         time => shape(time) * (1 - depth * (0.5f + 0.5f * MathF.Sin(time * rate * MathF.Tau + 2 * MathF.Sin(time * rate * 2.3f))));

@@ -8,8 +8,6 @@ namespace Ashmere.Content.Sounds;
 /// <param name="make">Gets the number of the take, from 0: each should differ a little from the others.</param>
 public sealed class SoundDesign(string name, Func<int, SoundSketch> make)
 {
-    public string Name => name;
-
     /// <summary>What is heard often needs several, or it sounds like a machine.</summary>
     public int Takes { get; init; } = 1;
 
@@ -18,10 +16,8 @@ public sealed class SoundDesign(string name, Func<int, SoundSketch> make)
 
     /// <summary>Each play is this much higher or lower at most.</summary>
     public float PitchSpread { get; init; } = 0.03f;
-    public int MostAtOnce { get; init; } = 4;
 
-    /// <summary>Seconds between two starts.</summary>
-    public float MinimumDelay { get; init; }
+    public int MostAtOnce { get; init; } = 4;
     public int Priority { get; init; } = 128;
 
     /// <summary>Goes on until it is stopped.</summary>
@@ -43,7 +39,6 @@ public sealed class SoundDesign(string name, Func<int, SoundSketch> make)
             PitchMin = 1 - PitchSpread,
             PitchMax = 1 + PitchSpread,
             MaximumInstance = MostAtOnce,
-            MinimumDelay = MinimumDelay,
             Priority = Priority,
             Loop = Loops,
             RandomizeLoops = Loops && Takes > 1,

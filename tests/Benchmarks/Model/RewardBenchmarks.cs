@@ -8,12 +8,11 @@ using BenchmarkDotNet.Attributes;
 [MemoryDiagnoser]
 public class RewardBenchmarks
 {
+    private const int c_Items = 400;
+
     private readonly PlayerModel _player = new() { Level = 20 };
     private readonly Ged _ged = new();
     private int _seed;
-
-    [Params(400)]
-    public int Items;
 
     [GlobalSetup]
     public void SetUp()
@@ -21,7 +20,7 @@ public class RewardBenchmarks
         _ged.Item =
         [
             new() { Id = "SoftCurrency" },
-            .. Enumerable.Range(0, Items).Select(i => new Item
+            .. Enumerable.Range(0, c_Items).Select(i => new Item
             {
                 Id = $"Card{i}",
                 Category = ItemCategory.Collectible,

@@ -36,7 +36,7 @@ internal sealed class RuleChecker(List<BuiltRecord> records, ICollection<string>
             var isTunable = type == typeof(Configuration) || type == typeof(FTUEConfiguration);
             if (!isTunable && row.Id != "Id" && RecordType.Of(type).Find(row.Id) == null)
                 problems.Add(row.Line, $"{type.Name} has no field {row.Id}");
-            else if (!row.Fields.TryGetValue("Value", out var rule))
+            else if (row.Fields.GetValueOrDefault("Value") is not { Text.Length: > 0 } rule)
                 problems.Add(row.Line, "a rule is written as Field = rule");
             else
                 foreach (var record in _records[type].Where(record => !isTunable || record.Id == row.Id))
@@ -52,9 +52,16 @@ internal sealed class RuleChecker(List<BuiltRecord> records, ICollection<string>
             "Id" => record.Id,
             _ => RecordType.Of(record.Record.GetType()).Find(field)!.Get(record.Record) ?? "",
         };
-        foreach (var term in rule.Text.Split(',', StringSplitOptions.TrimEntries))
-            if (FindFault(value, term, rule.Line) is { } fault)
-                problems.Add(record.GetLine(field), $"{record.Id}: {(field == "Value" ? "the value" : field)} {fault}");
+        try
+        {
+            foreach (var term in rule.Text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+                if (FindFault(value, term, rule.Line) is { } fault)
+                    problems.Add(record.GetLine(field), $"{record.Id}: {(field == "Value" ? "the value" : field)} {fault}");
+        }
+        catch (FormatException error)
+        {
+            problems.Add(rule.Line, error.Message);
+        }
     }
 
     private string? FindFault(object value, string term, SourceLine line)
@@ -80,15 +87,18 @@ internal sealed class RuleChecker(List<BuiltRecord> records, ICollection<string>
         return unknown == null ? null : $"\"{unknown}\" names no {term}{Spelling.Suggest(unknown, names)}";
     }
 
+    /// <exception cref="FormatException">The rule itself makes no sense.</exception>
     private static bool IsInRange(object value, string low, string high)
     {
+        var (least, most) = (Parse(low, double.MinValue), Parse(high, double.MaxValue));
         var number = value switch
         {
             FixedPoint fixedPoint => (double)fixedPoint,
             string text => ValueReader.TryRead(typeof(double), text, out var parsed) ? (double)parsed! : double.NaN,
-            _ => Convert.ToDouble(value, CultureInfo.InvariantCulture),
+            IConvertible other => other.ToDouble(CultureInfo.InvariantCulture),
+            _ => throw new FormatException("only a number has a range"),
         };
-        return number >= Parse(low, double.MinValue) && number <= Parse(high, double.MaxValue);
+        return number >= least && number <= most;
 
         static double Parse(string text, double none) => text.Length == 0 ? none : (double)ValueReader.Read(typeof(double), text);
     }

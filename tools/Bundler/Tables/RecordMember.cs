@@ -3,42 +3,31 @@ namespace Bundler.Tables;
 using System.Reflection;
 
 /// <summary>A field that designers can set in a row.</summary>
-internal sealed class RecordMember
+internal sealed class RecordMember(string name, Type type, NullabilityInfo nullability, Func<object, object?> get, Action<object, object?> set)
 {
-    private readonly Func<object, object?> _get;
-    private readonly Action<object, object?> _set;
-
     public RecordMember(PropertyInfo property)
+        : this(property.Name, property.PropertyType, new NullabilityInfoContext().Create(property), property.GetValue, property.SetValue)
     {
-        Name = property.Name;
-        Type = property.PropertyType;
-        MayBeNull = new NullabilityInfoContext().Create(property).WriteState == NullabilityState.Nullable;
-        _get = property.GetValue;
-        _set = property.SetValue;
     }
 
     public RecordMember(FieldInfo field)
+        : this(field.Name, field.FieldType, new NullabilityInfoContext().Create(field), field.GetValue, field.SetValue)
     {
-        Name = field.Name;
-        Type = field.FieldType;
-        MayBeNull = new NullabilityInfoContext().Create(field).WriteState == NullabilityState.Nullable;
-        _get = field.GetValue;
-        _set = field.SetValue;
     }
 
-    public string Name { get; }
+    public string Name => name;
 
-    public Type Type { get; }
+    public Type Type => type;
 
-    public bool MayBeNull { get; }
+    public bool MayBeNull { get; } = nullability.WriteState == NullabilityState.Nullable;
 
     /// <summary>The type of the elements if the field holds a list, otherwise null.</summary>
-    public Type? ElementType =>
-        Type.IsArray ? Type.GetElementType()
-        : Type.IsGenericType && Type.GetGenericTypeDefinition() == typeof(List<>) ? Type.GetGenericArguments()[0]
+    public Type? ElementType { get; } =
+        type.IsArray ? type.GetElementType()
+        : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0]
         : null;
 
-    public object? Get(object record) => _get(record);
+    public object? Get(object record) => get(record);
 
-    public void Set(object record, object? value) => _set(record, value);
+    public void Set(object record, object? value) => set(record, value);
 }

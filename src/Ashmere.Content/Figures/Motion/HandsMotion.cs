@@ -73,7 +73,7 @@ public static class HandsMotion
 
     private static void Rest(Stance body, Grip grip, float time, IAnimationValues values)
     {
-        float breath = MathF.Sin(time * MathF.Tau), wander = values.GetFloat("variation") - 0.5f, recoil = values.GetFloat("recoil");
+        float breath = Wave(time), wander = values.GetFloat("variation") - 0.5f, recoil = values.GetFloat("recoil");
         grip.Place(body, values, new(0.012f * wander, 0.004f * breath - 0.01f * recoil, -0.05f * recoil), new(0.5f * breath - 5 * recoil, 3 * wander, 2 * wander));
     }
 

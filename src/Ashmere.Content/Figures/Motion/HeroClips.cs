@@ -55,7 +55,7 @@ internal static class HeroClips
     public static void Wait(Stance body, Hold hold, float time)
     {
         Stand(body, hold, time);
-        body.Turn(Bone.Head, 2, 26 * MathF.Sin(time * MathF.Tau) * MathF.Abs(MathF.Sin(time * MathF.Tau)));
+        body.Turn(Bone.Head, 2, 26 * Wave(time) * MathF.Abs(Wave(time)));
     }
 
     public static void Wrestle(Stance body, float time)

@@ -23,7 +23,7 @@ public static class SurvivorMotion
 
     private static void Wait(Stance body, float time, IAnimationValues values)
     {
-        float shiver = MathF.Sin(time * MathF.Tau * 9) * 0.4f, breath = MathF.Sin(time * MathF.Tau), weak = Math.Clamp(0.75f - values.GetFloat("health"), 0, 1);
+        float shiver = MathF.Sin(time * MathF.Tau * 9) * 0.4f, breath = Wave(time), weak = Math.Clamp(0.75f - values.GetFloat("health"), 0, 1);
         body.Hips(new(0, -0.05f - 0.34f * weak, -0.04f * weak), 3 + 10 * weak);
         body.Turn(Bone.Spine, 4 + 12 * weak);
         body.Turn(Bone.Chest, 5 - breath + 10 * weak, shiver);
@@ -46,7 +46,7 @@ public static class SurvivorMotion
 
     private static void Struggle(Stance body, float time, IAnimationValues values)
     {
-        float pull = MathF.Sin(time * MathF.Tau), shake = MathF.Sin(time * MathF.Tau * 3), weak = Math.Clamp(0.75f - values.GetFloat("health"), 0, 1);
+        float pull = Wave(time), shake = MathF.Sin(time * MathF.Tau * 3), weak = Math.Clamp(0.75f - values.GetFloat("health"), 0, 1);
         body.Hips(new(0.03f * shake, -0.12f - 0.3f * weak, -0.12f + 0.05f * pull), -12 + 4 * pull, 6 * shake);
         body.Turn(Bone.Spine, -6);
         body.Turn(Bone.Chest, -8 + 6 * pull, 8 * shake);

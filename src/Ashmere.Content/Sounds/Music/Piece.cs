@@ -23,7 +23,7 @@ public sealed class Piece(string name, float tempo, int eighths, params Section[
     public float Volume { get; init; } = 0.95f;
 
     /// <summary>In seconds.</summary>
-    public float Length => sections.Sum(BarsOf) * eighths * _eighth;
+    public float Length { get; } = sections.Sum(BarsOf) * eighths * (30 / tempo);
 
     public int SectionCount => sections.Length;
 
