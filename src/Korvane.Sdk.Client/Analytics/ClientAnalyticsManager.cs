@@ -222,6 +222,7 @@ public sealed class ClientAnalyticsManager : SceneComponent, IClientAnalyticsMan
         _waitingForSentResponse.Clear();
     }
 
+    // As a lambda in the loop, this would allocate every frame, error or not. So would the callback of Send.
     private void LogError(string error) => _log.Error(() => error);
 
     private void Recycle(ClientAnalyticsEvent analyticsEvent)

@@ -9,8 +9,6 @@ using System.Text;
 /// </summary>
 public sealed class VexoMessageReader
 {
-    private const int LengthSize = 4;
-
     private static readonly UTF8Encoding s_encoding = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
 
     private readonly byte[] _message;
@@ -41,15 +39,15 @@ public sealed class VexoMessageReader
             return;
 
         var lengthOffset = (long)offset + headerSize;
-        if (lengthOffset + LengthSize > message.Length)
+        if (lengthOffset + sizeof(int) > message.Length)
             throw SizeError();
 
         var length = BinaryPrimitives.ReadInt32LittleEndian(message.AsSpan((int)lengthOffset));
-        var end = lengthOffset + LengthSize + length;
+        var end = lengthOffset + sizeof(int) + length;
         if (length < 0 || end > message.Length)
             throw SizeError();
 
-        _readOffset = (int)lengthOffset + LengthSize;
+        _readOffset = (int)lengthOffset + sizeof(int);
         _end = (int)end;
     }
 
@@ -149,7 +147,7 @@ public sealed class VexoMessageReader
     /// <summary>Each element has at least its own length, so a larger count is a lie that would only cost memory.</summary>
     private void CheckCount(int count)
     {
-        if (count < 0 || count > (_end - _readOffset) / LengthSize)
+        if (count < 0 || count > (_end - _readOffset) / sizeof(int))
             throw SizeError();
     }
 }

@@ -175,7 +175,7 @@ public sealed partial class CommandPipeline
         {
             var data = reader.ReadBytesCopy();
             size += data.Length;
-            records.Add((T)_gameManager!.ContentManager.GetContentForDefinitionType(request.Type, data)!);
+            records.Add((T)_gameManager!.ContentManager.GetContentForDefinitionType(request.Type, data));
         }
 
         Raise(ClientAnalyticsEventType.DiscoverComplete, request.Type, size);

@@ -42,7 +42,7 @@ public sealed partial class CommandPipeline
             else
                 message.Write(_sessionCreationData);
 
-            _authToken = Convert.ToBase64String(message.Write(_options.ExternalServiceNames ?? []).Build());
+            _authToken = Convert.ToBase64String(message.Write(_options.ExternalServiceNames).Build());
             OpenTransport();
         }
         catch (Exception error)
@@ -165,7 +165,7 @@ public sealed partial class CommandPipeline
         SendAgain(after: 0);
         Raise(ClientAnalyticsEventType.ConnectComplete);
         OnServiceTokensCreated?.Invoke(serviceTokens);
-        LoadDynamicModel(null, () => OnSessionCreated?.Invoke(_gameManager!.Primary!, applicationVersion), null);
+        LoadDynamicModel(null, () => OnSessionCreated?.Invoke(_gameManager!.Primary, applicationVersion), null);
     }
 
     private void OnResumeSession(VexoMessageReader reader)

@@ -2,6 +2,7 @@ namespace ObjectPool;
 
 using System.Collections;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Logging;
@@ -18,7 +19,10 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
 
     private readonly Dictionary<int, PoolInfo> _pools = [];
     private readonly Dictionary<int, int> _capacityLimits = [];
-    private readonly Dictionary<int, InstanceInfo> _instances = [];
+
+    /// <summary>An instance may end with its scene and never come back, so this table holds none of them.</summary>
+    private readonly ConditionalWeakTable<SceneObject, InstanceInfo> _instances = [];
+
     private readonly Dictionary<string, RecyclePolicy> _policies = [];
     private readonly List<PoolInfo> _idlePools = [];
     private List<SceneObject> _activationQueue = [];
@@ -104,7 +108,7 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
         var excess = Math.Max(0, pool.Free.Count - newCapacity);
         for (var i = 0; i < excess; i++)
         {
-            Destroy(pool.Free[^1]);
+            pool.Free[^1].Destroy();
             pool.Free.RemoveAt(pool.Free.Count - 1);
         }
 
@@ -162,7 +166,7 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
     {
         for (var at = sceneObject; at != null; at = at.Parent)
         {
-            if (!_instances.TryGetValue(at.Id, out var info))
+            if (!_instances.TryGetValue(at, out var info))
                 continue;
 
             info.Scripts = null;
@@ -206,7 +210,7 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
             instance = Create(template);
         }
 
-        info = _instances[instance.Id];
+        info = FindInfo(instance)!;
         info.HandOut++;
         return instance;
     }
@@ -221,7 +225,7 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
     private SceneObject Create(SceneObject template)
     {
         var instance = template.Copy(_staging);
-        _instances.Add(instance.Id, new InstanceInfo(template.Id, template.Name, instance.Transform.ChildCount));
+        _instances.Add(instance, new InstanceInfo(template.Id, template.Name, instance.Transform.ChildCount));
         return instance;
     }
 
@@ -314,11 +318,10 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
         if (instance.Destroyed)
         {
             World.Log.Error($"Object {name} was prematurely destroyed. Unable to return the object back to the pool.");
-            _instances.Remove(instance.Id);
         }
         else if (info.Disposable || (_capacityLimits.TryGetValue(info.TemplateId, out var limit) && pool.Free.Count >= limit))
         {
-            Destroy(instance);
+            instance.Destroy();
         }
         else
         {
@@ -330,7 +333,7 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
 
     private InstanceInfo? FindInfo(SceneObject instance)
     {
-        if (_instances.TryGetValue(instance.Id, out var info))
+        if (_instances.TryGetValue(instance, out var info))
             return info;
 
         s_log.Error(() => $"No template for instance named{instance.Name}");
@@ -355,12 +358,6 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
         instance.Transform.SetParent(_staging, keepWorld: false);
     }
 
-    private void Destroy(SceneObject instance)
-    {
-        _instances.Remove(instance.Id);
-        instance.Destroy();
-    }
-
     private List<PoolableBehaviour> GetScripts(SceneObject instance, InstanceInfo info)
     {
         if (info.Scripts == null)
@@ -379,7 +376,7 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
         foreach (var child in sceneObject.Transform.Children)
         {
             // A pooled child answers to its own pool.
-            if (!_instances.ContainsKey(child.Owner.Id))
+            if (!_instances.TryGetValue(child.Owner, out _))
                 CollectScripts(child.Owner, into);
         }
     }
@@ -411,10 +408,10 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
             Empty(_idlePools[i]);
     }
 
-    private void Empty(PoolInfo pool)
+    private static void Empty(PoolInfo pool)
     {
         foreach (var instance in pool.Free)
-            Destroy(instance);
+            instance.Destroy();
         pool.Free.Clear();
     }
 

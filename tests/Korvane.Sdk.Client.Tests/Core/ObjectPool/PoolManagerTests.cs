@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Korvane.Engine;
 using ObjectPool;
 
@@ -159,6 +160,27 @@ public sealed class PoolManagerTests
         Diary.Entries.Clear();
         PoolManager.RecycleInstance(instance);
         Assert.Equal(["recycle"], Diary.Entries);
+    }
+
+    [Fact]
+    public void What_ends_with_its_scene_is_not_held()
+    {
+        var ended = UseAndEnd();
+        GC.Collect();
+        Assert.False(ended.TryGetTarget(out _));
+    }
+
+    // In a method of its own, because a test's locals live as long as the test.
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private WeakReference<SceneObject> UseAndEnd()
+    {
+        _template.Add<Diary>();
+        var parent = _world.ActiveScene.Add("Map");
+        var instance = PoolManager.PooledInstantiate(_template, parent.Transform, Activation.ActivateSelf);
+        Frames(1);
+        parent.Destroy();
+        Frames(1);
+        return new(instance);
     }
 
     private static SceneObject MakeTemplate(string name) => new(name);
