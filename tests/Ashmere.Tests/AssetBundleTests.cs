@@ -26,6 +26,9 @@ public sealed class AssetBundleTests : IDisposable
         Assert.True(SpriteDefinitions.Instance.RequiresAssetBundleDownloads("HeroBear"));
         Assert.Equal(["bears"], SpriteDefinitions.Instance.GetAssetBundleDownloads());
 
+        var unknown = AssetBundleManager.Instance.StartRoutine(AssetBundleHelpers.LoadAssetBundlesFor(["Nobody"]));
+        game.Until(() => unknown.Done);
+
         bool over = false;
         AssetBundleManager.Instance.StartRoutine(AssetBundleHelpers.LoadAssetBundlesFor(["HeroBear", "HeroCommon01"]));
         AssetBundleManager.Instance.StartRoutine(SpriteDefinitions.Instance.LoadAssetBundlesFor("HeroBear", _ => over = true));

@@ -103,7 +103,6 @@ public sealed partial class GlobalState
         {
             if (Now > _deadline)
             {
-                ErrorState.ClientStatus = ifLate;
                 ErrorState.PushDebugMessageFormat("{0}", describe());
                 Fail(ifLate);
                 break;

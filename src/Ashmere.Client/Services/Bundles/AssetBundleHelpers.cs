@@ -71,12 +71,11 @@ public static class AssetBundleHelpers
     public static List<SceneObject> LoadTemplatesFor(IEnumerable<string> ids) =>
         [.. ids.Select(id => Catalogue.GetData(id, SpriteCategory.All)?.Object3D).OfType<SceneObject>()];
 
-    public static IEnumerator LoadAssetBundlesFor(IReadOnlyCollection<string> ids)
+    public static IEnumerator LoadAssetBundlesFor(IEnumerable<string> ids)
     {
-        int left = ids.Count;
-        foreach (string id in ids)
-            AssetBundleManager.Instance.StartRoutine(Catalogue.LoadAssetBundlesFor(id, _ => left--));
-        while (left > 0)
-            yield return null;
+        // Side by side. One that fails is over, too.
+        List<FrameRoutine> loads = [.. ids.Select(id => AssetBundleManager.Instance.StartRoutine(Catalogue.LoadAssetBundlesFor(id)))];
+        foreach (FrameRoutine load in loads)
+            yield return load;
     }
 }
