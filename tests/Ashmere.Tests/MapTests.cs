@@ -1,6 +1,6 @@
 namespace Ashmere.Tests;
 
-using System.Reflection;
+using System.Runtime.CompilerServices;
 using Ashmere.Client.Services;
 using Ashmere.Map;
 using Ashmere.Model;
@@ -103,14 +103,15 @@ public sealed class MapTests : IDisposable
     }
 
     [Fact]
-    public void A_new_start_leaves_no_listener_behind()
+    public void A_new_start_leaves_nothing_of_the_old_session_behind()
     {
-        var before = CountListeners();
+        var session = Remember();
         GameRun.States.ApplyStateTransition("restartGame");
         _game.Until(() => !GameRun.IsOnMap);
         _game.Until(() => GameRun.IsOnMap);
         _game.Run(1);
-        Assert.Equal(before, CountListeners());
+        GC.Collect();
+        Assert.All(session, part => Assert.False(part.IsAlive, $"Something still refers to the old {part.Target?.GetType().Name}."));
         Assert.Empty(_game.Problems);
     }
 
@@ -145,10 +146,6 @@ public sealed class MapTests : IDisposable
         Assert.Equal(0.05f, controller.GetFreeRoamExtraSpeedMultiplierByTalent(), 3);
     }
 
-    private static int[] CountListeners() =>
-    [
-        .. new[] { nameof(PopupManager.PopupCreated), nameof(PopupManager.PopupOpened), nameof(PopupManager.PopupClosed) }
-            .Select(name => ((Delegate?)typeof(PopupManager).GetField(name, BindingFlags.Instance | BindingFlags.NonPublic)!
-                .GetValue(PopupManager.Instance))?.GetInvocationList().Length ?? 0),
-    ];
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static WeakReference[] Remember() => [new(Map.GlobalState), new(Map.GlobalState.Player), new(Map), new(Map.Controller), new(Map.Controller!.GetCamera())];
 }
