@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Ashmere.Client.Services;
 using Ashmere.Map;
@@ -208,6 +209,18 @@ public sealed class MapViewTests : IDisposable
         SceneObject next = _world.ActiveScene.Add("Avatar");
         MapView.EnsureInstance().StartUp(next.Transform, _markers, _camera);
         Assert.Equal(300, next.Transform.Position.X, 0.1f);
+    }
+
+    [Fact]
+    public void Who_comes_from_far_away_does_not_wait_for_all_that_lies_between()
+    {
+        Stand(s_home);
+        var region = new FeatureRegion();
+        region.AddCircle(default, 100);
+        region.AddCircle(_view.CoordinatesToWorldSpace(new(-168, -48)), 100);
+        var clock = Stopwatch.StartNew();
+        _view.Get<MapFeatureService>()!.Load(region);
+        Assert.InRange(clock.Elapsed.TotalSeconds, 0, 5);
     }
 
     [Fact]

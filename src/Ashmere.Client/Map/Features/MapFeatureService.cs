@@ -83,43 +83,20 @@ public sealed class MapFeatureService : SceneComponent
     public void Load(FeatureRegion region)
     {
         _loadingPoint = region.LoadingPoint;
-        (Vector2 low, Vector2 high) = region.Box();
-        if (low.X > high.X)
-            return;
-        MapTile first = TileAt(new Vector3(low.X, 0, high.Y)), last = TileAt(new Vector3(high.X, 0, low.Y));
-        for (int y = first.Y; y <= last.Y; y++)
+        foreach (MapTile address in region.Circles.SelectMany(c => TilesIn(c.Center, c.Radius)))
         {
-            for (int x = first.X; x <= last.X; x++)
-            {
-                var address = new MapTile(IFeatureSource.Zoom, x, y);
-                (Vector2 tileLow, Vector2 tileHigh) = Square(address);
-                if (!region.Touches(tileLow, tileHigh))
-                    continue;
-                if (!_tiles.TryGetValue(address, out LoadedTile? tile))
-                    _tiles.Add(address, tile = new LoadedTile(address));
-                else if (tile.State != TileState.Incomplete)
-                    continue;
-                tile.State = TileState.Waiting;
-                _waiting.Add(tile);
-            }
+            if (!_tiles.TryGetValue(address, out LoadedTile? tile))
+                _tiles.Add(address, tile = new LoadedTile(address));
+            else if (tile.State != TileState.Incomplete)
+                continue;
+            tile.State = TileState.Waiting;
+            _waiting.Add(tile);
         }
     }
 
     /// <summary>Whether everything within a circle is on the map.</summary>
-    public bool IsBuilt(Vector3 center, float radius)
-    {
-        MapTile first = TileAt(center + new Vector3(-radius, 0, radius)), last = TileAt(center + new Vector3(radius, 0, -radius));
-        for (int y = first.Y; y <= last.Y; y++)
-        {
-            for (int x = first.X; x <= last.X; x++)
-            {
-                if (!_tiles.TryGetValue(new MapTile(IFeatureSource.Zoom, x, y), out LoadedTile? tile) || tile.State == TileState.Waiting || tile.Pending > 0)
-                    return false;
-            }
-        }
-
-        return true;
-    }
+    public bool IsBuilt(Vector3 center, float radius) =>
+        TilesIn(center, radius).All(address => _tiles.TryGetValue(address, out LoadedTile? tile) && tile is { State: not TileState.Waiting, Pending: 0 });
 
     /// <summary>Forgets everything, so that it is loaded anew. The objects are left to the caller.</summary>
     public void Clear()
@@ -320,6 +297,23 @@ public sealed class MapFeatureService : SceneComponent
         RingStarts = record.RingStarts,
         Points = Array.ConvertAll(record.Points, p => (p - middle) * scale),
     };
+
+    /// <summary>Those that a circle touches.</summary>
+    private IEnumerable<MapTile> TilesIn(Vector3 center, float radius)
+    {
+        var middle = new Vector2(center.X, center.Z);
+        MapTile first = TileAt(center + new Vector3(-radius, 0, radius)), last = TileAt(center + new Vector3(radius, 0, -radius));
+        for (int y = first.Y; y <= last.Y; y++)
+        {
+            for (int x = first.X; x <= last.X; x++)
+            {
+                var tile = new MapTile(IFeatureSource.Zoom, x, y);
+                (Vector2 low, Vector2 high) = Square(tile);
+                if (Vector2.DistanceSquared(middle, Vector2.Clamp(middle, low, high)) <= radius * radius)
+                    yield return tile;
+            }
+        }
+    }
 
     private MapTile TileAt(Vector3 world) => Mercator.TileAt(world.X / _scale + _originX, world.Z / _scale + _originY, IFeatureSource.Zoom);
 
