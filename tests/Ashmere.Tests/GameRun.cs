@@ -3,6 +3,7 @@ namespace Ashmere.Tests;
 using Ashmere.States;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
+using Korvane.Sdk.Analytics.Client;
 using Korvane.Sdk.UX.Popup;
 
 /// <summary>The whole game without a window, from its start to its end.</summary>
@@ -85,7 +86,15 @@ internal sealed class GameRun : IDisposable
 
     public static bool IsOnMap => States.CurrentState is MapViewState && MapState.MasterMapState;
 
-    public void Dispose() => World.Quit();
+    public void Dispose()
+    {
+        World.Quit();
+        // Its thread would keep the whole world until the process ends, and write into the folder meanwhile.
+        if (World.Find<ClientAnalyticsManager>() is not { } telemetry)
+            return;
+        telemetry.Owner.Destroy();
+        telemetry.WaitForWorker();
+    }
 
     /// <summary>Removes the folder of a finished game, whose last writers may take a moment longer.</summary>
     public static void Delete(string folder) => Assert.True(SpinWait.SpinUntil(() =>

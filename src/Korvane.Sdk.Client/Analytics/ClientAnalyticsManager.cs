@@ -172,7 +172,7 @@ public sealed class ClientAnalyticsManager : SceneComponent, IClientAnalyticsMan
     }
 
     /// <summary>For tests, which take the folder away afterwards.</summary>
-    internal void WaitForWorker() => _worker?.Join();
+    public void WaitForWorker() => _worker?.Join();
 
     private bool IsWanted(ClientAnalyticsEventType eventType) => EnableAnalyticsEvents || eventType.SendAlways();
 

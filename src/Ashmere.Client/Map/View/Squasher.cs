@@ -15,7 +15,6 @@ namespace Ashmere.Map;
 public sealed class Squasher : PoolableBehaviour
 {
     private const float Threshold = 1f / 256, FlattenedHeight = 0.1f, RadarRadius = 10;
-    private static readonly HashSet<Squasher> s_buildings = [];
     private static float s_squashedHeight = 0.5f, s_far = 300, s_near = 100;
     private static Vector3 s_target;
 
@@ -34,10 +33,11 @@ public sealed class Squasher : PoolableBehaviour
     public static void OnMapViewUpdate(Vector3 target)
     {
         s_target = target;
-        if (s_buildings.Count == 0)
+        HashSet<Squasher> buildings = World.Current.Use<Town>().Buildings;
+        if (buildings.Count == 0)
             return;
         bool active = GameFeatureManager.Instance.IsEnabled(GameFeature.BuildingFlatteningActive, true);
-        foreach (Squasher building in s_buildings)
+        foreach (Squasher building in buildings)
             building.Follow(active);
     }
 
@@ -72,10 +72,10 @@ public sealed class Squasher : PoolableBehaviour
     protected override void OnEnable()
     {
         base.OnEnable();
-        s_buildings.Add(this);
+        World.Use<Town>().Buildings.Add(this);
     }
 
-    protected override void OnDisable() => s_buildings.Remove(this);
+    protected override void OnDisable() => World.Use<Town>().Buildings.Remove(this);
 
     private void Follow(bool active)
     {
@@ -123,5 +123,10 @@ public sealed class Squasher : PoolableBehaviour
         bool stands = scale > 2 * _flattenedScale;
         _decor?.Active = stands;
         _view?.CastsShadow = stands;
+    }
+
+    private sealed class Town : WorldService
+    {
+        public HashSet<Squasher> Buildings { get; } = [];
     }
 }

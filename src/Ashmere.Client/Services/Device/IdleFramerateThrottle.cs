@@ -9,8 +9,6 @@ namespace Ashmere.Client.Services;
 /// </summary>
 public sealed class IdleFramerateThrottle : SceneComponent
 {
-    private static readonly List<IdleFramerateThrottle> s_schemes = [];
-
     private List<IdleFramerateThrottleConfig> _config = [];
     private float _timeSinceLastInput;
     private int _framesSinceLastInput;
@@ -37,7 +35,7 @@ public sealed class IdleFramerateThrottle : SceneComponent
         }
     }
 
-    public static IdleFramerateThrottle? GetActiveScheme() => s_schemes.Count > 0 ? s_schemes[^1] : null;
+    public static IdleFramerateThrottle? GetActiveScheme() => World.Current.Use<Schemes>().Enabled is [.., var last] ? last : null;
 
     protected override void OnCreate()
     {
@@ -55,16 +53,16 @@ public sealed class IdleFramerateThrottle : SceneComponent
         if (Destroyed)
             return;
 
-        s_schemes.RemoveAll(scheme => scheme.Destroyed);
-        s_schemes.Add(this);
+        World.Use<Schemes>().Enabled.Add(this);
         _framesSinceLastInput = 0;
         StartAnew();
     }
 
     protected override void OnDisable()
     {
-        s_schemes.Remove(this);
-        if (s_schemes.Count == 0)
+        List<IdleFramerateThrottle> schemes = World.Use<Schemes>().Enabled;
+        schemes.Remove(this);
+        if (schemes.Count == 0)
             World.Use<Device>().FrameRate = DefaultTargetFramerate;
     }
 
@@ -103,5 +101,11 @@ public sealed class IdleFramerateThrottle : SceneComponent
     {
         _timeSinceLastInput = 0;
         _currentConfig = 0;
+    }
+
+    private sealed class Schemes : WorldService
+    {
+        /// <summary>In the order in which they were enabled.</summary>
+        public List<IdleFramerateThrottle> Enabled { get; } = [];
     }
 }
