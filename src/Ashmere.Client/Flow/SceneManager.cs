@@ -9,8 +9,6 @@ namespace Ashmere.States;
 /// </summary>
 public static class SceneManager
 {
-    private static readonly Dictionary<string, SceneSnapshot> s_sceneSnapshots = [];
-
     /// <summary>The scenes that always stand alone.</summary>
     private static readonly string[] s_singleScenes = [nameof(SceneInfo.Photobooth), nameof(SceneInfo.Loading), nameof(SceneInfo.Error)];
 
@@ -34,31 +32,36 @@ public static class SceneManager
         if (type == SceneTransitionType.None)
             yield break;
 
+        var snapshots = world.Use<Snapshots>().ByScene;
         if (type != SceneTransitionType.AdditiveToAdditive)
         {
-            s_sceneSnapshots.Clear();
+            snapshots.Clear();
             var loading = world.LoadScene(nextSceneName);
             yield return loading;
             if (type == SceneTransitionType.SingleToAdditive && loading.Scene != null)
-                s_sceneSnapshots[nextSceneName] = new SceneSnapshot(loading.Scene);
+                snapshots[nextSceneName] = new SceneSnapshot(loading.Scene);
 
             yield break;
         }
 
-        // Snapshots of a former world mean nothing in this one.
-        if (!s_sceneSnapshots.TryGetValue(current.Name, out var left) || left.Scene != current)
-            s_sceneSnapshots[current.Name] = left = new SceneSnapshot(current);
+        if (!snapshots.TryGetValue(current.Name, out var left))
+            snapshots[current.Name] = left = new SceneSnapshot(current);
 
-        if (!s_sceneSnapshots.TryGetValue(nextSceneName, out var next) || !next.Scene.Loaded || next.Scene.World != world)
+        if (!snapshots.TryGetValue(nextSceneName, out var next) || !next.Scene.Loaded)
         {
             var loading = world.LoadScene(nextSceneName, additive: true);
             yield return loading;
-            s_sceneSnapshots[nextSceneName] = next = new SceneSnapshot(loading.Scene
+            snapshots[nextSceneName] = next = new SceneSnapshot(loading.Scene
                 ?? throw new InvalidOperationException($"The scene {nextSceneName} can't be loaded."));
         }
 
         yield return null;
         left.OnExit();
         next.OnEnter();
+    }
+
+    private sealed class Snapshots : WorldService
+    {
+        public Dictionary<string, SceneSnapshot> ByScene { get; } = [];
     }
 }
