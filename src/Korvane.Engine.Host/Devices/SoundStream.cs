@@ -53,7 +53,7 @@ internal sealed unsafe class SoundStream : IDisposable
         catch (Exception error)
         {
             sound.Clear();
-            output.World.Use<MainThread>().Post(() => output.World.Log.Error(error, output));
+            output.World.Log.Error(error, output);
         }
     }
 }
