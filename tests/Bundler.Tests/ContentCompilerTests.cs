@@ -245,7 +245,7 @@ public sealed class ContentCompilerTests : IDisposable
 
     private ContentCompiler Compiler => new(_problems, "anna", "forge", DateTimeOffset.UnixEpoch);
 
-    private string Problems => _problems.ToString().Replace(_folder + Path.DirectorySeparatorChar, "");
+    private string Problems => _problems.ToString().Replace(_folder + Path.DirectorySeparatorChar, "").Replace('\\', '/');
 
     private Ged Compile()
     {
