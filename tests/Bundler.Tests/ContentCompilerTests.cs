@@ -213,6 +213,14 @@ public sealed class ContentCompilerTests : IDisposable
     }
 
     [Fact]
+    public void A_folder_that_does_not_exist_is_no_empty_game()
+    {
+        var output = Path.Combine(_folder, "output");
+        Assert.Equal(2, typeof(ContentCompiler).Assembly.EntryPoint!.Invoke(null, [new[] { Path.Combine(_folder, "contnet"), output }]));
+        Assert.False(Directory.Exists(output));
+    }
+
+    [Fact]
     public void The_game_s_own_content_is_sound()
     {
         var files = Compiler.Compile(ShippedContent.Folder);
@@ -237,7 +245,7 @@ public sealed class ContentCompilerTests : IDisposable
 
     private ContentCompiler Compiler => new(_problems, "anna", "forge", DateTimeOffset.UnixEpoch);
 
-    private string Problems => _problems.ToString().Replace(_folder + Path.DirectorySeparatorChar, "");
+    private string Problems => _problems.ToString().Replace(_folder + Path.DirectorySeparatorChar, "").Replace('\\', '/');
 
     private Ged Compile()
     {

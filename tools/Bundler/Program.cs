@@ -16,6 +16,12 @@ internal static class Program
             return 2;
         }
 
+        if (codeFolders.Prepend(contentFolder).FirstOrDefault(folder => !Directory.Exists(folder)) is { } missing)
+        {
+            Console.Error.WriteLine($"there is no folder {missing}");
+            return 2;
+        }
+
         var problems = new Problems();
         var compiler = new ContentCompiler(problems, Environment.UserName, Environment.MachineName, DateTimeOffset.UtcNow);
         var files = compiler.Compile(contentFolder, codeFolders);

@@ -89,6 +89,7 @@ public static class FightEffects
     {
         Burst = burst, Mesh = mesh, Size = 0.045f, Speed = 3, Life = 0.7f, Spread = 55, Gravity = 9.8f, Growth = 0.6f
     };
+
     private static Emitter[] Blast(float spread) =>
     [
         Disc(Hex("#FFF3C8"), Inks.Lantern.WithAlpha(0), 1) with { Size = 2.4f, Speed = 0, Life = 0.12f, Growth = 1.8f },

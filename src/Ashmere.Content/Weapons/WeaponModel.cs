@@ -42,16 +42,10 @@ public static class WeaponModel
     private static void AddString(SceneObject body, string name, int end)
     {
         MeshBuilder line = new MeshBuilder().Limb(Vector3.Zero, Vector3.UnitZ, 0.003f, 0.003f, Inks.Bone, 4);
-        var half = new SceneObject(name)
-        {
-            Transform =
-        {
-            LocalPosition = new Vector3(0, end * 0.62f, -0.1f), LocalRotation = Angles.Look(new(0, -end * 0.62f, -0.12f)),
-            LocalScale = new Vector3(1, 1, 0.631f)
-        }
-        };
-        half.Add(new MeshView { Mesh = line.ToMesh(name) });
-        body.AddChild(half);
+        SceneObject half = body.AddChild(line.ToObject(name));
+        half.Transform.LocalPosition = new Vector3(0, end * 0.62f, -0.1f);
+        half.Transform.LocalRotation = Angles.Look(new(0, -end * 0.62f, -0.12f));
+        half.Transform.LocalScale = new Vector3(1, 1, 0.631f);
     }
 
     private static void AddPoint(SceneObject body, string name, Vector3 place) =>

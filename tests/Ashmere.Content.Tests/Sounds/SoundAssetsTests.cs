@@ -58,6 +58,16 @@ public sealed class SoundAssetsTests
     }
 
     [Fact]
+    public void A_piece_that_does_not_come_out_even_says_so()
+    {
+        string? told = null;
+        new World().Log.Written += (text, _, _) => told = text;
+        _ = new Piece("Uneven", 120, 8, new Section("C G", Instruments.Harp.Plays("0:3"))).ToClip().Samples;
+        Assert.True(SpinWait.SpinUntil(() => told != null, TimeSpan.FromSeconds(20)));
+        Assert.Contains("Uneven: '0:3'", told);
+    }
+
+    [Fact]
     public void A_piece_is_played_while_it_is_still_being_made()
     {
         SoundClip clip = SoundAssets.Pieces.First().ToClip();

@@ -31,7 +31,17 @@ public sealed class Piece(string name, float tempo, int eighths, params Section[
     {
         float[] samples = Prepare();
         var listened = new WeakReference<float[]>(samples);
-        _ = Task.Run(() => FillAhead(listened));
+        _ = Task.Run(async () =>
+        {
+            try
+            {
+                await FillAhead(listened);
+            }
+            catch (Exception error)
+            {
+                World.Current.Log.Error(error, this);
+            }
+        });
         return samples;
     }, channels: 2, Instrument.Rate);
 
