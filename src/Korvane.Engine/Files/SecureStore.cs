@@ -8,11 +8,12 @@ public sealed class SecureStore : WorldService
 {
     private Dictionary<string, string> _values = [];
     private string _path = "";
+    private bool _unsaved;
 
     /// <summary>Empty when there is none.</summary>
     public string Get(string name) => _values.GetValueOrDefault(name, "");
 
-    /// <summary>Kept at once.</summary>
+    /// <summary>Kept at once. If that fails, the caller hears of it, and the end of the game is another chance.</summary>
     public void Set(string name, string value)
     {
         if (_values.GetValueOrDefault(name) == value)
@@ -33,8 +34,15 @@ public sealed class SecureStore : WorldService
         _values = NamedTexts.Read(_path, World.Log);
     }
 
+    protected internal override void OnQuit()
+    {
+        if (_unsaved)
+            Save();
+    }
+
     private void Save()
     {
+        _unsaved = true;
         string folder = Path.GetDirectoryName(_path)!;
         if (File.Exists(folder))
             SafeFile.SetAside(folder);
@@ -43,5 +51,6 @@ public sealed class SecureStore : WorldService
         else
             Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
         NamedTexts.Write(_path, _values);
+        _unsaved = false;
     }
 }

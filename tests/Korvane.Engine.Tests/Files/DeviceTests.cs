@@ -50,6 +50,18 @@ public sealed class DeviceTests : IDisposable
         Assert.Equal("", Start().Get("DeviceToken"));
     }
 
+    [Fact]
+    public void A_secret_that_could_not_be_saved_is_saved_at_the_end()
+    {
+        SecureStore store = Start();
+        string obstacle = Path.Combine(_folder, "secrets", "store.json.new");
+        Directory.CreateDirectory(obstacle);
+        Assert.ThrowsAny<SystemException>(() => store.Set("DeviceToken", "c2VjcmV0"));
+        Directory.Delete(obstacle);
+        store.World.Quit();
+        Assert.Equal("c2VjcmV0", Start().Get("DeviceToken"));
+    }
+
     private SecureStore Start()
     {
         var world = new World();
