@@ -53,7 +53,9 @@ SafeFile.MakeFolder(folders.Temporary);
 
 if (scene == null)
     HeadStart.Begin(folders.Packaged);
-if (options.Map != null)
+if (options.Map != null && scene == null)
+    world.Use<MapExtract>().Choose(options.Map);
+else if (options.Map != null)
     world.Use<MapExtract>().File = options.Map;
 
 using var window = new GameWindow(world, new WindowSettings { Title = "Ashmere", Width = options.Width, Height = options.Height });

@@ -84,8 +84,8 @@ internal sealed partial class ScriptPlayer(World world, Func<string, IEnumerator
                 _input.Release(finger, lifted.At);
                 _input.Leave(finger);
                 return Pause(0);
-            case ["hold", var name, var seconds] when Enum.TryParse(name, ignoreCase: true, out Key key) && Number(seconds, out float held):
-                return Hold(key, held);
+            case ["hold", var names, var seconds] when ReadKeys(names) is { } keys && Number(seconds, out float held):
+                return Hold(keys, held);
             case ["type", var text]:
                 _input.Type(text);
                 return Pause(0.1f);
@@ -186,11 +186,18 @@ internal sealed partial class ScriptPlayer(World world, Func<string, IEnumerator
         }
     }
 
-    private IEnumerator Hold(Key key, float seconds)
+    /// <summary>Such as "W" or "Shift+W"; null when one of them is no key.</summary>
+    private static Key[]? ReadKeys(string names)
     {
-        _input.KeyDown(key);
+        Key[] keys = [.. names.Split('+').Select(name => Enum.TryParse(name, ignoreCase: true, out Key key) ? key : Key.None)];
+        return keys.Contains(Key.None) ? null : keys;
+    }
+
+    private IEnumerator Hold(Key[] keys, float seconds)
+    {
+        Array.ForEach(keys, _input.KeyDown);
         yield return Wait.RealSeconds(seconds);
-        _input.KeyUp(key);
+        Array.ForEach(keys, _input.KeyUp);
     }
 
     private SceneComponent? FindScreen(string type) => Find<SceneComponent>(c => c.GetType().Name == type);

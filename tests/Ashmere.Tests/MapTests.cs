@@ -56,6 +56,25 @@ public sealed class MapTests : IDisposable
     }
 
     [Fact]
+    public void The_map_is_there_wherever_on_earth_the_player_goes()
+    {
+        foreach (var place in (string[])["-33.86, 151.2", "48.8, 2.3", "-16.8, 179.9999", "21.3, -157.8", "84.9, 15.6", "89.99, 10"])
+        {
+            _game.World.Use<DesktopPlace>().Choose(place);
+            _game.Run(1);
+            _game.Until(() => MapView.Instance.ShowsSurroundings);
+            Assert.Empty(_game.Problems);
+        }
+
+        // Over the date line, and on.
+        _game.World.Use<DesktopPlace>().Choose("-16.8, 180");
+        _game.World.Use<InputService>().KeyDown(Key.A);
+        _game.Run(2);
+        Assert.InRange(Map.GameLocation.Longitude, 179.9999, 180);
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
     public void The_wheel_zooms_the_map_unless_something_lies_over_it()
     {
         var input = _game.World.Use<InputService>();

@@ -12,6 +12,7 @@ public sealed class MapExtract : WorldService, IFeatureSource
     private const string Preference = "Map.Extract";
     private Lazy<ExtractStore?>? _store;
     private Exception? _error;
+    private bool _chosen;
 
     /// <summary>Found beforehand: a world's services are no business of other threads.</summary>
     private MainThread _mainThread = null!;
@@ -40,7 +41,7 @@ public sealed class MapExtract : WorldService, IFeatureSource
         get;
         set
         {
-            IsRemembered = false;
+            IsRemembered = _chosen = false;
             // Who names the same one again has mended it.
             if (field == value && _error == null)
                 return;
@@ -57,11 +58,13 @@ public sealed class MapExtract : WorldService, IFeatureSource
 
     = "";
 
-    /// <summary>Takes an extract for this run and all that follow.</summary>
+    /// <summary>Takes an extract for this run and, if it can be used, for all that follow.</summary>
     public void Choose(string file)
     {
-        World.Use<Preferences>().Set(Preference, file);
         File = file;
+        _chosen = true;
+        if (file.Length == 0 || Store != null)
+            Remember();
     }
 
     /// <summary>On worker threads: the first one reads the extract, and others wait for it.</summary>
@@ -78,12 +81,23 @@ public sealed class MapExtract : WorldService, IFeatureSource
         IsRemembered = true;
     }
 
+    private void Remember()
+    {
+        World.Use<Preferences>().Set(Preference, File);
+        World.Use<Preferences>().Save();
+    }
+
     private ExtractStore? Open(string file, string folder)
     {
         try
         {
             ExtractStore store = ExtractStore.Open(file, folder);
-            _mainThread.Post(() => Opened?.Invoke(store));
+            _mainThread.Post(() =>
+            {
+                if (_chosen && file == File)
+                    Remember();
+                Opened?.Invoke(store);
+            });
             return store;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

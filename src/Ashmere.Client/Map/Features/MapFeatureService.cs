@@ -79,6 +79,9 @@ public sealed class MapFeatureService : SceneComponent
 
     public GeoCoordinates ToCoordinates(Vector3 world) => Mercator.ToCoordinates(world.X / _scale + _originX, world.Z / _scale + _originY);
 
+    /// <summary>What lies beyond the edge of the map belongs to its last tiles.</summary>
+    public MapTile TileAt(Vector3 world, int zoom) => Mercator.TileAt(world.X / _scale + _originX, world.Z / _scale + _originY, zoom);
+
     /// <summary>Loads what the region touches and is not there yet.</summary>
     public void Load(FeatureRegion region)
     {
@@ -302,7 +305,7 @@ public sealed class MapFeatureService : SceneComponent
     private IEnumerable<MapTile> TilesIn(Vector3 center, float radius)
     {
         var middle = new Vector2(center.X, center.Z);
-        MapTile first = TileAt(center + new Vector3(-radius, 0, radius)), last = TileAt(center + new Vector3(radius, 0, -radius));
+        MapTile first = TileAt(center + new Vector3(-radius, 0, radius), IFeatureSource.Zoom), last = TileAt(center + new Vector3(radius, 0, -radius), IFeatureSource.Zoom);
         for (int y = first.Y; y <= last.Y; y++)
         {
             for (int x = first.X; x <= last.X; x++)
@@ -314,8 +317,6 @@ public sealed class MapFeatureService : SceneComponent
             }
         }
     }
-
-    private MapTile TileAt(Vector3 world) => Mercator.TileAt(world.X / _scale + _originX, world.Z / _scale + _originY, IFeatureSource.Zoom);
 
     private (Vector2 Low, Vector2 High) Square(MapTile tile)
     {

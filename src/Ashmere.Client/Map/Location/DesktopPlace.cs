@@ -13,8 +13,12 @@ public sealed class DesktopPlace : WorldService
     private const string FirstPlace = "60.15656, 24.90796";
     private const StringSplitOptions Tidy = StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries;
 
-    /// <summary>Here and now.</summary>
-    public GeoCoordinates Place { get; set; }
+    /// <summary>Here and now. The map goes round the earth, but ends before the poles.</summary>
+    public GeoCoordinates Place
+    {
+        get;
+        set => field = new GeoCoordinates(value.Longitude - 360 * double.Floor((value.Longitude + 180) / 360), double.Clamp(value.Latitude, -85, 85));
+    }
 
     /// <summary>How many metres the player has gone on foot in this run.</summary>
     public float Walked { get; private set; }
@@ -73,7 +77,7 @@ public sealed class DesktopPlace : WorldService
         (text.Split([' ', ';'], Tidy) is [var a, var b] ? (a.Trim(','), b) : text.Split(',', Tidy) is [var c, var d] ? (c, d) : default) is (string first, string second)
         && double.TryParse(first.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out var latitude)
         && double.TryParse(second.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out var longitude)
-        && double.Abs(latitude) <= 85 && double.Abs(longitude) <= 180
+        && double.Abs(latitude) <= 90 && double.Abs(longitude) <= 180
             ? new GeoCoordinates(longitude, latitude)
             : null;
 }

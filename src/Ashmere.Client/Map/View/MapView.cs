@@ -72,7 +72,7 @@ public sealed partial class MapView : SingletonComponent<MapView>
 
     public static Vector3 FromLatLngToPosition(GeoCoordinates place) => Instance._service.ToWorld(place);
     public static GeoCoordinates FromPositionToLatLng(Vector3 position) => Instance._service.ToCoordinates(position);
-    public static MapTile FromPositionToTileCoord(Vector3 position, int zoom) => MapTile.FromCoordinates(zoom, FromPositionToLatLng(position));
+    public static MapTile FromPositionToTileCoord(Vector3 position, int zoom) => Instance._service.TileAt(position, zoom);
 
     public Vector3 CoordinatesToWorldSpace(GeoCoordinates coordinates) => _service.ToWorld(coordinates);
     public GeoCoordinates WorldSpaceToCoordinates(Vector3 position) => _service.ToCoordinates(position);
@@ -121,8 +121,11 @@ public sealed partial class MapView : SingletonComponent<MapView>
         double latitude = position.Latitude - origin.Latitude, longitude = position.Longitude - origin.Longitude;
         if (latitude * latitude + longitude * longitude > FloatingOriginChangeDelta)
             ChangeFloatingOrigin(position, lister);
-        if (_trackingTarget != null)
-            _targetPosition = _service.ToWorld(position);
+        if (_trackingTarget == null)
+            return;
+        _targetPosition = _service.ToWorld(position);
+        if (Vector3.Distance(_trackingTarget.Position, _targetPosition) > SnapDistance)
+            _trackingTarget.Position = _targetPosition;
     }
 
     /// <summary>The name of the nearest street within a distance, or null.</summary>
@@ -181,10 +184,7 @@ public sealed partial class MapView : SingletonComponent<MapView>
         // As the game ends, the map stands still.
         if (_trackingTarget is not { Owner.Destroyed: false } target || !GameFeatureManager.Instance.IsInitialized())
             return;
-        float distance = Vector3.Distance(target.Position, _targetPosition);
-        if (distance > SnapDistance)
-            target.Position = _targetPosition;
-        else if (distance > RestDistance)
+        if (Vector3.Distance(target.Position, _targetPosition) > RestDistance)
             target.Position = Vector3.Lerp(target.Position, _targetPosition, MathF.Min(World.Clock.Delta * FollowRate, 1));
         Squasher.OnMapViewUpdate(target.Position);
     }

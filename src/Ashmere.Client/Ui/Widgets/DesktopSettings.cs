@@ -30,6 +30,7 @@ public sealed class DesktopSettings : SceneComponent
 
         Place.Text = World.Use<DesktopPlace>().Text;
         Map.Text = Extract.File;
+        Place.SelectsAll = Map.SelectsAll = true;
         Tell("");
         Place.Ended.Listen(OnPlaceChosen);
         Map.Ended.Listen(OnMapChosen);

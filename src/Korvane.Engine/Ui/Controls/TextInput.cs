@@ -27,6 +27,9 @@ public class TextInput : UiControl, IPointerDrag
     /// <summary>Shows while the player types here.</summary>
     public SceneObject? FocusMark { get; set; }
 
+    /// <summary>For what is replaced rather than mended, such as an address: the first touch selects everything.</summary>
+    public bool SelectsAll { get; set; }
+
     /// <summary>Shows while the text is empty.</summary>
     public SceneObject? Placeholder { get; set; }
 
@@ -100,6 +103,7 @@ public class TextInput : UiControl, IPointerDrag
     public override void OnPointerDown(Pointer pointer)
     {
         base.OnPointerDown(pointer);
+        bool first = !IsEditing;
         Focus();
         Point(pointer, select: false);
         double now = World.Clock.UnscaledTime;
@@ -107,7 +111,7 @@ public class TextInput : UiControl, IPointerDrag
         _lastTap = now;
         if (_taps == 2)
             Select(WordEnd(_caret, -1), WordEnd(_caret, 1));
-        else if (_taps > 2)
+        else if (_taps > 2 || (first && SelectsAll))
             Select(0, Text.Length);
     }
 
