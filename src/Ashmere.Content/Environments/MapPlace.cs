@@ -37,11 +37,12 @@ public static class MapPlace
         SceneObject mark = Flat("Mark", MapAssets.Look.Mark, 60, Mark());
         mark.Transform.LocalPosition = new(0, AboveFlatHouses, 0);
         SceneObject ground = Flat("Ground", MapAssets.Look.Ground, 1, Plain());
-        SceneObject horizon = Horizon();
+        SceneObject view = Node("MapCamera", new Camera { Near = 2, Far = 2000 }, camera), horizon = Horizon();
+        horizon.Add(new Skyline { Camera = view.Transform });
         SceneObject center = Node("Center",
             avatar,
             mark,
-            Node("Pivot", Node("MapCamera", new Camera { Near = 2, Far = 2000 }, camera), nearTarget, farTarget, roamTarget),
+            Node("Pivot", view, nearTarget, farTarget, roamTarget),
             ground,
             horizon,
             MapSeasons.Create());

@@ -5,20 +5,30 @@ namespace Ashmere.Map.Features;
 
 /// <summary>
 /// A town that grows from the coordinates themselves, the same at every visit, everywhere on earth: blocks between
-/// streets on a warped grid, with parks, a river now and then, and shores.
+/// streets on a warped grid, with parks, lakes, and rivers between quays.
 /// </summary>
 /// <remarks>
-/// The grid is laid out in metres. As a metre covers more of the flat map towards the poles, each belt of latitude has a
-/// grid of its own; a broad river runs along the border between two belts.
+/// <para>The grid is laid out in metres. As a metre covers more of the flat map towards the poles, each belt of latitude has
+/// a grid of its own; a broad river runs along the border between two belts.</para>
+/// <para>No street ends in the open: those across the grid lead on, from quay to quay, and only those along it have gaps.
+/// </para>
 /// </remarks>
 public sealed class GrownTown : IFeatureSource
 {
     private const double BeltDegrees = 4;
-    private const float BlockWidth = 96, BlockDepth = 70;
-    private const float Bend = 230, BendLength = 1500, Ripple = 42, RippleLength = 470;
-    private const float RiverEvery = 1900, RiverWidth = 34;
-    private const int BridgeEvery = 4, AvenueEvery = 7;
-    private const float Slant = 0.31f;
+    private const double BlockWidth = 96, BlockDepth = 70;
+    private const double Bend = 230, BendLength = 1500, Ripple = 42, RippleLength = 470;
+    private const double RiverEvery = 1900;
+    private const float RiverWidth = 34, BorderWidth = 110;
+
+    /// <summary>From the middle of the water to the middle of the street beside it.</summary>
+    private const double RiverQuay = RiverWidth / 2 + 9, BorderQuay = BorderWidth / 2 + 9;
+
+    /// <summary>How far houses and trees keep from the middle of a quay, other streets along the grid, and lakes.</summary>
+    private const double HouseRoom = 9, StreetRoom = 28, LakeRoom = 260;
+
+    private const int BridgeEvery = 3, AvenueEvery = 7;
+    private const double Slant = 0.31;
 
     private static readonly string[] s_firstNames =
     [
@@ -41,39 +51,32 @@ public sealed class GrownTown : IFeatureSource
 
     public IReadOnlyList<FeatureRecord> Load(MapTile tile)
     {
-        var grower = new Grower(tile);
-        grower.Grow();
-        return grower.Records;
+        (double x, double y) = Mercator.Corner(tile);
+        double size = Mercator.TileSize(tile.Zoom);
+        var records = new List<FeatureRecord>();
+        // The border between two belts may run through the tile.
+        for (int belt = BeltAt(y); belt <= BeltAt(y + size); belt++)
+            new Grower(x, y, size, belt, records).Grow();
+        return records;
     }
 
-    /// <summary>Grows one tile. Everything is decided by its place on the grid, so neighbours always agree.</summary>
-    private sealed class Grower
+    private static int BeltAt(double y) => (int)Math.Floor(Mercator.ToCoordinates(0, y).Latitude / BeltDegrees);
+
+    /// <summary>Grows one belt's part of a tile. Everything is decided by its place on the grid, so neighbours always agree.</summary>
+    private sealed class Grower(double cornerX, double cornerY, double size, int belt, List<FeatureRecord> records)
     {
-        private readonly double _cornerX, _cornerY, _size;
-        private readonly int _belt;
-        private readonly double _units, _beltNorth, _beltSouth;
-
-        public Grower(MapTile tile)
-        {
-            (_cornerX, _cornerY) = Mercator.Corner(tile);
-            _size = Mercator.TileSize(tile.Zoom);
-            double latitude = Mercator.ToCoordinates(_cornerX, _cornerY + _size / 2).Latitude;
-            _belt = (int)Math.Floor(latitude / BeltDegrees);
-            _units = Mercator.UnitsPerMetre((_belt + 0.5) * BeltDegrees);
-            _beltSouth = Mercator.FromCoordinates(_belt * BeltDegrees, 0).Y;
-            _beltNorth = Mercator.FromCoordinates((_belt + 1) * BeltDegrees, 0).Y;
-        }
-
-        public List<FeatureRecord> Records { get; } = [];
+        private readonly double _units = UnitsIn(belt);
+        private readonly double _south = Mercator.FromCoordinates(belt * BeltDegrees, 0).Y;
+        private readonly double _north = Mercator.FromCoordinates((belt + 1) * BeltDegrees, 0).Y;
 
         public void Grow()
         {
             // The corners of the tile on the unbent grid, widened by how far the bend can carry a block.
-            float reach = (Bend + Ripple) * 1.5f + BlockWidth * 2;
+            double reach = (Bend + Ripple) * 1.5 + BlockWidth * 2;
             double minU = double.MaxValue, minV = double.MaxValue, maxU = double.MinValue, maxV = double.MinValue;
             for (int corner = 0; corner < 4; corner++)
             {
-                double x = (_cornerX + (corner & 1) * _size) / _units, y = (_cornerY + (corner >> 1) * _size) / _units;
+                double x = (cornerX + (corner & 1) * size) / _units, y = (cornerY + (corner >> 1) * size) / _units;
                 double u = x * Math.Cos(Slant) + y * Math.Sin(Slant), v = y * Math.Cos(Slant) - x * Math.Sin(Slant);
                 (minU, maxU) = (Math.Min(minU, u), Math.Max(maxU, u));
                 (minV, maxV) = (Math.Min(minV, v), Math.Max(maxV, v));
@@ -85,51 +88,73 @@ public sealed class GrownTown : IFeatureSource
             {
                 for (int i = fromI; i <= toI; i++)
                 {
-                    GrowStreet(i, j, along: true);
-                    GrowStreet(i, j, along: false);
+                    GrowStreetAlong(i, j);
+                    GrowStreetAcross(i, j);
                     GrowBlock(i, j);
                 }
             }
 
             GrowRivers(minU - reach, maxU + reach, minV - reach, maxV + reach);
-            GrowBorderRiver();
+            GrowBorder();
         }
 
-        private void GrowStreet(int i, int j, bool along)
+        private void GrowStreetAlong(int i, int j)
         {
-            (int toI, int toJ) = along ? (i + 1, j) : (i, j + 1);
-            int line = along ? j : i;
-            bool avenue = line % AvenueEvery == 0;
-            bool bridge = !along && i % BridgeEvery == 0;
-            Ground one = GroundAt(i, j), other = along ? GroundAt(i, j - 1) : GroundAt(i - 1, j);
+            double from = Line(i, true), to = Line(i + 1, true), v = Line(j, false);
+            if (!IsNear(from, v))
+                return;
+            Ground one = GroundAt(i, j), other = GroundAt(i, j - 1);
+            bool avenue = j % AvenueEvery == 0, path = IsPath(one, other);
+            // Gaps keep the grid from looking like one, and parks have few paths.
+            bool gap = path ? j % 2 != 0 : one == Ground.Built && other == Ground.Built && Chance(i, j, 1) < 0.25f;
+            if (one == Ground.Water && other == Ground.Water || gap && !avenue)
+                return;
+            // Beside a river the quay takes its place.
+            if (Inland(from, v) < StreetRoom || Inland(to, v) < StreetRoom)
+                return;
+            SegmentUsage usage = avenue ? SegmentUsage.ArterialRoad : path ? SegmentUsage.Footpath : SegmentUsage.LocalRoad;
+            AddStreet("sa", i, j, usage, StreetName(j, 41), t => (double.Lerp(from, to, t), v));
+        }
+
+        private void GrowStreetAcross(int i, int j)
+        {
+            double u = Line(i, true), from = Line(j, false), to = Line(j + 1, false);
+            if (!IsNear(u, from))
+                return;
+            Ground one = GroundAt(i, j), other = GroundAt(i - 1, j);
+            bool avenue = i % AvenueEvery == 0, bridge = i % BridgeEvery == 0;
             if (one == Ground.Water && other == Ground.Water && !(avenue && bridge))
                 return;
-            float middleU = (Line(i, true) + Line(toI, true)) / 2, middleV = (Line(j, false) + Line(toJ, false)) / 2;
-            bool wet = IsWet(Line(i, true), Line(j, false)) || IsWet(middleU, middleV) || IsWet(Line(toI, true), Line(toJ, false));
-            if (wet && !bridge)
-                return;
-            bool path = one == other && one is Ground.Park or Ground.Forest;
-            // Gaps keep the grid from looking like one, and parks have few paths, which lead right through.
-            if (!avenue && !bridge && (path ? line % 2 != 0 : Chance(i, j, along ? 1 : 2) < 0.2f))
-                return;
+            SegmentUsage usage = avenue ? SegmentUsage.ArterialRoad : IsPath(one, other) ? SegmentUsage.Footpath
+                : bridge ? SegmentUsage.Road : SegmentUsage.LocalRoad;
+            int river = RiverNear((from + to) / 2);
+            double south = QuayAt(river, u, -1), north = QuayAt(river, u, 1);
+            if (bridge && Shore(u, south) > 0 && Shore(u, north) > 0)
+            {
+                Add("sc", from, to);
+            }
+            else
+            {
+                Add("sc", from, Math.Min(to, south));
+                Add("sd", Math.Max(from, north), to);
+            }
 
-            Vector2 a = Place(Line(i, true), Line(j, false)), b = Place(Line(toI, true), Line(toJ, false));
-            Vector2 middle = Place(middleU, middleV);
-            if (!Holds(middle))
-                return;
-            SegmentUsage usage = avenue ? SegmentUsage.ArterialRoad : path ? SegmentUsage.Footpath : bridge ? SegmentUsage.Road : SegmentUsage.LocalRoad;
-            Add($"s{(along ? "a" : "c")}", i, j, FeatureKind.Segment, (byte)usage, [a, middle, b], usage == SegmentUsage.Footpath ? "" : StreetName(line, along));
+            void Add(string kind, double low, double high)
+            {
+                if (low < high)
+                    AddStreet(kind, i, j, usage, StreetName(i, 42), t => (u, double.Lerp(low, high, t)));
+            }
         }
 
         private void GrowBlock(int i, int j)
         {
-            float left = Line(i, true), right = Line(i + 1, true), low = Line(j, false), high = Line(j + 1, false);
+            double left = Line(i, true), right = Line(i + 1, true), low = Line(j, false), high = Line(j + 1, false);
             if (!Holds(Place((left + right) / 2, (low + high) / 2)))
                 return;
             Ground ground = GroundAt(i, j);
             if (ground == Ground.Water)
             {
-                (float west, float south, float east, float north) = Joined(i, j, ground, 16);
+                (double west, double south, double east, double north) = Joined(i, j, ground, 16);
                 Add("w", i, j, FeatureKind.AreaWater, 0, Outline(west, south, east, north), "");
                 return;
             }
@@ -141,10 +166,10 @@ public sealed class GrownTown : IFeatureSource
             }
 
             float town = Noise(left / 900, low / 900, 5);
-            float edge = 9, depth = 9 + 4 * town;
+            double edge = 9, depth = 9 + 4 * town;
             GrowHouses(i, j, 0, left + edge, right - edge, low + edge, depth, town);
             GrowHouses(i, j, 1, left + edge, right - edge, high - edge - depth, depth, town);
-            float inner = high - low - 2 * (edge + depth);
+            double inner = high - low - 2 * (edge + depth);
             if (inner > 20 && town > 0.45f)
                 GrowHouses(i, j, 2, left + edge + 12, right - edge - 12, low + edge + depth + inner / 2 - 4, 8, town * 0.6f);
         }
@@ -153,32 +178,35 @@ public sealed class GrownTown : IFeatureSource
         private void GrowPark(int i, int j, Ground ground)
         {
             const int columns = 3, rows = 2;
-            (float left, float low, float right, float high) = Joined(i, j, ground, 6);
-            float width = (right - left) / columns, depth = (high - low) / rows;
+            (double left, double low, double right, double high) = Joined(i, j, ground, 6);
+            double width = (right - left) / columns, depth = (high - low) / rows;
             for (int bed = 0; bed < columns * rows; bed++)
             {
-                // So far from the grid's origin numbers are rough: only equal sums give edges that meet.
-                float u = left + bed % columns * width, nextU = left + (bed % columns + 1) * width;
-                float v = low + bed / columns * depth, nextV = low + (bed / columns + 1) * depth;
+                // Only equal sums give edges that meet.
+                double u = left + bed % columns * width, nextU = left + (bed % columns + 1) * width;
+                double v = low + bed / columns * depth, nextV = low + (bed / columns + 1) * depth;
+                // The broad river is too broad to cover a bed.
+                if (Inland((u + nextU) / 2, (v + nextV) / 2) < -RiverQuay)
+                    continue;
                 // No trees where a river runs through.
-                bool wet = IsWet(u, v) || IsWet(nextU, v) || IsWet(u, nextV) || IsWet(nextU, nextV);
+                bool wet = !IsDry(u, v, nextU, nextV);
                 RegionUsage usage = wet ? RegionUsage.Unspecified : ground == Ground.Park ? RegionUsage.Park : RegionUsage.Forest;
                 Add("p" + bed, i, j, FeatureKind.Region, (byte)usage, Corners(u, v, nextU, nextV), "");
             }
         }
 
-        private void GrowHouses(int i, int j, int row, float from, float to, float low, float depth, float town)
+        private void GrowHouses(int i, int j, int row, double from, double to, double low, double depth, float town)
         {
-            float u = from;
+            double u = from;
             for (int house = 0; to - u > 6; house++)
             {
                 int seed = row * 64 + house;
-                float width = Math.Min(7 + 8 * Chance(i, j, seed + 10), to - u);
+                double width = Math.Min(7 + 8 * Chance(i, j, seed + 10), to - u);
                 float gap = town > 0.6f ? (Chance(i, j, seed + 500) < 0.3f ? 4 : 0) : 2 + 4 * Chance(i, j, seed + 500);
                 if (to - u - width - gap < 6)
                     width = to - u;
-                float back = depth * (0.75f + 0.25f * Chance(i, j, seed + 900));
-                bool built = Chance(i, j, seed + 1300) > 0.08f && !IsWet(u, low) && !IsWet(u + width, low + back);
+                double back = depth * (0.75f + 0.25f * Chance(i, j, seed + 900));
+                bool built = Chance(i, j, seed + 1300) > 0.08f && IsDry(u, low, u + width, low + back);
                 if (built)
                 {
                     float tall = Chance(i, j, seed + 1700);
@@ -195,77 +223,123 @@ public sealed class GrownTown : IFeatureSource
 
         private void GrowRivers(double minU, double maxU, double minV, double maxV)
         {
-            const float step = 60;
+            const double step = 60;
             for (int river = (int)Math.Floor(minV / RiverEvery) - 1; river <= (int)Math.Ceiling(maxV / RiverEvery) + 1; river++)
             {
+                string name = s_firstNames[(int)(Chance(river, 0, 43) * s_firstNames.Length)] + " Quay";
                 for (int piece = (int)Math.Floor(minU / step); piece <= (int)Math.Ceiling(maxU / step); piece++)
                 {
-                    float u = piece * step;
+                    double u = piece * step;
+                    if (!IsNear(u, RiverAt(river, u)))
+                        continue;
                     Vector2 a = Place(u, RiverAt(river, u)), b = Place(u + step, RiverAt(river, u + step));
                     Vector2 middle = Place(u + step / 2, RiverAt(river, u + step / 2));
                     if (Holds(middle))
                         Add("r", piece, river, FeatureKind.LineWater, 0, [a, middle, b], "", width: RiverWidth);
+                    foreach (int side in new[] { -1, 1 })
+                        AddStreet(side < 0 ? "qs" : "qn", piece, river, SegmentUsage.LocalRoad, name, t => (u + t * step, QuayAt(river, u + t * step, side)));
                 }
             }
         }
 
-        private void GrowBorderRiver()
+        /// <summary>The broad river south of the belt with its bridges, and the belt's quays on both its borders.</summary>
+        private void GrowBorder()
         {
-            foreach (double border in new[] { _beltSouth, _beltNorth })
+            int column = (int)Math.Round(cornerX / size);
+            float width = (float)size, river = (float)(_south - cornerY);
+            float south = (float)(_south + BorderQuay * _units - cornerY), north = (float)(_north - BorderQuay * _units - cornerY);
+            foreach (float quay in new[] { south, north })
             {
-                float y = (float)(border - _cornerY);
-                if (y >= 0 && y < _size)
-                    Add("n", (int)(_cornerX / _size), (int)(border / 1000), FeatureKind.LineWater, 0, [new(0, y), new((float)_size, y)], "", width: 110);
+                if (Holds(new(0, quay)))
+                    Add(quay == south ? "ns" : "nn", column, 0, FeatureKind.Segment, (byte)SegmentUsage.Road, [new(0, quay), new(width, quay)], "Broad Quay");
             }
+
+            if (river < 0 || river >= size)
+                return;
+            Add("n", column, 0, FeatureKind.LineWater, 0, [new(0, river), new(width, river)], "", width: BorderWidth);
+            float farQuay = (float)(river - BorderQuay * UnitsIn(belt - 1));
+            Add("nb", column, 0, FeatureKind.Segment, (byte)SegmentUsage.ArterialRoad, [new(width / 2, farQuay), new(width / 2, south)], "Long Bridge");
         }
 
-        private static Ground GroundAt(int i, int j)
+        private static double UnitsIn(int belt) => Mercator.UnitsPerMetre((belt + 0.5) * BeltDegrees);
+
+        private Ground GroundAt(int i, int j)
         {
-            float u = i * BlockWidth, v = j * BlockDepth;
+            double u = i * BlockWidth, v = j * BlockDepth;
             float lake = Noise(u / 800, v / 800, 11) * 0.75f + Noise(u / 420, v / 420, 12) * 0.25f;
-            if (lake < 0.21f)
+            if (lake < 0.21f && Inland(u, v) > LakeRoom)
                 return Ground.Water;
             if (lake < 0.26f || Noise(u / 330, v / 330, 13) > 0.8f)
                 return Ground.Park;
             return Noise(u / 700, v / 700, 14) > 0.82f ? Ground.Forest : Ground.Built;
         }
 
-        /// <summary>Whether a place on the grid is too near a river for a house or a street without a bridge.</summary>
-        private static bool IsWet(float u, float v)
-        {
-            int river = (int)Math.Round(v / RiverEvery);
-            for (int near = river - 1; near <= river + 1; near++)
-            {
-                if (Math.Abs(v - RiverAt(near, u)) < RiverWidth / 2 + 9)
-                    return true;
-            }
+        private static bool IsPath(Ground one, Ground other) => one == other && one is Ground.Park or Ground.Forest;
 
-            return false;
+        private bool IsDry(double left, double low, double right, double high) =>
+            Inland(left, low) > HouseRoom && Inland(right, low) > HouseRoom && Inland(left, high) > HouseRoom && Inland(right, high) > HouseRoom;
+
+        /// <summary>Metres from the nearest quay to a place on the grid, below 0 on the side of the water.</summary>
+        private double Inland(double u, double v)
+        {
+            int river = RiverNear(v);
+            return Math.Min(Math.Abs(v - RiverAt(river, u)) * Stretch(river, u) - RiverQuay, Shore(u, v));
         }
 
-        private static float RiverAt(int river, float u) => river * RiverEvery + 520 * (Noise(u / 900, river * 7.3f, 21) - 0.5f);
+        /// <summary>Metres from the quays of the belt's borders.</summary>
+        private double Shore(double u, double v)
+        {
+            double y = Bent(u, v).Y;
+            return Math.Min(y - _south, _north - y) / _units - BorderQuay;
+        }
+
+        private static int RiverNear(double v) => (int)Math.Round(v / RiverEvery);
+
+        private static double RiverAt(int river, double u) => river * RiverEvery + 520 * (Noise(u / 900, river * 7.3f, 21) - 0.5f);
+
+        /// <summary>Where a street across the grid meets the quay on the southern (-1) or northern (1) side.</summary>
+        private double QuayAt(int river, double u, int side) => RiverAt(river, u) + side * RiverQuay / Stretch(river, u);
+
+        /// <summary>How many metres away from a river one step across the unbent grid leads.</summary>
+        private double Stretch(int river, double u)
+        {
+            const double step = 5;
+            double v = RiverAt(river, u);
+            (double fromX, double fromY) = Bent(u - step, RiverAt(river, u - step));
+            (double toX, double toY) = Bent(u + step, RiverAt(river, u + step));
+            (double lowX, double lowY) = Bent(u, v - step);
+            (double highX, double highY) = Bent(u, v + step);
+            double alongX = toX - fromX, alongY = toY - fromY;
+            return (alongX * (highY - lowY) - alongY * (highX - lowX)) / Math.Sqrt(alongX * alongX + alongY * alongY) / (2 * step * _units);
+        }
 
         /// <summary>Where a street runs on the unbent grid: blocks differ in size.</summary>
-        private static float Line(int index, bool across) =>
-            (index + 0.34f * (Chance(index, across ? 7 : 8, 3) - 0.5f)) * (across ? BlockWidth : BlockDepth);
+        private static double Line(int index, bool across) =>
+            (index + 0.34 * (Chance(index, across ? 7 : 8, 3) - 0.5)) * (across ? BlockWidth : BlockDepth);
 
         /// <summary>From the grid, in metres, to the tile, in map units.</summary>
-        private Vector2 Place(float u, float v)
+        private Vector2 Place(double u, double v)
         {
-            double bentU = u + Sway(u, v, 31), bentV = v + Sway(u, v, 33);
-            double x = bentU * Math.Cos(Slant) - bentV * Math.Sin(Slant), y = bentU * Math.Sin(Slant) + bentV * Math.Cos(Slant);
-            return new Vector2((float)(x * _units - _cornerX), (float)(y * _units - _cornerY));
+            (double x, double y) = Bent(u, v);
+            return new Vector2((float)(x - cornerX), (float)(y - cornerY));
         }
 
-        private static float Sway(float u, float v, int seed) =>
-            2 * Bend * (Noise(u / BendLength, v / BendLength, seed) - 0.5f)
-            + 2 * Ripple * (Noise(u / RippleLength, v / RippleLength, seed + 1) - 0.5f);
+        /// <summary>From the grid to the map.</summary>
+        private (double X, double Y) Bent(double u, double v)
+        {
+            double bentU = u + Sway(u, v, 31), bentV = v + Sway(u, v, 33);
+            return ((bentU * Math.Cos(Slant) - bentV * Math.Sin(Slant)) * _units, (bentU * Math.Sin(Slant) + bentV * Math.Cos(Slant)) * _units);
+        }
 
-        private Vector2[] Corners(float left, float low, float right, float high) =>
+        private static double Sway(double u, double v, int seed) =>
+            2 * Bend * (Noise(u / BendLength, v / BendLength, seed) - 0.5)
+            + 2 * Ripple * (Noise(u / RippleLength, v / RippleLength, seed + 1) - 0.5);
+
+        private Vector2[] Corners(double left, double low, double right, double high) =>
             [Place(left, low), Place(right, low), Place(right, high), Place(left, high)];
 
         /// <summary>The outline of a whole block: it joins its like, and keeps clear of the streets around other ground.</summary>
-        private static (float Left, float Low, float Right, float High) Joined(int i, int j, Ground ground, float clear)
+        private (double Left, double Low, double Right, double High) Joined(int i, int j, Ground ground, double clear)
         {
             return (
                 Line(i, true) + Edge(i, i - 1, j),
@@ -274,14 +348,14 @@ public sealed class GrownTown : IFeatureSource
                 Line(j + 1, false) - Edge(j + 1, i, j + 1));
 
             // Avenues part a park, but lead over water.
-            float Edge(int line, int nextI, int nextJ) =>
+            double Edge(int line, int nextI, int nextJ) =>
                 GroundAt(nextI, nextJ) == ground && (ground == Ground.Water || line % AvenueEvery != 0) ? -2 : clear;
         }
 
         /// <summary>Large areas bend with the grid between their corners.</summary>
-        private Vector2[] Outline(float left, float low, float right, float high)
+        private Vector2[] Outline(double left, double low, double right, double high)
         {
-            float u = (left + right) / 2, v = (low + high) / 2;
+            double u = (left + right) / 2, v = (low + high) / 2;
             return
             [
                 Place(left, low), Place(u, low), Place(right, low), Place(right, v),
@@ -291,15 +365,52 @@ public sealed class GrownTown : IFeatureSource
 
         private bool Holds(Vector2 point)
         {
-            double y = _cornerY + point.Y;
-            return point.X >= 0 && point.Y >= 0 && point.X < _size && point.Y < _size
-                && y > _beltSouth + 70 * _units && y < _beltNorth - 70 * _units;
+            double y = cornerY + point.Y;
+            return point.X >= 0 && point.Y >= 0 && point.X < size && point.Y < size && y >= _south && y < _north;
+        }
+
+        /// <summary>Whether a street that begins here can have its middle in the tile.</summary>
+        private bool IsNear(double u, double v)
+        {
+            Vector2 point = Place(u, v);
+            double room = 2 * BlockWidth * _units;
+            return point.X > -room && point.Y > -room && point.X < size + room && point.Y < size + room;
+        }
+
+        /// <summary>A street along a curve on the grid, from 0 to 1, as far as the quays of the belt's borders.</summary>
+        private void AddStreet(string kind, int i, int j, SegmentUsage usage, string name, Func<double, (double U, double V)> curve)
+        {
+            double from = 0, to = 1;
+            bool begins = IsAshore(0), ends = IsAshore(1);
+            if (!begins && !ends)
+                return;
+            if (!begins)
+                from = FindQuay(1, 0);
+            if (!ends)
+                to = FindQuay(0, 1);
+            Vector2 middle = At((from + to) / 2);
+            if (Holds(middle))
+                Add(kind, i, j, FeatureKind.Segment, (byte)usage, [At(from), middle, At(to)], usage == SegmentUsage.Footpath ? "" : name);
+
+            Vector2 At(double t) => Place(curve(t).U, curve(t).V);
+            bool IsAshore(double t) => Shore(curve(t).U, curve(t).V) > 0;
+
+            double FindQuay(double dry, double wet)
+            {
+                for (int step = 0; step < 12; step++)
+                {
+                    double middle = (dry + wet) / 2;
+                    (dry, wet) = IsAshore(middle) ? (middle, wet) : (dry, middle);
+                }
+
+                return dry;
+            }
         }
 
         private void Add(string kind, int i, int j, FeatureKind feature, byte usage, Vector2[] points, string name, float height = 0, float width = 0) =>
-            Records.Add(new FeatureRecord
+            records.Add(new FeatureRecord
             {
-                PlaceId = $"grown:{_belt}:{kind}:{i}:{j}",
+                PlaceId = $"grown:{belt}:{kind}:{i}:{j}",
                 Kind = feature,
                 Usage = usage,
                 Points = points,
@@ -308,18 +419,14 @@ public sealed class GrownTown : IFeatureSource
                 Width = width,
             });
 
-        private static string StreetName(int line, bool along)
-        {
-            int seed = along ? 41 : 42;
-            return s_firstNames[(int)(Chance(line, 0, seed) * s_firstNames.Length)] + " "
-                + s_lastNames[(int)(Chance(line, 1, seed) * s_lastNames.Length)];
-        }
+        private static string StreetName(int line, int seed) =>
+            s_firstNames[(int)(Chance(line, 0, seed) * s_firstNames.Length)] + " " + s_lastNames[(int)(Chance(line, 1, seed) * s_lastNames.Length)];
 
         /// <summary>Smooth from 0 to 1 over the plane, one hill a unit.</summary>
-        private static float Noise(float x, float y, int seed)
+        private static float Noise(double x, double y, int seed)
         {
-            int x0 = (int)MathF.Floor(x), y0 = (int)MathF.Floor(y);
-            float fx = x - x0, fy = y - y0;
+            int x0 = (int)Math.Floor(x), y0 = (int)Math.Floor(y);
+            float fx = (float)(x - x0), fy = (float)(y - y0);
             fx = fx * fx * (3 - 2 * fx);
             fy = fy * fy * (3 - 2 * fy);
             float low = float.Lerp(Chance(x0, y0, seed), Chance(x0 + 1, y0, seed), fx);
