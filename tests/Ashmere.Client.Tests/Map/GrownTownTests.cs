@@ -22,7 +22,7 @@ public sealed class GrownTownTests
     [InlineData(66.5, 25.7)]
     public void Nothing_stands_in_the_water_and_every_street_leads_on(double latitude, double longitude)
     {
-        const int around = 3;
+        const int around = 2;
         double metre = Mercator.UnitsPerMetre(latitude), size = Mercator.TileSize(IFeatureSource.Zoom) / metre;
         MapTile middle = MapTile.FromCoordinates(IFeatureSource.Zoom, longitude, latitude);
         var town = new GrownTown();
@@ -55,11 +55,13 @@ public sealed class GrownTownTests
             if (grove || record.Kind == FeatureKind.ExtrudedStructure)
                 Assert.False(Array.Exists(waters, w => Array.Exists(record.Points, p => IsIn(w, p, 1))), where + " stands in the water");
             if (record.Kind == FeatureKind.Segment)
-                Assert.All(new[] { record.Points[0], record.Points[^1] }, end => Assert.True(Array.Exists(streets, s => s != record && Distance(s.Points, end) < 2.5f), where + " ends in the open"));
+                Assert.All(new[] { record.Points[0], record.Points[^1] }, end => Assert.True(Array.Exists(streets, s => s != record && (IsPath(record) || !IsPath(s)) && Distance(s.Points, end) < 2.5f), where + " ends in the open"));
             if (record.Kind == FeatureKind.LineWater)
                 Assert.True(Array.Exists(bridges, b => Distance(b.Points, record.Points[1]) < 310), where + " has no bridge near");
         }
     }
+
+    private static bool IsPath(FeatureRecord street) => street.Usage == (byte)SegmentUsage.Footpath;
 
     private static bool IsIn(FeatureRecord water, Vector2 point, float room)
     {

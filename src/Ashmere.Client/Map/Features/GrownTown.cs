@@ -109,11 +109,11 @@ public sealed class GrownTown : IFeatureSource
             bool gap = path ? j % 2 != 0 : one == Ground.Built && other == Ground.Built && Chance(i, j, 1) < 0.25f;
             if (one == Ground.Water && other == Ground.Water || gap && !avenue)
                 return;
-            // Beside a river the quay takes its place.
-            if (Inland(from, v) < StreetRoom || Inland(to, v) < StreetRoom)
+            // Beside a river the quay takes its place; only avenues and the edges of parks run up to it.
+            if (!avenue && one == other && (Inland(from, v) < StreetRoom || Inland(to, v) < StreetRoom))
                 return;
             SegmentUsage usage = avenue ? SegmentUsage.ArterialRoad : path ? SegmentUsage.Footpath : SegmentUsage.LocalRoad;
-            AddStreet("sa", i, j, usage, StreetName(j, 41), t => (double.Lerp(from, to, t), v));
+            AddStreet("sa", i, j, usage, StreetName(j, 41), t => (double.Lerp(from, to, t), v), Inland);
         }
 
         private void GrowStreetAcross(int i, int j)
@@ -128,21 +128,17 @@ public sealed class GrownTown : IFeatureSource
             SegmentUsage usage = avenue ? SegmentUsage.ArterialRoad : IsPath(one, other) ? SegmentUsage.Footpath
                 : bridge ? SegmentUsage.Road : SegmentUsage.LocalRoad;
             int river = RiverNear((from + to) / 2);
-            double south = QuayAt(river, u, -1), north = QuayAt(river, u, 1);
-            if (bridge && Shore(u, south) > 0 && Shore(u, north) > 0)
-            {
-                Add("sc", from, to);
-            }
-            else
-            {
-                Add("sc", from, Math.Min(to, south));
-                Add("sd", Math.Max(from, north), to);
-            }
+            double south = QuayAt(river, u, -1), north = QuayAt(river, u, 1), water = RiverAt(river, u);
+            Add("sc", usage, from, Math.Min(to, south));
+            Add("sd", usage, Math.Max(from, north), to);
+            // In one piece, however the grid lies, and only where both quays are.
+            if (bridge && from <= water && water < to && Shore(u, south) > 0 && Shore(u, north) > 0)
+                Add("sb", avenue ? SegmentUsage.ArterialRoad : SegmentUsage.Road, south, north);
 
-            void Add(string kind, double low, double high)
+            void Add(string kind, SegmentUsage usage, double low, double high)
             {
                 if (low < high)
-                    AddStreet(kind, i, j, usage, StreetName(i, 42), t => (u, double.Lerp(low, high, t)));
+                    AddStreet(kind, i, j, usage, StreetName(i, 42), t => (u, double.Lerp(low, high, t)), Shore);
             }
         }
 
@@ -237,7 +233,7 @@ public sealed class GrownTown : IFeatureSource
                     if (Holds(middle))
                         Add("r", piece, river, FeatureKind.LineWater, 0, [a, middle, b], "", width: RiverWidth);
                     foreach (int side in new[] { -1, 1 })
-                        AddStreet(side < 0 ? "qs" : "qn", piece, river, SegmentUsage.LocalRoad, name, t => (u + t * step, QuayAt(river, u + t * step, side)));
+                        AddStreet(side < 0 ? "qs" : "qn", piece, river, SegmentUsage.LocalRoad, name, t => (u + t * step, QuayAt(river, u + t * step, side)), Shore);
                 }
             }
         }
@@ -377,8 +373,9 @@ public sealed class GrownTown : IFeatureSource
             return point.X > -room && point.Y > -room && point.X < size + room && point.Y < size + room;
         }
 
-        /// <summary>A street along a curve on the grid, from 0 to 1, as far as the quays of the belt's borders.</summary>
-        private void AddStreet(string kind, int i, int j, SegmentUsage usage, string name, Func<double, (double U, double V)> curve)
+        /// <summary>A street along a curve on the grid, from 0 to 1, as far as there is room before a quay.</summary>
+        private void AddStreet(
+            string kind, int i, int j, SegmentUsage usage, string name, Func<double, (double U, double V)> curve, Func<double, double, double> room)
         {
             double from = 0, to = 1;
             bool begins = IsAshore(0), ends = IsAshore(1);
@@ -393,7 +390,7 @@ public sealed class GrownTown : IFeatureSource
                 Add(kind, i, j, FeatureKind.Segment, (byte)usage, [At(from), middle, At(to)], usage == SegmentUsage.Footpath ? "" : name);
 
             Vector2 At(double t) => Place(curve(t).U, curve(t).V);
-            bool IsAshore(double t) => Shore(curve(t).U, curve(t).V) > 0;
+            bool IsAshore(double t) => room(curve(t).U, curve(t).V) > 0;
 
             double FindQuay(double dry, double wet)
             {
