@@ -247,7 +247,7 @@ public sealed class GrownTown : IFeatureSource
             foreach (float quay in new[] { south, north })
             {
                 if (Holds(new(0, quay)))
-                    Add(quay == south ? "ns" : "nn", column, 0, FeatureKind.Segment, (byte)SegmentUsage.Road, [new(0, quay), new(width, quay)], "Broad Quay");
+                    Add(quay == south ? "ns" : "nn", column, 0, FeatureKind.Segment, (byte)SegmentUsage.ArterialRoad, [new(0, quay), new(width, quay)], "Broad Quay");
             }
 
             if (river < 0 || river >= size)
