@@ -263,7 +263,7 @@ public sealed class GrownTown : IFeatureSource
         {
             double u = i * BlockWidth, v = j * BlockDepth;
             float lake = Noise(u / 800, v / 800, 11) * 0.75f + Noise(u / 420, v / 420, 12) * 0.25f;
-            if (lake < 0.21f && Inland(u, v) > LakeRoom)
+            if (lake < 0.17f && Inland(u, v) > LakeRoom)
                 return Ground.Water;
             if (lake < 0.26f || Noise(u / 330, v / 330, 13) > 0.8f)
                 return Ground.Park;
