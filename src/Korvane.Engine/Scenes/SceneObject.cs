@@ -255,8 +255,17 @@ public class SceneObject : SceneEntity
             return;
         ActiveInHierarchy = false;
         Scene!.World.Routines.StopAll(this);
-        ForEach(_components, static component => component.Rest());
-        ForEach(Transform.Children, static child => child.Owner.Sleep());
+        // One of them may switch the object on again: then those whose turn hasn't come go on.
+        ForEach(_components, static component =>
+        {
+            if (!component.Owner.ActiveInHierarchy)
+                component.Rest();
+        });
+        ForEach(Transform.Children, static child =>
+        {
+            if (child.Owner.Parent is not { ActiveInHierarchy: true })
+                child.Owner.Sleep();
+        });
     }
 
     /// <summary>

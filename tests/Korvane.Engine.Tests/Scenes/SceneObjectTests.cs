@@ -90,6 +90,22 @@ public sealed class SceneObjectTests
     }
 
     [Fact]
+    public void An_object_that_is_switched_on_again_while_it_goes_to_rest_works_as_a_whole()
+    {
+        SceneObject parent = _world.ActiveScene.Add("parent");
+        parent.Add(new Acting { Disabling = self => self.Owner.Active = true });
+        parent.Add(new Recorder { Label = "own " });
+        parent.AddChild(new SceneObject("child")).Add(new Recorder { Label = "child " });
+        _world.Frame(0.001f);
+        Recorder.Take();
+
+        parent.Active = false;
+        _world.Frame(0.001f);
+        Assert.True(parent.ActiveInHierarchy);
+        Assert.Equal("own frame child frame own late child late", Recorder.Take());
+    }
+
+    [Fact]
     public void What_ends_can_end_itself_and_others_once_more()
     {
         SceneObject parent = _world.ActiveScene.Add("parent");
