@@ -1,6 +1,5 @@
 using System.Numerics;
 using Korvane.Engine;
-using Korvane.Sdk.Math;
 
 namespace Ashmere.Content.Environments;
 

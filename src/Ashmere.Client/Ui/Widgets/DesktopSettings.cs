@@ -30,10 +30,11 @@ public sealed class DesktopSettings : SceneComponent
 
         Place.Text = World.Use<DesktopPlace>().Text;
         Map.Text = Extract.File;
-        Place.SelectsAll = Map.SelectsAll = true;
         Tell("");
         Place.Ended.Listen(OnPlaceChosen);
         Map.Ended.Listen(OnMapChosen);
+        Place.Changed.Listen(OnTyped);
+        Map.Changed.Listen(OnTyped);
         Extract.Failed += Tell;
     }
 
@@ -41,8 +42,13 @@ public sealed class DesktopSettings : SceneComponent
     {
         Place.Ended.Unlisten(OnPlaceChosen);
         Map.Ended.Unlisten(OnMapChosen);
+        Place.Changed.Unlisten(OnTyped);
+        Map.Changed.Unlisten(OnTyped);
         Extract.Failed -= Tell;
     }
+
+    /// <summary>What was wrong is being mended.</summary>
+    private void OnTyped(string text) => Tell("");
 
     private void OnPlaceChosen(string text) =>
         Tell(World.Use<DesktopPlace>().Choose(text) ? "" : Localization.Instance.GetText("PlayerSettings.PlaceUnknown"));

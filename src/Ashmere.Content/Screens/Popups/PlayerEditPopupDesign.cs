@@ -56,10 +56,9 @@ public sealed class PlayerEditPopupDesign : PopupDesign<PlayerEditPopup>
                 Localized(ListRow(Icons.Map, "", Input("town.osm.gz").Size(520, 76).Out(out var map)), "PlayerSettings.Map")),
             Text("© OpenStreetMap contributors", Lettering.Small with { Size = 28 }, Colors.Ash).Out(out var credit),
             Text("", Lettering.Small, Colors.Rot, wrap: true).Out(out var problem)).Named("Desk");
-        var entry = problem.Add(new EntryProblem());
-        place.Get<TextInput>()!.Changed.Add(entry.OnTyped);
-        map.Get<TextInput>()!.Changed.Add(entry.OnTyped);
-        node.Add(new DesktopSettings { Place = place.Get<TextInput>()!, Map = map.Get<TextInput>()!, Credit = credit, Problem = problem.Get<UiText>()! });
+        TextInput placeInput = place.Get<TextInput>()!, mapInput = map.Get<TextInput>()!;
+        placeInput.SelectsAll = mapInput.SelectsAll = true;
+        node.Add(new DesktopSettings { Place = placeInput, Map = mapInput, Credit = credit, Problem = problem.Get<UiText>()! });
         return node;
     }
 
