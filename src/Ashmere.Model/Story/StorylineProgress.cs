@@ -12,6 +12,13 @@ public sealed partial class StorylineProgress
     [JsonIgnore]
     public StorylineChapterMission? PreviousMission { get; private set; }
 
+    /// <summary>The mission to be played next; null when there is none.</summary>
+    [JsonIgnore]
+    public StorylineChapterMission? CurrentMission { get; private set; }
+
+    /// <summary>Only the current mission can be played.</summary>
+    public bool IsMissionLocked(int uid) => CurrentMission?.Uid != uid;
+
     /// <summary>Binds the saved progress to the campaign.</summary>
     public void Load(StorylineLookup lookup)
     {

@@ -1,0 +1,12 @@
+namespace Ashmere.Model;
+
+/// <summary>A player's best result at a bait.</summary>
+public sealed class BaitLeaderboardEntry : IComparable<BaitLeaderboardEntry>
+{
+    public Guid PlayerId;
+    public int Score;
+    public int Wave;
+
+    /// <summary>The highest score comes first.</summary>
+    public int CompareTo(BaitLeaderboardEntry? other) => (other?.Score ?? 0).CompareTo(Score);
+}
