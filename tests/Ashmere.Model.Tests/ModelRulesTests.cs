@@ -19,8 +19,10 @@ public sealed partial class ModelRulesTests
     /// <summary>Places on earth, and numbers that only the backend's search reads.</summary>
     private static readonly string[] s_floatingPointMembers =
     [
-        "GeoCoordinates.Latitude", "GeoCoordinates.Longitude", "GuildDiscovery.DiscoverableValue",
-        "GuildDiscovery.MedianMemberLevel", "MissionPoint.Score", "PointData.x", "PointData.y", "RallyFlagModel.Latitude", "RallyFlagModel.Longitude",
+        "BaitModel.Latitude", "BaitModel.Longitude", "GeoCoordinates.Latitude", "GeoCoordinates.Longitude",
+        "GuildDiscovery.DiscoverableValue", "GuildDiscovery.MedianMemberLevel", "MissionPoint.Score", "PointData.x",
+        "PointData.y", "RallyFlagModel.Latitude", "RallyFlagModel.Longitude", "SafehouseModel.Latitude",
+        "SafehouseModel.Longitude",
     ];
 
     [Fact]
