@@ -1,6 +1,5 @@
 namespace Ashmere.Model;
 
-/// <summary>A player's best result at a bait.</summary>
 public sealed class BaitLeaderboardEntry : IComparable<BaitLeaderboardEntry>
 {
     public Guid PlayerId;
