@@ -45,6 +45,24 @@ public sealed partial class CombatModel
         }
     }
 
+    /// <summary>Counts the death of somebody on the other side and takes him out of the fight.</summary>
+    public void Kill(CombatActorModel target, KillAccessory killAccessory, long time, Ged ged)
+    {
+        if (target is not (RotlingModel or CombatHeroModel or CoverModel))
+            return;
+        AddKill(target, killAccessory);
+        if (target is RotlingModel rotling)
+            Rotlings.Remove(rotling);
+        else if (target is CoverModel cover)
+            Covers.Remove(cover);
+        else if (target is CombatHeroModel enemy)
+        {
+            StageNextHero(enemy, time, ged);
+            DeadHumanEnemies.Add(enemy);
+            HumanEnemies.Remove(enemy);
+        }
+    }
+
     public void AddRotlingKillCount(ref List<CombatActorCount> counts, RotlingModel rotling)
     {
         if (counts.Find(count => count.RotlingType == rotling.RotlingType) is { } known)

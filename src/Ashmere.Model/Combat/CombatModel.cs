@@ -156,6 +156,24 @@ public sealed partial class CombatModel : Model, IAnalyzable
 
     public void InitProps(List<CombatPropModel> props) => Props = props;
 
+    /// <summary>Somebody who comes later and knows at once where the player is.</summary>
+    /// <param name="crawlingOddsKey">The tunable with its chance to fall.</param>
+    public void AddAttackingRotling(
+        ModelCommandContext context, RotlingType type, int level, string spawnId, string crawlingOddsKey)
+    {
+        var ged = context.GetGed();
+        var rotling = context.ModelService.Create<RotlingModel>();
+        rotling.Init(
+            type,
+            DamageHelpers.GetRotlingHealth(type, rotling.Rarity, level, ged),
+            level,
+            spawnId,
+            DamageHelpers.GetRotling(type, ged).Tags,
+            ged.GetConfig<FixedPoint>(crawlingOddsKey));
+        rotling.AggroLevel = AggroLevel.Attack;
+        Rotlings.Add(rotling);
+    }
+
     public List<string> GetAliveRescuees() =>
         [.. (Rescuees ?? []).Where(rescuee => rescuee.IsAlive).Select(rescuee => rescuee.Id)];
 
