@@ -152,7 +152,8 @@ public abstract class StartMissionCommand : ModelCommand, ILocationAwareCommand,
         if (Player.Ref.Checkpoints.AreVirtualMissionsCompleted
             && !PlayableAreaValidator.IsPointInPlayableArea(MissionLongitude, MissionLatitude, ged))
             throw new InvalidOperationException(
-                $"Mission {MissionId} at (lat {MissionLatitude} lon {MissionLongitude}) is not in whitelisted area");
+                $"Mission {MissionId} at (lat {MissionLatitude.ToString()} lon {MissionLongitude.ToString()}) "
+                + "is not in whitelisted area");
     }
 
     protected void CheckEnergy(int cost, string place)
