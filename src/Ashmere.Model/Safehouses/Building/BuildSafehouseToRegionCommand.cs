@@ -40,7 +40,8 @@ public sealed class BuildSafehouseToRegionCommand : ModelCommand
         var token = player.GetItem(tokenId)
             ?? throw new InvalidOperationException(
                 $"Can't build safehouse. Selected safehouse({SafehouseItemId}) not found in player's inventory.");
-        var cost = ged.GetConfig<int>(IsTutorialSafehouse ? "Safehouse.Tutorial.InitialCost" : "Safehouse.InitialCost");
+        var cost = IsTutorialSafehouse
+            ? ged.GetConfig<int>("Safehouse.Tutorial.InitialCost") : ged.GetConfig<int>("Safehouse.InitialCost");
         if (token.Amount < cost)
             throw new InvalidOperationException(
                 $"Can't build safehouse. Selected safehouse({SafehouseItemId}) amount is not enough.");
