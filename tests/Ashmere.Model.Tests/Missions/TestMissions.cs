@@ -112,6 +112,9 @@ public static class TestMissions
         };
     }
 
+    public static StartBaitCommand StartBait(TestGame game, Guid region, BaitModel bait) => new(
+        game.Player, bait.Id!, "r", "BaitEasy", "EasyBait", 1, 0, 24.9, 60.2, region, bait.BaitStartedTime, bait, false);
+
     /// <summary>What the client sends when the fight of the mission in play is over.</summary>
     public static EndMissionCommand End(TestGame game, bool isVictory = true)
     {

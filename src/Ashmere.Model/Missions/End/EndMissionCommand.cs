@@ -107,12 +107,17 @@ public abstract class EndMissionCommand : ModelCommand
             new UpdateQuestProgressData(gacha, context.GetGed()), playerRef, context);
     }
 
+    protected void CheckMission()
+    {
+        if (Player.Ref.Mission == null || Player.Ref.Combat == null)
+            throw new InvalidOperationException("Tried to end non-existent mission.");
+    }
+
     /// <summary>Called first by each kind.</summary>
     protected void Begin(ModelCommandContext context)
     {
+        CheckMission();
         var player = Player.Ref;
-        if (player.Mission == null || player.Combat == null)
-            throw new InvalidOperationException("Tried to end non-existent mission.");
         player.MissionEndGachaRandom ??= new RandomModel(Mission.Id.GetFnv1aHashCode());
         context.AnalyticsManager.RegisterAnalyzable(player, null);
     }

@@ -12,17 +12,16 @@ public sealed class EndTournamentMissionCommand : EndMissionCommand
 
     public override void Execute(ModelCommandContext context)
     {
+        CheckMission();
         var player = Player.Ref;
         var ged = context.GetGed();
         var lookup = ged.TournamentLookup;
-        var (tournament, division, roundIndex) = (0, 0, 0);
-        if (player.Mission != null
-            && !TournamentParser.TryParseMissionId(Mission.Id, out tournament, out division, out roundIndex, out _))
+        if (!TournamentParser.TryParseMissionId(Mission.Id, out var tournament, out var division, out var roundIndex, out _))
             throw new Exception($"TournamentMission with invalid Id:{Mission.Id}");
-        Begin(context);
-
         var isLastStage = Mission.Tier >= Mission.TierCount;
         player.RequireTournamentAttemptItem(lookup, tournament, isLastStage); // Fails without one, before any score counts.
+
+        Begin(context);
         var info = player.GetBaitInfoById(Mission.Id, Mission.Difficulty, player.BaitSharedRegionId, addIfNotFound: false)!;
         info.Record(Combat);
         var score = (int)info.Score;

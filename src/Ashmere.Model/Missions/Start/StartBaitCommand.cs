@@ -77,19 +77,18 @@ public sealed class StartBaitCommand : StartMissionCommand
         base.Execute(context);
         PayEnergy(context, cost);
 
+        player.CleanUpBaitInfoList(context.Time, ged); // First, as the end of the fight needs the record of a late start.
         var info = player.GetBaitInfoById(MissionId, Bait.DifficultyLevel, SharedRegionId, addIfNotFound: true)!;
         info.BaitStartTimeUnixTime = BaitStartTimeUnixMs;
         info.BaitItemId = Bait.ItemId;
-        CountTry(context, player, mission, info);
+        CountTry(context, mission, info);
     }
 
     /// <summary>The number of tries is the tier that is played.</summary>
-    internal static void CountTry(
-        ModelCommandContext context, PlayerModel player, MissionModel mission, PlayerBaitInfo info)
+    internal static void CountTry(ModelCommandContext context, MissionModel mission, PlayerBaitInfo info)
     {
         info.Tries++;
         mission.Tier = info.Tries;
-        player.CleanUpBaitInfoList(context.Time, context.GetGed());
         var analytics = context.AnalyticsManager.Analytics;
         analytics.RecordField("RegionId", info.SharedRegionId);
         analytics.RecordField("BaitId", info.BaitId);

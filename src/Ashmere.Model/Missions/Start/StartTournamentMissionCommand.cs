@@ -63,6 +63,7 @@ public sealed class StartTournamentMissionCommand : StartMissionCommand
         base.Execute(context);
         player.LastMissionEnergyCost = 0;
 
+        player.CleanUpBaitInfoList(context.Time, ged);
         var info = player.GetBaitInfoById(MissionId, mission.Difficulty, Guid.Empty, addIfNotFound: true)!;
         info.BaitStartTimeUnixTime = round.TimeRange.End;
         info.BaitItemId = MissionSubtypeId;
@@ -70,6 +71,6 @@ public sealed class StartTournamentMissionCommand : StartMissionCommand
         TournamentAnalytics.RecordTournamentPath(analytics, tournament, division, roundIndex, player, -1);
         TournamentAnalytics.RecordTournamentStageLoadout(analytics, ForcedCompanionId, ForcedWeaponId);
         TournamentAnalytics.RecordTournamentLoadoutMultiplier(analytics, player.GetLoadoutMultiplier(ged, tournament, round));
-        StartBaitCommand.CountTry(context, player, mission, info);
+        StartBaitCommand.CountTry(context, mission, info);
     }
 }
