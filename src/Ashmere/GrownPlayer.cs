@@ -10,14 +10,15 @@ internal static class GrownPlayer
     public static IEnumerator Grow(int level)
     {
         GlobalState session;
-        while ((session = Session()!) is not { PlayerInfoController: not null, Player.Info: not null })
+        while ((session = Session!) is not { PlayerInfoController: not null, Player.Info: not null })
             yield return null;
 
         session.Pipeline.ExecuteCommand(new GrowPlayerCommand { Player = session.Player, Level = level });
         StateManager.Instance.ApplyStateTransition("restartGame");
-        while (Session() is var next && (next == null || next == session))
+        while (Session is var next && (next == null || next == session))
             yield return null;
     }
 
-    private static GlobalState? Session() => StateManager.Instance.CurrentState is null or ErrorState or RestartState ? null : StateManager.Instance.GlobalState;
+    /// <summary>Null while there is none.</summary>
+    public static GlobalState? Session => StateManager.Instance.CurrentState is null or ErrorState or RestartState ? null : StateManager.Instance.GlobalState;
 }

@@ -62,11 +62,9 @@ internal sealed partial class ScriptPlayer(World world, Func<string, IEnumerator
             case ["player", var level] when int.TryParse(level, out int wanted):
                 return GrownPlayer.Grow(wanted);
             case ["time", var time] when TimeSpan.TryParse(time.TrimStart('+'), CultureInfo.InvariantCulture, out TimeSpan later) && time[0] == '+':
-                _clock.Set(_clock.GetUtcNow() + later);
-                return Pause(0);
+                return TurnClock(_clock.GetUtcNow() + later);
             case ["time", var day, var hour] when DateTimeOffset.TryParse($"{day} {hour}", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out DateTimeOffset moment):
-                _clock.Set(moment);
-                return Pause(0);
+                return TurnClock(moment);
             case ["place", var place] when world.Use<DesktopPlace>().Choose(place):
                 return Pause(0);
             case ["open", var name] when SceneDesign.All.OfType<PopupDesign>().FirstOrDefault(d => d.Name == name) is { } design:
@@ -129,6 +127,14 @@ internal sealed partial class ScriptPlayer(World world, Func<string, IEnumerator
 
             yield return null;
         }
+    }
+
+    private IEnumerator TurnClock(DateTimeOffset time)
+    {
+        _clock.Set(time);
+        // Otherwise the session would believe that nobody had answered since then.
+        GrownPlayer.Session?.Pipeline?.NotifyNetworkActivity(this, EventArgs.Empty);
+        yield return null;
     }
 
     private static IEnumerator Pause(float seconds)
