@@ -13,14 +13,21 @@ public sealed partial class ModelRulesTests
 {
     private static readonly Assembly s_model = typeof(PlayerModel).Assembly;
 
-    /// <summary>Nothing saved depends on these: tiles are drawn from the first two, chances are shown with the third.</summary>
-    private static readonly string[] s_harmlessCalls = ["System.Double.Atan", "System.Double.Sinh", "System.Math.Pow"];
+    /// <summary>
+    /// Nothing saved depends on these: tiles are drawn from the first two, chances are shown with the third, and the last is
+    /// in every method with `yield return`.
+    /// </summary>
+    private static readonly string[] s_harmlessCalls = ["System.Double.Atan", "System.Double.Sinh", "System.Math.Pow", "System.Environment.get_CurrentManagedThreadId"];
 
-    /// <summary>Places on earth, and numbers that only the backend's search reads.</summary>
+    /// <summary>Places on earth, what tools know of them, and numbers that only the backend's search reads.</summary>
     private static readonly string[] s_floatingPointMembers =
     [
-        "GeoCoordinates.Latitude", "GeoCoordinates.Longitude", "GuildDiscovery.DiscoverableValue",
-        "GuildDiscovery.MedianMemberLevel", "MissionPoint.Score", "PointData.x", "PointData.y", "RallyFlagModel.Latitude", "RallyFlagModel.Longitude",
+        "BaitModel.Latitude", "BaitModel.Longitude", "GeoCoordinates.Latitude", "GeoCoordinates.Longitude",
+        "GuildDiscovery.DiscoverableValue", "GuildDiscovery.MedianMemberLevel", "MissionPoint.CustomSpawnAngle",
+        "MissionPoint.CustomSpawnRange", "MissionPoint.Score", "MissionPoint.TypeEvaluationScore",
+        "MissionTypeScore.PreferredPercentage", "MissionTypeScore.Score", "PointData.x", "PointData.y",
+        "RallyFlagModel.Latitude", "RallyFlagModel.Longitude", "Region.AreaInKm2", "SafehouseModel.Latitude",
+        "SafehouseModel.Longitude",
     ];
 
     [Fact]
