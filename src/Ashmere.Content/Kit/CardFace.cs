@@ -23,6 +23,7 @@ public sealed class CardFace : SceneComponent
     public UiText? PowerLabel { get; set; }
     public SceneObject? PowerNode { get; set; }
     public SceneObject? UpgradeMark { get; set; }
+    public SceneObject? Veil { get; set; }
 
     /// <summary>0 common to 3 legendary.</summary>
     public int Rarity { get; set => Set(ref field, value); }
@@ -92,6 +93,7 @@ public sealed class CardFace : SceneComponent
             ProgressBar.Jump(Progress);
         ProgressBar.Fill!.Owner.Get<UiShape>()!.Color = Progress >= 1 ? Colors.Lantern : Colors.Shallows;
         UpgradeMark!.Active = CanUpgrade && !Locked;
+        Veil!.Active = Locked;
         Owner.Get<UiGroup>()!.Grey = Locked ? GreyOfLocked : 0;
     }
 }
