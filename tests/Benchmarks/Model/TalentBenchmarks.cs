@@ -12,7 +12,7 @@ public class TalentBenchmarks
     private const int c_Talents = 30;
     private const int c_Shots = 10000;
 
-    private static readonly Talent s_definition = new() { Id = "CriticalShot", ChancePercentage = 0.1, Payload = 0.5 };
+    private static readonly Ashmere.Model.Content.Talent s_definition = new() { Id = "CriticalShot", ChancePercentage = 0.1, Payload = 0.5 };
 
     private readonly TalentEventProxy _events = new();
     private readonly List<Action<PlayerShootRotlingParameters>> _delegates = [];
