@@ -13,8 +13,11 @@ public sealed partial class ModelRulesTests
 {
     private static readonly Assembly s_model = typeof(PlayerModel).Assembly;
 
-    /// <summary>Nothing saved depends on these: tiles are drawn from the first two, chances are shown with the third.</summary>
-    private static readonly string[] s_harmlessCalls = ["System.Double.Atan", "System.Double.Sinh", "System.Math.Pow"];
+    /// <summary>
+    /// Nothing saved depends on these: tiles are drawn from the first two, chances are shown with the third, and the last is
+    /// in every method with `yield return`.
+    /// </summary>
+    private static readonly string[] s_harmlessCalls = ["System.Double.Atan", "System.Double.Sinh", "System.Math.Pow", "System.Environment.get_CurrentManagedThreadId"];
 
     /// <summary>Places on earth, and numbers that only the backend's search reads.</summary>
     private static readonly string[] s_floatingPointMembers =

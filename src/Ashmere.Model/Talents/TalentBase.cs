@@ -39,6 +39,10 @@ public class TalentBase
     public string? TalentOwnerId;
 
     public bool AllowInvokeWithNullRequiredOwnerId = true;
+
+    /// <summary>Hears the events of every hero on the player's side.</summary>
+    public bool IsSupportTalent;
+
     public TalentType TalentType;
 
     /// <summary>Makes the talent of that name and lets it listen to the events.</summary>

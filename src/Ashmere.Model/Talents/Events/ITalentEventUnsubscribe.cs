@@ -1,0 +1,6 @@
+namespace Ashmere.Model;
+
+public interface ITalentEventUnsubscribe
+{
+    void Unsubscribe(TalentBase talent);
+}
