@@ -11,7 +11,7 @@ namespace Ashmere.Content;
 
 /// <summary>
 /// A real fight at once, and the next one after it: `./play --scene "Fight Encounter Shotgun Ottilie Night 12"`. Words may be
-/// a kind of mission, a class or id of a weapon, a hero, an hour, a layout and a level, in any order.
+/// a kind of mission, a class or id of a weapon, a hero, an hour, a layout and a level, in any order. With "Bot" it plays by itself, with "Head" it aims there.
 /// </summary>
 public sealed class FightScene : DeveloperScene
 {
@@ -55,8 +55,10 @@ public sealed class FightScene : DeveloperScene
         fight.Connect(controls);
         bool over = false;
         fight.Controller.CombatOver += () => over = true;
+        FrameRoutine? bot = Say("Bot") ? world.Routines.Start(fight.Controller.Owner, new FightBot(fight.Controller, part: Say("Head") ? ColliderType.Head : ColliderType.Body).Play()) : null;
         while (!over)
             yield return null;
+        bot?.Stop();
         fight.End();
     }
 
