@@ -242,13 +242,13 @@ public sealed class ModelManager(
         ModelMigrationService.GetCurrentModelVersion(modelType, null).ToString();
 
     /// <summary>
-    /// Stores the primary model and every loaded model that is stored apart, if they changed since the last save.
+    /// Stores the primary model and every loaded model that is stored apart, if anything changed since the last save.
     /// When storing fails the error passes on, and the next save writes everything again.
     /// </summary>
     public void SaveModels(ISaveContext context)
     {
         var log = context.LoggingService;
-        if (!_modelsDirty)
+        if (!_modelsDirty && !context.HasMore)
         {
             log.Trace(() => "Models not marked dirty, save skipped");
             return;

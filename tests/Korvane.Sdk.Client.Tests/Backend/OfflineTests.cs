@@ -75,10 +75,10 @@ public sealed class OfflineTests : IDisposable
     }
 
     [Fact]
-    public void Clubs_outlive_the_game_and_thank_for_every_member()
+    public void A_club_is_found_again_by_its_name_and_thanks_for_every_member()
     {
         var first = Start();
-        first.Pipeline.ExecuteCommand(new FoundClub());
+        first.Pipeline.ExecuteCommand(new FoundClub { Name = "Chess" });
         first.Run(2);
         var (id, club) = Assert.Single(first.Clubs);
         first.Pipeline.ExecuteCommand(new JoinClub { ClubId = id, Names = ["Ada", "Bo"] });
@@ -88,12 +88,54 @@ public sealed class OfflineTests : IDisposable
         first.World.Quit();
 
         var second = Start();
-        second.Context.SharedModelService.LoadSharedModel(id);
+        ClubAddress[] addresses = [];
+        second.Pipeline.GetDiscoverable<ClubAddress>(["Chess", "Go"], found => addresses = found);
+        second.Run(2);
+        Assert.Equal(id, Assert.Single(addresses).ClubId);
+        second.Pipeline.ExecuteCommand(new VisitClub { ClubId = id });
         second.Run(2);
         second.Pipeline.ExecuteCommand(new JoinClub { ClubId = id, Names = ["Cy"] });
         second.Run(10);
         Assert.Equal(["Ada", "Bo", "Cy"], second.Clubs[id]!.Members);
         Assert.Equal("thanks for Cy", second.Diary!.Lines[^1]);
+    }
+
+    [Fact]
+    public void Commands_for_a_club_that_nobody_looks_at_run_on_the_stored_one()
+    {
+        var session = Start();
+        session.Pipeline.ExecuteCommand(new FoundClub());
+        session.Run(2);
+        var id = session.Clubs.Keys.Single();
+        session.Pipeline.ExecuteCommand(new JoinClub { ClubId = id, Names = ["while leaving"] });
+        session.Pipeline.ExecuteCommand(new VisitClub { ClubId = id, Leave = true });
+        session.Pipeline.ExecuteCommand(new JoinClub { ClubId = id, Names = ["from outside"] });
+        session.Pipeline.ExecuteCommand(new JoinClub { ClubId = Guid.NewGuid(), Names = ["nowhere"] });
+        session.Pipeline.ExecuteCommand(new VisitClub { ClubId = id });
+        session.Run(20);
+
+        Assert.Equal(["while leaving", "from outside"], session.Clubs[id]!.Members);
+        Assert.Equal(["thanks for while leaving", "thanks for from outside"], session.Diary!.Lines);
+        Assert.Empty(session.Errors);
+    }
+
+    /// <summary>The member is paid with a line in the diary, and the answer to it is another one.</summary>
+    [Theory]
+    [MemberData(nameof(WaysToEnd))]
+    public void Nothing_under_way_is_lost_after(string way, Action<OfflineSession> end)
+    {
+        var first = Start();
+        first.Pipeline.ExecuteCommand(new FoundClub { Name = way });
+        first.Run(2);
+        var id = first.Clubs.Keys.Single();
+        first.Pipeline.ExecuteCommand(new JoinClub { ClubId = id, Names = ["Ada", "Bo", "Cy"] });
+        end(first);
+
+        var second = Start();
+        second.Pipeline.ExecuteCommand(new VisitClub { ClubId = id });
+        second.Run(2);
+        Assert.Equal(["Ada", "Bo", "Cy"], second.Clubs[id]!.Members);
+        Assert.Equal(["thanks for Ada", "thanks for Bo", "thanks for Cy"], second.Diary!.Lines);
     }
 
     [Fact]

@@ -67,16 +67,17 @@ public sealed class ClientCommandPipeline : SceneComponent
         _nextTick = World.Clock.RealTime + 1;
         _saveOnPause = context.Offline;
         var storage = (ClientStorageService)context.StorageService;
-        ICommandPipelineTransport transport = context.Offline
-            ? new ClientOfflineTransport((ClientBrokerService)context.BrokerService, (ClientSharedModelService)context.SharedModelService,
-                (ClientInboxService)context.InboxService, storage, this)
-            : new ClientWebSocketTransport(World.Use<MainThread>());
+        var device = context.Offline ? new ClientOfflineTransport((ClientCommandExecutionContext)context, this) : null;
+        ICommandPipelineTransport transport = device != null ? device : new ClientWebSocketTransport(World.Use<MainThread>());
         var pipeline = new CommandPipeline(game, GetDeviceOSFamily(), context, storage, transport, new ClientLoggingService("CommandPipeline"));
         (context.ClientAnalyticsManager as ClientAnalyticsManager)?.SetCommandPipeline(pipeline, -1, 0);
         Record(game, pipeline, context.Offline);
-        // Without a backend, guilds and regions have no other home.
-        if (context.Offline)
-            pipeline.OnSharedModelChanged += storage.SaveModel;
+        if (device != null)
+        {
+            // Without a backend, guilds and regions have no other home.
+            pipeline.OnSharedModelChanged += storage.SaveWithNext;
+            pipeline.OnSaving += device.DeliverAll;
+        }
 
         return _pipeline = pipeline;
     }

@@ -17,19 +17,40 @@ public sealed partial class CommandPipeline
         var senderId = reader.ReadGuid();
         try
         {
+            var wasLoaded = _sharedModelManager!.IsLoaded(modelId);
+            if (!wasLoaded && !TryLoadStored(modelId))
+            {
+                _log.Warn(() => $"Dropped a command for the unknown shared model {modelId}");
+                return;
+            }
+
             // A shared command's effects run once for each number, and the player's model records the last one. Without a
             // backend nobody gives the numbers, and no command comes twice, so each takes the one after the record.
             if (_context.Offline)
                 _context.Sequence = _gameManager!.Primary.HighestExecutedSharedCommand.GetValueOrDefault(modelId) + 1;
 
-            _sharedModelManager!.ExecuteCommand(modelId, senderId, reader.ReadBytesCopy(), _context);
+            _sharedModelManager.ExecuteCommand(modelId, senderId, reader.ReadBytesCopy(), _context);
             OnSharedModelChanged?.Invoke(modelId.ToString(), _sharedModelManager.GetData(modelId));
+            if (!wasLoaded)
+                _sharedModelManager.UnloadModel(modelId);
+
             OnSharedCommandExecuted?.Invoke(modelId, null!);
         }
         catch (Exception error)
         {
             Report(SdkTransportError.Unknown, $"ExecuteCommand SharedCommand {error.Message}");
         }
+    }
+
+    /// <summary>Without a backend, guilds and inboxes that nobody looks at are only here.</summary>
+    private bool TryLoadStored(Guid id)
+    {
+        var stored = _storageService.LoadModel(id.ToString());
+        if (stored.Length == 0)
+            return false;
+
+        _sharedModelManager!.LoadModel(id, stored);
+        return true;
     }
 
     private void OnSharedMessageReceived(VexoMessageReader reader)

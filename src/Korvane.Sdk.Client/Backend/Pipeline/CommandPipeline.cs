@@ -82,6 +82,9 @@ public sealed partial class CommandPipeline : ICommandPipeline, IDisposable
 
     public event SharedModelChanged? OnSharedModelChanged;
 
+    /// <summary>The models are about to be saved: the last moment to change them.</summary>
+    public event Action? OnSaving;
+
     public event LeaderboardGetEntryIndexDelegate? OnLeaderboardGetEntryIndex;
 
     /// <summary>Every telemetry event that goes to the backend.</summary>
@@ -151,8 +154,11 @@ public sealed partial class CommandPipeline : ICommandPipeline, IDisposable
     {
         try
         {
-            if (_gameManager?.Primary != null)
-                _gameManager.Save(_saveContext);
+            if (_gameManager?.Primary == null)
+                return;
+
+            OnSaving?.Invoke();
+            _gameManager.Save(_saveContext);
         }
         catch (Exception error)
         {

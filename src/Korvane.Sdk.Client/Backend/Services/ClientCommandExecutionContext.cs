@@ -77,7 +77,7 @@ public sealed class ClientCommandExecutionContext : IClientCommandExecutionConte
             StorageService = storage,
             SharedModelService = new ClientSharedModelService(storage),
             BrokerService = new ClientBrokerService(storage),
-            DiscoveryService = new ClientDiscoveryService(offline),
+            DiscoveryService = new ClientDiscoveryService(offline ? storage : null),
             CommunicationService = new ClientCommunicationService(),
             LeaderboardService = new ClientLeaderboardService(),
             ModerationService = new ClientModerationService(),

@@ -5,68 +5,52 @@ using Korvane.Sdk.Logging;
 using Korvane.Sdk.Serializers;
 using Vexo.Sdk;
 
-/// <summary>Keeps the player's discoverable records as files in offline use. Online the backend has them.</summary>
-public sealed class ClientDiscoveryService : IDiscoveryService
+/// <summary>Keeps the discoverable records as files in offline use. Online the backend has them.</summary>
+/// <param name="storage">Stores the records together with the models that they speak of; null online.</param>
+public sealed class ClientDiscoveryService(ClientStorageService? storage) : IDiscoveryService
 {
-    private static readonly ILog s_log = LogManager.GetLogger<ClientDiscoveryService>();
+    private const string FolderName = "Discovery";
 
-    /// <summary>One for the process, because the offline transport reads the records without knowing the service.</summary>
-    private static bool s_offline;
+    private static readonly ILog s_log = LogManager.GetLogger<ClientDiscoveryService>();
 
     private readonly JsonSerializer _serializer = new();
 
-    public ClientDiscoveryService(bool offline) => s_offline = offline;
-
-    public static string GetDiscoveryBasePath() => Path.Combine(World.Current.Use<Folders>().Persistent, "Discovery");
-
-    public static string GetDiscoveryPath(string typeName, string id) => Folders.PathBelow(GetDiscoveryBasePath(), $"{typeName}_{id}.txt");
-
-    /// <summary>A record's JSON, or null when it was never saved here.</summary>
-    public static byte[]? LoadDiscoverable(string typeName, string id)
-    {
-        if (!s_offline)
-            return null;
-
-        var path = GetDiscoveryPath(typeName, id);
-        s_log.Debug(() => $"Load discoverable: {path}");
-        if (File.Exists(path))
-            return File.ReadAllBytes(path);
-
-        s_log.Warn(() => $"No discovery at path: '{path}'");
-        return null;
-    }
+    private static string Folder => Path.Combine(World.Current.Use<Folders>().Persistent, FolderName);
 
     public static void ClearAllPlayerDiscoverables()
     {
-        if (!Directory.Exists(GetDiscoveryBasePath()))
+        if (!Directory.Exists(Folder))
             return;
 
-        foreach (var path in Directory.GetFiles(GetDiscoveryBasePath()))
+        foreach (var path in Directory.GetFiles(Folder))
         {
             s_log.Info(() => $"Deleting discoverable: {path}");
             File.Delete(path);
         }
     }
 
+    /// <summary>A record's JSON, or null when it was never saved here.</summary>
+    public byte[]? LoadDiscoverable(string typeName, string id)
+    {
+        var name = GetFileName(typeName, id);
+        s_log.Debug(() => $"Load discoverable: {name}");
+        var record = storage?.ReadFile(name);
+        if (record == null)
+            s_log.Warn(() => $"No discovery at path: '{name}'");
+
+        return record;
+    }
+
     public void SaveDiscoverable(Guid id, IDiscoverable discoverable) => SaveDiscoverable(id.ToString(), discoverable);
 
     public void SaveDiscoverable(string id, IDiscoverable discoverable)
     {
-        if (!s_offline)
+        if (storage == null)
             return;
 
-        var path = GetDiscoveryPath(discoverable.GetType().Name, id);
-        s_log.Debug(() => $"Save discoverable: {path}");
-        var data = _serializer.Serialize(discoverable);
-        try
-        {
-            SafeFile.Write(path, data);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            // The next change writes it again. Failing the player's command would end his session, on a full disk each time.
-            s_log.Error(() => $"Failed to save discoverable: {error.Message}");
-        }
+        var name = GetFileName(discoverable.GetType().Name, id);
+        s_log.Debug(() => $"Save discoverable: {name}");
+        storage.SaveFileWithNext(name, _serializer.Serialize(discoverable));
     }
 
     public bool TryCreateDiscoverable(DiscoverySink sink, Guid id, IDiscoverable discoverable) => false;
@@ -88,4 +72,8 @@ public sealed class ClientDiscoveryService : IDiscoveryService
     public void CreateIfNotExist(string id, IDiscoverable discoverable)
     {
     }
+
+    /// <summary>Ids come from outside, and may lead nowhere but into the folder.</summary>
+    private static string GetFileName(string typeName, string id) =>
+        Path.Combine(FolderName, Path.GetRelativePath(Folder, Folders.PathBelow(Folder, $"{typeName}_{id}.txt")));
 }

@@ -20,6 +20,11 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     private static readonly ILog s_log = LogManager.GetLogger<ClientStorageService>();
     private static readonly JsonSerializer s_serializer = new();
 
+    /// <summary>What the next save takes along, by the file's name. Whoever reads such a file gets this.</summary>
+    private readonly Dictionary<string, byte[]> _waiting = [];
+
+    /// <summary>The files of the last save.</summary>
+    private List<string> _lastSaved = [];
     private bool _fails;
 
     /// <summary>Raised when a save fails after one that worked, so that the player is told once.</summary>
@@ -27,12 +32,14 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
 
     public ILoggingService LoggingService { get; } = loggingService;
 
+    public bool HasMore => _waiting.Count > 0;
+
     /// <summary>Lists the files of a save that is complete but not yet in place.</summary>
     private static string FinishedSavePath => Path.Combine(Folder, "Model.finished");
 
     private static string Folder => World.Current.Use<Folders>().Persistent;
 
-    public static string GetModelPath(string? id) => Folders.PathBelow(Folder, $"Model{id}.txt");
+    public static string GetModelPath(string? id) => Folders.PathBelow(Folder, GetFileName(id));
 
     /// <summary>Forgets the primary model.</summary>
     public static void ClearClientStorage() => Delete("");
@@ -41,21 +48,32 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
 
     public void SaveModel(string id, byte[] data) => SaveModels([new(id, data)]);
 
+    /// <summary>Stores the models and all that waits for them.</summary>
     public void SaveModels(IReadOnlyList<KeyValuePair<string, byte[]>> models)
     {
         try
         {
             PutFinishedSaveInPlace();
-            var paths = models.Select(model => GetModelPath(model.Key)).ToList();
-            for (var i = 0; i < models.Count; i++)
+            var files = new Dictionary<string, byte[]>(_waiting);
+            foreach (var (id, data) in models)
+                files[GetFileName(id)] = data;
+
+            List<string> changed = [.. files.Keys];
+            // What the last save changed and this one doesn't is written again, so that the copies beside the files are
+            // all of the same moment.
+            foreach (var name in _lastSaved.Where(name => !files.ContainsKey(name) && File.Exists(GetPath(name))))
+                files[name] = File.ReadAllBytes(GetPath(name));
+
+            foreach (var (name, data) in files)
             {
-                var path = paths[i];
-                s_log.Trace(() => $"SaveModel {path}");
-                SafeFile.Write(path + Unfinished, models[i].Value);
+                s_log.Trace(() => $"Save {name}");
+                SafeFile.Write(GetPath(name) + Unfinished, data);
             }
 
-            SafeFile.Write(FinishedSavePath, Encoding.UTF8.GetBytes(string.Join('\n', paths.Select(Path.GetFileName))));
+            SafeFile.Write(FinishedSavePath, Encoding.UTF8.GetBytes(string.Join('\n', files.Keys)));
             PutFinishedSaveInPlace();
+            _lastSaved = changed;
+            _waiting.Clear();
             _fails = false;
         }
         catch (Exception error)
@@ -68,14 +86,30 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         }
     }
 
+    /// <summary>
+    /// Stores the model with the next save of the player's models. What they paid and what they got for it then appears
+    /// together, however the game ends.
+    /// </summary>
+    public void SaveWithNext(string id, byte[] data) => SaveFileWithNext(GetFileName(id), data);
+
+    /// <summary>Like <see cref="SaveWithNext"/>, for any text file of the persistent folder.</summary>
+    public void SaveFileWithNext(string name, byte[] data)
+    {
+        GetPath(name);
+        _waiting[name] = data;
+    }
+
+    /// <summary>The file as it will be after the next save; null when there is none.</summary>
+    public byte[]? ReadFile(string name) =>
+        _waiting.GetValueOrDefault(name) ?? (File.Exists(GetPath(name)) ? File.ReadAllBytes(GetPath(name)) : null);
+
     /// <summary>The model's bytes; none when it was never saved or nothing readable is left of it.</summary>
     public byte[] LoadModel(string id)
     {
         try
         {
             PrepareToRead(id);
-            var path = GetModelPath(id);
-            return File.Exists(path) ? File.ReadAllBytes(path) : [];
+            return ReadFile(GetFileName(id)) ?? [];
         }
         catch (Exception error)
         {
@@ -93,8 +127,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         try
         {
             PrepareToRead(id);
-            var path = GetModelPath(id);
-            return File.Exists(path) ? MD5.HashData(File.ReadAllBytes(path)) : null;
+            return ReadFile(GetFileName(id)) is { } data ? MD5.HashData(data) : null;
         }
         catch (Exception error)
         {
@@ -107,6 +140,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     {
         try
         {
+            _waiting.Remove(GetFileName(id));
             Delete(id);
         }
         catch (Exception error)
@@ -119,6 +153,10 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     public void SaveSupportView(Dictionary<string, string> metadata) =>
         s_log.Trace(() => $"Saving metadata for support {string.Join(", ", metadata)}");
 
+    private static string GetFileName(string? id) => $"Model{id}.txt";
+
+    private static string GetPath(string name) => Folders.PathBelow(Folder, name);
+
     private static string Describe(string id) => id.Length == 0 ? "primary model" : $"model ID {id}";
 
     private static void Delete(string id)
@@ -128,13 +166,14 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         File.Delete(GetModelPath(id));
     }
 
-    private static void PrepareToRead(string id)
+    private void PrepareToRead(string id)
     {
         PutFinishedSaveInPlace();
         // Each session begins with the primary model. Later the others couldn't go back without it.
         if (id.Length > 0)
             return;
 
+        _waiting.Clear();
         KeepReadableModels();
         CopyModels();
     }
@@ -145,9 +184,10 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         if (!File.Exists(FinishedSavePath))
             return;
 
-        foreach (var id in File.ReadAllLines(FinishedSavePath).Select(name => ToId(name, "")).OfType<string>())
+        foreach (var name in File.ReadAllLines(FinishedSavePath)
+            .Where(name => name.EndsWith(".txt", StringComparison.Ordinal) && Folders.IsBelow(Folder, name)))
         {
-            var path = GetModelPath(id);
+            var path = GetPath(name);
             if (!File.Exists(path + Unfinished))
                 continue;
 

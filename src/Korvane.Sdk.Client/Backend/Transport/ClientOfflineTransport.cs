@@ -3,6 +3,7 @@ namespace Korvane.Sdk.ModelFramework;
 using System.Collections;
 using Korvane.Engine;
 using Korvane.Sdk.Logging;
+using Korvane.Sdk.Serializers;
 using Vexo.Sdk;
 using Vexo.Sdk.Communication;
 
@@ -14,34 +15,40 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
 {
     private const int SessionIdLength = 18;
 
+    /// <summary>So many answers at once mean that each asks for the next, which would never end.</summary>
+    private const int MaxAnswersAtOnce = 10_000;
+
     private static readonly ILog s_log = LogManager.GetLogger<ClientOfflineTransport>();
     private static readonly Guid s_publicId = new("00ff00ff-00ff-00ff-00ff-00ff00ff00ff");
 
     private readonly ClientStorageService _storageService;
+    private readonly ClientDiscoveryService _discovery;
+    private readonly JsonSerializer _serializer = new();
     private readonly string _contentFolder;
-    private readonly Queue<byte[]> _queue = [];
+
+    /// <summary>The answers under way. Each is written when it leaves, so that it tells how things stand then.</summary>
+    private readonly Queue<Func<byte[]>> _queue = [];
     private PipelineTransportDataDelegate? _onData;
 
     /// <summary>The last number given to a message, and the highest that a request had; each session begins anew.</summary>
     private long _sequence;
     private long _lastRequest;
 
-    public ClientOfflineTransport(ClientBrokerService broker, ClientSharedModelService sharedModels, ClientInboxService inbox,
-        ClientStorageService storage, SceneComponent host)
+    public ClientOfflineTransport(ClientCommandExecutionContext context, SceneComponent host)
     {
-        _storageService = storage;
+        _storageService = (ClientStorageService)context.StorageService;
+        _discovery = (ClientDiscoveryService)context.DiscoveryService;
         _contentFolder = host.World.Use<Folders>().Packaged;
-        foreach (var pushes in (SharedModelPushes[])[broker, sharedModels])
+        foreach (var pushes in (SharedModelPushes[])[(ClientBrokerService)context.BrokerService, (ClientSharedModelService)context.SharedModelService])
         {
             pushes.OnPublish += PushToSubscribers;
             pushes.OnSubscribe += (id, requestId) =>
                 Answer(PlatformCommand.SubscribeBroker, message => message.Write(id).Write(0L).Write(requestId));
             pushes.OnUnsubscribe += id => Answer(PlatformCommand.UnsubscribeBroker, message => message.Write(id));
-            pushes.OnLoadSharedModel += (id, data) =>
-                Answer(PlatformCommand.LoadSharedModel, message => message.Write(id).Write(data), data.Length);
+            pushes.OnLoadSharedModel += PushSharedModel;
         }
 
-        inbox.OnSend += data => Answer(PlatformCommand.InboxMessage, message => message.Write(data), data.Length);
+        ((ClientInboxService)context.InboxService).OnSend += data => Answer(PlatformCommand.InboxMessage, message => message.Write(data), data.Length);
         host.StartRoutine(Deliver());
     }
 
@@ -60,7 +67,8 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
                 BeginSession();
                 break;
             case PlatformCommand.ResumeSession:
-                Answer(PlatformCommand.ResumeSession, message => message.Write((byte)ResumeSessionStatus.OK).Write(_lastRequest));
+                var lastRequest = _lastRequest;
+                Answer(PlatformCommand.ResumeSession, message => message.Write((byte)ResumeSessionStatus.OK).Write(lastRequest));
                 break;
         }
     }
@@ -76,7 +84,7 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
         switch (kind)
         {
             case PlatformCommand.Heartbeat:
-                _queue.Enqueue(VexoMessageBuilder.CommandResponse(0).Write(PlatformCommand.Heartbeat).BuildCopy());
+                _queue.Enqueue(() => VexoMessageBuilder.CommandResponse(0).Write(PlatformCommand.Heartbeat).BuildCopy());
                 break;
             case PlatformCommand.AccountEnableV3:
                 Answer(PlatformCommand.AccountEnableV3, message => message.Write(true));
@@ -89,15 +97,38 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
         }
     }
 
+    /// <summary>
+    /// Hands over all that is under way. What a command asked for and what it paid are saved together then, and a game
+    /// that goes on from there neither misses nor repeats anything.
+    /// </summary>
+    public void DeliverAll()
+    {
+        for (var i = 0; DeliverNext(); i++)
+        {
+            if (i < MaxAnswersAtOnce)
+                continue;
+
+            s_log.Error(() => $"{_queue.Count} answers are still under way after {i}");
+            return;
+        }
+    }
+
     private IEnumerator Deliver()
     {
         while (true)
         {
-            if (_queue.TryDequeue(out var message))
-                _onData?.Invoke(message);
-
+            DeliverNext();
             yield return null;
         }
+    }
+
+    private bool DeliverNext()
+    {
+        if (!_queue.TryDequeue(out var write))
+            return false;
+
+        _onData?.Invoke(write());
+        return true;
     }
 
     private void BeginSession()
@@ -105,7 +136,7 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
         _queue.Clear();
         _sequence = 0;
         _lastRequest = 0;
-        _queue.Enqueue(VexoMessageBuilder.CommandResponse(0)
+        _queue.Enqueue(() => VexoMessageBuilder.CommandResponse(0)
             .Write(PlatformCommand.CreateSession).Write((byte)CreateSessionStatus.DeviceTokenCreated)
             .WriteRaw(new byte[SessionIdLength], 0, SessionIdLength)
             .Write(DeviceClock.NowMs).Write(s_publicId).Write([0]).Write("0.0.0-offline").Write(_contentFolder + "/")
@@ -155,12 +186,14 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
         }, size);
     }
 
-    private void Answer(PlatformCommand kind, Action<VexoMessageBuilder> writeFields, int size = 0)
+    private void Answer(PlatformCommand kind, Action<VexoMessageBuilder> writeFields, int size = 0) =>
+        _queue.Enqueue(() => Write(kind, writeFields, size));
+
+    private byte[] Write(PlatformCommand kind, Action<VexoMessageBuilder> writeFields, int size)
     {
-        var message = VexoMessageBuilder.Package(size + VexoMessageBuilder.DefaultBufferSize).Write(_sequence + 1).Write(kind);
+        var message = VexoMessageBuilder.Package(size + VexoMessageBuilder.DefaultBufferSize).Write(++_sequence).Write(kind);
         writeFields(message);
-        _queue.Enqueue(message.BuildCopy());
-        _sequence++;
+        return message.BuildCopy();
     }
 
     private string FindContent(VexoMessageReader request)
@@ -179,12 +212,45 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
         return model;
     }
 
-    private static List<byte[]> LoadDiscoverables(VexoMessageReader request)
+    private List<byte[]> LoadDiscoverables(VexoMessageReader request)
     {
         var transactionId = request.ReadGuid();
         var type = request.ReadString();
         s_log.Info(() => $"GetDiscoverableV3 {type} [{transactionId}]");
-        return [.. request.ReadStringArray().Select(id => ClientDiscoveryService.LoadDiscoverable(type, id)).OfType<byte[]>()];
+        return [.. request.ReadStringArray().Select(id => _discovery.LoadDiscoverable(type, id)).OfType<byte[]>()];
+    }
+
+    /// <summary>A model that isn't stored yet has just been founded.</summary>
+    private void PushSharedModel(Guid id, byte[] data)
+    {
+        if (data.Length > 0 && _storageService.LoadModel(id.ToString()).Length == 0)
+        {
+            _storageService.SaveWithNext(id.ToString(), data);
+            if (_serializer.DeserializeWithType<SharedModel>(data) is IDiscoverableModel model)
+            {
+                var (key, record) = model.Announce(id);
+                _discovery.SaveDiscoverable(key, record);
+            }
+        }
+
+        _queue.Enqueue(() =>
+        {
+            var current = LoadSharedModel(id);
+            return Write(PlatformCommand.LoadSharedModel, message => message.Write(id).Write(current), current.Length);
+        });
+    }
+
+    /// <summary>None when it was never founded or can't be read now. The game then shows that it has to wait.</summary>
+    private byte[] LoadSharedModel(Guid id)
+    {
+        try
+        {
+            return _storageService.LoadModel(id.ToString());
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return [];
+        }
     }
 
     /// <summary>The player is the only subscriber: what is published comes back, and is executed then.</summary>

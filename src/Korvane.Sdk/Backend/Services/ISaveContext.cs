@@ -5,6 +5,9 @@ public interface ISaveContext
 {
     ILoggingService LoggingService { get; }
 
+    /// <summary>Whether something waits to be stored together with the models, even if they didn't change.</summary>
+    bool HasMore => false;
+
     /// <summary>Stores the primary model.</summary>
     void SaveModel(byte[] data);
 

@@ -19,9 +19,19 @@ public sealed class Shelf : Model
     public List<string> Books { get; set; } = [];
 }
 
-public sealed class Club : SharedModel
+public sealed class Club : SharedModel, IDiscoverableModel
 {
+    public string Name { get; set; } = "";
+
     public List<string> Members { get; set; } = [];
+
+    public (string Id, IDiscoverable Record) Announce(Guid sharedModelId) => (Name, new ClubAddress { ClubId = sharedModelId });
+}
+
+/// <summary>Leads to a club whose name is known.</summary>
+public sealed class ClubAddress : IDiscoverable
+{
+    public Guid ClubId { get; set; }
 }
 
 public sealed class WriteLine : ModelCommand
@@ -60,9 +70,26 @@ public sealed class BuyBook : ModelCommand
     }
 }
 
-public sealed class FoundClub : ModelCommand
+public sealed class FoundClub : ModelCommand, IReadOnlyModelCommand
 {
-    public override void Execute(ModelCommandContext context) => context.CreateSharedModel(new Club());
+    public string Name { get; set; } = "";
+
+    public override void Execute(ModelCommandContext context) => context.CreateSharedModel(new Club { Name = Name });
+}
+
+public sealed class VisitClub : ModelCommand, IReadOnlyModelCommand
+{
+    public Guid ClubId { get; set; }
+
+    public bool Leave { get; set; }
+
+    public override void Execute(ModelCommandContext context)
+    {
+        if (Leave)
+            context.UnloadSharedModel(ClubId);
+        else
+            context.LoadSharedModel(ClubId);
+    }
 }
 
 public sealed class JoinClub : ModelCommand

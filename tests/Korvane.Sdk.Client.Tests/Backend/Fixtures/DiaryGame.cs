@@ -8,12 +8,16 @@ namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
 public sealed class DiaryGame : IGameEntryPoint2
 {
     private static readonly ContentDefinition s_poem = new() { Type = "Poem", Deserialize = (data, _) => Encoding.UTF8.GetString(data) };
-    private static readonly ContentDefinition s_note = new() { Type = nameof(Note), Deserialize = (data, _) => new JsonSerializer().Deserialize<Note>(data)! };
+    private static readonly ContentDefinition s_note = Record<Note>();
+    private static readonly ContentDefinition s_address = Record<ClubAddress>();
 
     public IGameSession CreateSession(ICreateSessionContext context) => new GameManager(
-        new JsonSerializer(), [s_poem, s_note], [], new SupportSearchIndexDefinition(), () => new Diary(), context, null);
+        new JsonSerializer(), [s_poem, s_note, s_address], [], new SupportSearchIndexDefinition(), () => new Diary(), context, null);
 
     public IGameSession CreateSession(CreateSessionContext context) => throw new NotSupportedException();
+
+    private static ContentDefinition Record<T>() =>
+        new() { Type = typeof(T).Name, Deserialize = (data, _) => new JsonSerializer().Deserialize<T>(data)! };
 }
 
 /// <summary>A record that other players can find.</summary>
