@@ -19,11 +19,15 @@ public sealed partial class ModelRulesTests
     /// </summary>
     private static readonly string[] s_harmlessCalls = ["System.Double.Atan", "System.Double.Sinh", "System.Math.Pow", "System.Environment.get_CurrentManagedThreadId"];
 
-    /// <summary>Places on earth, and numbers that only the backend's search reads.</summary>
+    /// <summary>Places on earth, what tools know of them, and numbers that only the backend's search reads.</summary>
     private static readonly string[] s_floatingPointMembers =
     [
-        "GeoCoordinates.Latitude", "GeoCoordinates.Longitude", "GuildDiscovery.DiscoverableValue",
-        "GuildDiscovery.MedianMemberLevel", "MissionPoint.Score", "PointData.x", "PointData.y", "RallyFlagModel.Latitude", "RallyFlagModel.Longitude",
+        "BaitModel.Latitude", "BaitModel.Longitude", "GeoCoordinates.Latitude", "GeoCoordinates.Longitude",
+        "GuildDiscovery.DiscoverableValue", "GuildDiscovery.MedianMemberLevel", "MissionPoint.CustomSpawnAngle",
+        "MissionPoint.CustomSpawnRange", "MissionPoint.Score", "MissionPoint.TypeEvaluationScore",
+        "MissionTypeScore.PreferredPercentage", "MissionTypeScore.Score", "PointData.x", "PointData.y",
+        "RallyFlagModel.Latitude", "RallyFlagModel.Longitude", "Region.AreaInKm2", "SafehouseModel.Latitude",
+        "SafehouseModel.Longitude",
     ];
 
     [Fact]

@@ -25,4 +25,28 @@ public partial class CombatActorModel : Model
     public bool IsAlive => Health > 0;
 
     public bool IsDead => !IsAlive;
+
+    public virtual void InitSpawnParameters(SpawnParameters spawnParameters) => SpawnParameters = spawnParameters;
+
+    public void Init(FixedPoint health, string? spawnId, string? tags)
+    {
+        Health = MaxHealth = health;
+        SpawnId = spawnId;
+        Tags = tags;
+        SlowAmount = 0;
+        SlowEndTime = 0;
+        SpawnParameters = new SpawnParameters();
+    }
+
+    /// <summary>False when the actor is slowed for as long already.</summary>
+    public bool SlowDownFor(long slowEndTime, FixedPoint slowAmount)
+    {
+        if (SlowEndTime >= slowEndTime)
+            return false;
+        SlowAmount = FixedPoint.Min(slowAmount, 1);
+        SlowEndTime = slowEndTime;
+        return true;
+    }
+
+    public FixedPoint GetSlowDownMultiplier(long time) => time >= SlowEndTime ? 1 : 1 - SlowAmount;
 }

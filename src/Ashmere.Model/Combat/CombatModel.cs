@@ -1,5 +1,8 @@
 namespace Ashmere.Model.Combat;
 
+using Ashmere.Model.Analytics;
+using Ashmere.Model.Content;
+using Korvane.Sdk.Analytics.Model;
 using Korvane.Sdk.Math;
 using Korvane.Sdk.ModelFramework;
 using Newtonsoft.Json;
@@ -10,7 +13,7 @@ using RandomModel = Ashmere.Model.RandomModel;
 /// <summary>
 /// One running fight. Its times are fight times: those of the commands less the time that the fight was paused.
 /// </summary>
-public sealed partial class CombatModel : Model
+public sealed partial class CombatModel : Model, IAnalyzable
 {
     public string? WeaponId;
 
@@ -18,23 +21,23 @@ public sealed partial class CombatModel : Model
     public List<string>? CompanionIds;
 
     /// <summary>Every draw of the fight comes from this stream.</summary>
-    public RandomModel? Random;
+    public RandomModel Random = null!;
 
-    public WeaponModel? Weapon;
-    public ThrowableModel? Throwable;
-    public List<RotlingModel>? Rotlings;
-    public List<CombatHeroModel>? HumanEnemies;
-    public List<CombatHeroModel>? DeadHumanEnemies;
+    public WeaponModel Weapon = null!;
+    public ThrowableModel Throwable = null!;
+    public List<RotlingModel> Rotlings = null!;
+    public List<CombatHeroModel> HumanEnemies = null!;
+    public List<CombatHeroModel> DeadHumanEnemies = null!;
     public List<CombatRescueeModel>? Rescuees;
 
     /// <summary>One herd for each place where rotlings appear.</summary>
-    public List<RotlingGroupModel>? RotlingGroups;
+    public List<RotlingGroupModel> RotlingGroups = null!;
 
-    public List<CombatHeroModel>? AliveCompanions;
-    public List<CombatHeroModel>? DeadCompanions;
-    public List<CombatPropModel>? Props;
-    public List<CoverModel>? Covers;
-    public CombatPlayerModel? PlayerActor;
+    public List<CombatHeroModel> AliveCompanions = null!;
+    public List<CombatHeroModel> DeadCompanions = null!;
+    public List<CombatPropModel> Props = null!;
+    public List<CoverModel> Covers = null!;
+    public CombatPlayerModel PlayerActor = null!;
     public long LastShotTime;
     public long LastThrowTime;
     public long ReloadStartedTime;
@@ -59,13 +62,13 @@ public sealed partial class CombatModel : Model
     public int ShotsFiredCounts;
     public int HeadshotsCount;
     public int HeadshotKills;
-    public List<CombatActorCount>? KillCounts;
-    public List<CombatActorCount>? HeadshotKillCounts;
-    public List<CombatActorCount>? GrenadeKillCounts;
-    public List<CombatActorCount>? DestructiblePropKillCounts;
+    public List<CombatActorCount> KillCounts = null!;
+    public List<CombatActorCount> HeadshotKillCounts = null!;
+    public List<CombatActorCount> GrenadeKillCounts = null!;
+    public List<CombatActorCount> DestructiblePropKillCounts = null!;
 
     [JsonIgnore]
-    public Queue<long>? ThrowableThrowTimes;
+    public Queue<long> ThrowableThrowTimes = null!;
 
     public bool Paused;
     public long PauseDuration;
@@ -100,7 +103,79 @@ public sealed partial class CombatModel : Model
 
     public int RotlingsKilledInWave;
 
+    private FixedPoint _multiplier;
+    private FixedPoint _baseMultiplier;
+
     public string CompanionId => CompanionIds is [var first, ..] ? first : "";
+
+    public FixedPoint BaseMultiplier => _baseMultiplier;
+
+    public bool AreHushlingsAllowed => !InfiniteMode && !IsHumanEnemiesMission;
+
+    public bool AreRotlingSpeedModifiersAllowed => !InfiniteMode && !IsHumanEnemiesMission;
+
+    /// <summary>For a model fresh from the model manager. The set-up commands bring weapons and actors.</summary>
+    public void Init(
+        int randomSeed, PlayerModel player, MissionType unwrappedMissionType, string weaponId, List<string> companionIds)
+    {
+        Random = new RandomModel(randomSeed);
+        ThrowableThrowTimes = [];
+        KillCounts = [];
+        HeadshotKillCounts = [];
+        GrenadeKillCounts = [];
+        DestructiblePropKillCounts = [];
+        ForcedEndTime = long.MaxValue;
+        InfiniteModeCurrentWave = 1;
+        if (player.TempHEData is { } debugData)
+        {
+            IsHumanEnemiesMission = true;
+            IsChargeEnabled = debugData.IsChargeEnabled;
+        }
+        else if (unwrappedMissionType
+            is MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.Pvp or MissionType.RaiderBase)
+        {
+            IsHumanEnemiesMission = IsChargeEnabled = true;
+        }
+        UpdateBaseMultiplier(1);
+        MaxMultiplier = 1;
+        WeaponId = weaponId;
+        CompanionIds = companionIds;
+    }
+
+    public void InitRotlings(List<RotlingModel> rotlings) => Rotlings = rotlings;
+
+    public void InitRescuees(List<CombatRescueeModel> rescuees) => Rescuees = rescuees;
+
+    public void InitPlayer(CombatPlayerModel player) => PlayerActor = player;
+
+    public void InitRotlingGroups(List<RotlingGroupModel> groups) => RotlingGroups = groups;
+
+    public void InitProps(List<CombatPropModel> props) => Props = props;
+
+    /// <summary>Somebody who comes later and knows at once where the player is.</summary>
+    /// <param name="crawlingOddsKey">The tunable with its chance to fall.</param>
+    public void AddAttackingRotling(
+        ModelCommandContext context, RotlingType type, int level, string spawnId, string crawlingOddsKey)
+    {
+        var ged = context.GetGed();
+        var rotling = context.ModelService.Create<RotlingModel>();
+        rotling.Init(
+            type,
+            DamageHelpers.GetRotlingHealth(type, rotling.Rarity, level, ged),
+            level,
+            spawnId,
+            DamageHelpers.GetRotling(type, ged).Tags,
+            ged.GetConfig<FixedPoint>(crawlingOddsKey));
+        rotling.AggroLevel = AggroLevel.Attack;
+        Rotlings.Add(rotling);
+    }
+
+    public List<string> GetAliveRescuees() =>
+        [.. (Rescuees ?? []).Where(rescuee => rescuee.IsAlive).Select(rescuee => rescuee.Id)];
+
+    public IEmitsRecords GetAnalyticsView() => new CombatModelAnalytics(this);
+
+    public void DeleteAnalyticsView() { }
 
     public enum ShotEvent
     {

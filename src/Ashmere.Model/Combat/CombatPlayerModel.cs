@@ -1,3 +1,8 @@
 namespace Ashmere.Model.Combat;
 
-public sealed class CombatPlayerModel : CombatActorModel;
+using Korvane.Sdk.Math;
+
+public sealed class CombatPlayerModel : CombatActorModel
+{
+    public void Init(FixedPoint health) => Init(health, null, "");
+}

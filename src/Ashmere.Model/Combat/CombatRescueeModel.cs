@@ -10,4 +10,12 @@ public sealed partial class CombatRescueeModel : CombatActorModel
     public long PreviousAttackTime;
     public FixedPoint AttackRate;
     public FixedPoint MaxAttackRange;
+
+    public void Init(string id, FixedPoint health, string spawnId, FixedPoint attackRate, FixedPoint maxAttackRange)
+    {
+        Init(health, spawnId, "");
+        Id = id;
+        AttackRate = attackRate;
+        MaxAttackRange = maxAttackRange;
+    }
 }

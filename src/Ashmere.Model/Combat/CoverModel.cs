@@ -9,4 +9,13 @@ public sealed partial class CoverModel : CombatActorModel
 
     /// <summary>The part of the damage that passes through.</summary>
     public FixedPoint DamageThrough;
+
+    public void Init(
+        FixedPoint health, FixedPoint damageThrough, string id, string? visualId, string? spawnId, string? tags)
+    {
+        Init(health, spawnId, tags);
+        VisualId = visualId;
+        DamageThrough = damageThrough;
+        Id = id;
+    }
 }

@@ -16,4 +16,67 @@ public sealed partial class RotlingGroupModel : Model
     public AggroLevel RegularAggroLevel;
     public AggroLevel HushlingAggroLevel;
     public bool ForceUpdateAggroPerFrame;
+
+    /// <param name="untilAggro">Seconds.</param>
+    public void Init(
+        string spawnId,
+        FixedPoint untilAggro,
+        int activationDelayInMillisecondsAfterCombatStart,
+        int activationOnPercentageOfInitialRotlingsAlive,
+        int rotlingSpawnDelayInMilliseconds)
+    {
+        SpawnId = spawnId;
+        AggroTolerance = untilAggro;
+        ForceUpdateAggroPerFrame = activationDelayInMillisecondsAfterCombatStart > 0
+            || activationOnPercentageOfInitialRotlingsAlive < 100
+            || rotlingSpawnDelayInMilliseconds > 0;
+    }
+
+    public void AddShotAggroToRegulars(FixedPoint amount, long currentTime)
+    {
+        if (RegularShotAggro == 0)
+            InitialShot = currentTime;
+        RegularShotAggro += amount;
+    }
+
+    public void AddShotAggroToHushlings(ShotAggroForHushlings aggro)
+    {
+        HushlingShotAggro += aggro.AmountForHushlings;
+        if (aggro.ExtraAmountForRegulars > 0)
+            AddShotAggroToRegulars(aggro.ExtraAmountForRegulars, aggro.Time);
+    }
+
+    /// <param name="activeDurationMs">Since the first shot of the fight.</param>
+    public bool ShouldRegularRotlingsAttack(FixedPoint activeDurationMs) => IsOutOfPatience(activeDurationMs, RegularShotAggro);
+
+    /// <inheritdoc cref="ShouldRegularRotlingsAttack"/>
+    public bool ShouldHushlingsAttack(FixedPoint activeDurationMs) => IsOutOfPatience(activeDurationMs, HushlingShotAggro);
+
+    public bool ShouldRegularRotlingsBeSuspicious(long combatTimeMs) => RegularShotAggro > 0;
+
+    public bool ShouldHushlingsBeSuspicious(long combatTimeMs) => HushlingShotAggro > 0;
+
+    /// <summary>The whole herd attacks from now on.</summary>
+    public void AggroAll() => RegularShotAggro = HushlingShotAggro = AggroTolerance;
+
+    /// <summary>Returns whether a level rose. None ever falls.</summary>
+    /// <param name="combatTimeMs">Since the first shot of the fight.</param>
+    public bool UpdateAggro(long combatTimeMs)
+    {
+        var hushlings = GetLevel(
+            HushlingAggroLevel, ShouldHushlingsAttack(combatTimeMs), ShouldHushlingsBeSuspicious(combatTimeMs));
+        var regulars = GetLevel(
+            RegularAggroLevel, ShouldRegularRotlingsAttack(combatTimeMs), ShouldRegularRotlingsBeSuspicious(combatTimeMs));
+        var changed = hushlings != HushlingAggroLevel || regulars != RegularAggroLevel;
+        (HushlingAggroLevel, RegularAggroLevel) = (hushlings, regulars);
+        return changed;
+    }
+
+    private static AggroLevel GetLevel(AggroLevel level, bool attack, bool isSuspicious) =>
+        attack ? AggroLevel.Attack
+        : isSuspicious && level == AggroLevel.Calm ? AggroLevel.Suspicious
+        : level;
+
+    private bool IsOutOfPatience(FixedPoint activeDurationMs, FixedPoint shotAggro) =>
+        FixedPoint.Clamp(AggroTolerance - activeDurationMs / 1000 - shotAggro, 0, AggroTolerance) <= 0;
 }

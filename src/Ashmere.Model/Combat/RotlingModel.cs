@@ -20,4 +20,41 @@ public sealed partial class RotlingModel : CombatActorModel
 
     public string RotlingAssetId = "";
     public List<TemporaryRotlingTargetingModifier>? TemporaryRotlingTargetingModifiers;
+
+    public bool CanBeDismembered => !IsHushling;
+
+    public bool CanWearSeasonalHats => !IsHushling;
+
+    public RotlingSpeedModifiers SpeedModifiers =>
+        RotlingSpeedModifiers.VulnerableToCripplingShots
+        | (IsHushling ? RotlingSpeedModifiers.MovesAtHerdSpeed : RotlingSpeedModifiers.None);
+
+    public RotlingTargetingModifiers TargetingModifiers =>
+        IsHushling ? RotlingTargetingModifiers.PrioritizePlayer : RotlingTargetingModifiers.None;
+
+    public bool CanDodge => IsHushling;
+
+    public RotlingTalentImmunity TalentImmunities =>
+        IsHushling ? RotlingTalentImmunity.CripplingShot : RotlingTalentImmunity.None;
+
+    private bool IsHushling => RotlingType == RotlingType.Hushling;
+
+    public void Init(RotlingType type, FixedPoint health, int level, string spawnId, string? tags, FixedPoint crawlingOdds)
+    {
+        Init(health, spawnId, tags);
+        RotlingType = type;
+        Level = level;
+        AggroLevel = AggroLevel.Calm;
+        AttackRate = 1;
+        Damage = 10;
+        AttackRange = 1;
+        SpawnDistance = CombatLayoutHelper.ParseSpawnDistanceFromSpawnId(spawnId);
+        CrawlingOdds = crawlingOdds;
+        RotlingAssetId = "";
+        TemporaryRotlingTargetingModifiers = [];
+    }
+
+    public void InitRotlingAssetId(string id) => RotlingAssetId = id;
+
+    public bool HasTalentImmunity(RotlingTalentImmunity flags) => (TalentImmunities & flags) == flags;
 }

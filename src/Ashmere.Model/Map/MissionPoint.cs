@@ -1,5 +1,6 @@
 namespace Ashmere.Model.Map;
 
+using System.Diagnostics.CodeAnalysis;
 using Ashmere.Model.Content;
 using Newtonsoft.Json;
 
@@ -42,4 +43,40 @@ public sealed partial class MissionPoint
 
     [JsonIgnore]
     public string? RegionId;
+
+    /// <summary>Degrees, for points that a running story puts around the player.</summary>
+    [JsonIgnore]
+    public float CustomSpawnAngle;
+
+    /// <summary>Metres from the player, for the same points.</summary>
+    [JsonIgnore]
+    public float CustomSpawnRange;
+
+    private string? _missionKey;
+
+    /// <summary>The daily missions are kinds of their own, with their own rewards and pauses.</summary>
+    [JsonIgnore]
+    public MissionType DerivedType => Dynamic ? Type switch
+    {
+        MissionType.InfestedSite => MissionType.DynamicInfestedSite,
+        MissionType.Stash => MissionType.DynamicStash,
+        MissionType.Encounter => MissionType.DynamicEncounter,
+        _ => Type,
+    } : Type;
+
+    /// <summary>Under this key the player remembers the mission.</summary>
+    [JsonIgnore]
+    public string MissionKey => _missionKey ??= $"{RegionId}/{Id}";
+
+    [JsonIgnore]
+    [MemberNotNullWhen(true, nameof(StorylineSubtypeId))]
+    public bool IsStoryline =>
+        Type == MissionType.Storyline && StorylineMissionUid >= 0 && !string.IsNullOrEmpty(StorylineSubtypeId);
+
+    /// <summary>The companion that must fight at that place of the team, or the empty text.</summary>
+    public string GetForcedCompanionId(int teamIndex) =>
+        ForcedCompanionsIds != null && (uint)teamIndex < ForcedCompanionsIds.Count ? ForcedCompanionsIds[teamIndex] : "";
+
+    /// <summary>How long a mission of the day stays on the map.</summary>
+    public TimeSpan GetDynamicTimeLeft(long utcNow) => TimeSpan.FromMilliseconds(EndTimestamp - utcNow);
 }

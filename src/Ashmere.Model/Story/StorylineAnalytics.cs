@@ -7,6 +7,7 @@ public static partial class StorylineAnalytics
     public const string ChapterKey = "storyline_chapter";
     public const string MissionKey = "storyline_mission";
     public const string IdKey = "storyline_mission_id";
+    public const string CompletionKey = "storyline_mission_completed";
 
     public static void RecordMissionIdentifiers(IRecordable analytics, StorylineChapterMission mission)
     {
@@ -14,4 +15,7 @@ public static partial class StorylineAnalytics
         analytics.RecordField(MissionKey, mission.IndexVisual);
         analytics.RecordField(IdKey, mission.AnalyticsId);
     }
+
+    public static void RecordMissionCompletion(IRecordable analytics, bool isCompleted) =>
+        analytics.RecordField(CompletionKey, isCompleted);
 }

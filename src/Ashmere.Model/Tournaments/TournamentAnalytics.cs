@@ -1,5 +1,6 @@
 namespace Ashmere.Model;
 
+using Ashmere.Model.Combat;
 using Korvane.Sdk.Analytics.Model;
 using Korvane.Sdk.Math;
 
@@ -24,9 +25,27 @@ public static partial class TournamentAnalytics
             analytics.RecordField("tournament_group", groupId);
     }
 
+    public static void RecordTournamentStageLoadout(
+        IAnalyticsManager analyticsManager, string? companionId, string? weaponId)
+    {
+        analyticsManager.Analytics.RecordField("tournament_companion_id", companionId);
+        analyticsManager.Analytics.RecordField("tournament_weapon_id", weaponId);
+    }
+
     public static void RecordTournamentLoadoutMultiplier(IAnalyticsManager analyticsManager, FixedPoint multiplier) =>
         analyticsManager.Analytics.RecordField("tournament_loadout_multiplier", (double)multiplier);
 
     public static void RecordTournamentLoadoutComposition(IAnalyticsManager analyticsManager, string loadoutComposition) =>
         analyticsManager.Analytics.RecordField("tournament_loadout", loadoutComposition);
+
+    public static void RecordTournamentCombatDetails(IAnalyticsManager analyticsManager, CombatModel combat)
+    {
+        var analytics = analyticsManager.Analytics;
+        analytics.RecordField("highest_combat_multiplier", (double)combat.MaxMultiplier);
+        analytics.RecordField("tournament_combat_stage_headshots", combat.HeadshotsCount);
+        analytics.RecordField("tournament_combat_stage_throwables", combat.ThrowablesUsed);
+    }
+
+    public static void RecordTournamentAttemptScore(IAnalyticsManager analyticsManager, int attemptScore) =>
+        analyticsManager.Analytics.RecordField("tournament_attempt_score", attemptScore);
 }

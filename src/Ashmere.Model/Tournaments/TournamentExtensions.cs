@@ -1,11 +1,15 @@
 namespace Ashmere.Model;
 
 using Ashmere.Model.Content;
+using Korvane.Sdk.Math;
 using Korvane.Sdk.ModelFramework;
 using Vexo.Sdk;
 
 public static partial class TournamentExtensions
 {
+    /// <summary>Stands for the map region in the keys of tournament missions.</summary>
+    public const string TournamentRegionId = "Tournament";
+
     /// <summary>Called at each start of the game: hands out the rewards of tournaments that ended, then forgets them.</summary>
     public static void BootstrapTournament(
         this PlayerModel player, Ged ged, long time, Guid publicId, ILoggingService loggingService, IModelManager modelManager)
@@ -33,4 +37,10 @@ public static partial class TournamentExtensions
             if (data.Loadout is { IsValid: true } loadout)
                 loadout.Remove(itemId);
     }
+
+    /// <summary>What the player's loadout makes of a score in that round.</summary>
+    internal static FixedPoint GetLoadoutMultiplier(
+        this PlayerModel player, Ged ged, int tournamentIndex, TournamentDivisionRound? round) =>
+        round == null ? 1
+        : player.GetTournamentLoadOut(tournamentIndex)?.CalculateHooksMultipliers(ged, round.GetHooksInLists(null)) ?? 1;
 }

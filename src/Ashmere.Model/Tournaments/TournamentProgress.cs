@@ -17,4 +17,7 @@ public sealed partial class TournamentProgress
     public TournamentProgress() { }
 
     public TournamentProgress(TournamentProgressPath path) => Path = path;
+
+    /// <summary>That of the attempt in progress.</summary>
+    public int TotalScore => Scores.Values.Aggregate(0, MathHelper.SafeSum);
 }

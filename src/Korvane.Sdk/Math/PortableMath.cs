@@ -34,6 +34,21 @@ public static class PortableMath
         _ => double.Pi / 2 - AsinNearZero(value),
     };
 
+    /// <summary>The direction of a point seen from the origin, from -π to π; 0 at the origin itself.</summary>
+    public static double Atan2(double y, double x)
+    {
+        var (width, height) = (double.Abs(x), double.Abs(y));
+        var distance = double.Sqrt(width * width + height * height);
+        if (distance == 0)
+            return 0;
+
+        // The arc sine is exact only for the smaller side.
+        var angle = height <= width
+            ? Asin(height / distance) : double.Pi / 2 - Asin(width / distance);
+        angle = x < 0 ? double.Pi - angle : angle;
+        return y < 0 ? -angle : angle;
+    }
+
     private static double SinOfQuarters(double radians, long quarters)
     {
         var turns = double.Round(radians * (2 / double.Pi));

@@ -6,12 +6,13 @@ using Korvane.Sdk.Math;
 
 /// <summary>A shot that hits a human enemy.</summary>
 public sealed class PlayerShootHeroParameters(
-    Weapon weapon, RandomModel random, CombatHeroModel heroModel, FixedPoint damage, bool isLegShot, long time)
+    Weapon weapon, RandomModel random, CombatHeroModel? heroModel, FixedPoint damage, bool isLegShot, long time)
     : AddDamageParameters(damage)
 {
     public RandomModel Random { get; } = random;
 
-    public CombatHeroModel HeroModel { get; } = heroModel;
+    /// <summary>Null when a prop was hit.</summary>
+    public CombatHeroModel? HeroModel { get; } = heroModel;
 
     public bool IsLegShot { get; } = isLegShot;
 

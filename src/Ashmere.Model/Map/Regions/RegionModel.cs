@@ -7,4 +7,10 @@ public sealed class RegionModel : Model
 {
     public string Id = null!;
     public long VisitTimeUtcUnixMs;
+
+    public void Init(string regionId, long visitTimeUtcUnixMs)
+    {
+        Id = regionId;
+        VisitTimeUtcUnixMs = visitTimeUtcUnixMs;
+    }
 }
