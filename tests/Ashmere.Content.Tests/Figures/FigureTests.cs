@@ -45,7 +45,7 @@ public sealed class FigureTests
             "Rotling" => Cast.Rotling(RotlingType.Regular),
             "Hero" => Cast.Hero("Sereth"),
             "Survivor" => Cast.Survivor(0),
-            "Hands" => Hands.Template,
+            "Hands" => Hands.Of(WeaponClass.Rifle),
             _ => WeaponModel.Create(WeaponLooks.Bow),
         };
         Animator animator = template.Get<Animator>()!;
