@@ -122,6 +122,7 @@ public sealed class TestFight
             hero.AttackRate = 1;
             hero.AggroAmount = 2;
             hero.MaxRange = 20;
+            hero.RotlingModifier = [];
         }
         ged.Throwable = [new() { Id = "Grenade", DamageMultiplier = 5, RateOfFire = 3, ExplosionRadius = 4, RotlingModifier = [] }];
         ged.Rotling =

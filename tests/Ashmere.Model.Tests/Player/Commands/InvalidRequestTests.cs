@@ -148,6 +148,17 @@ public sealed class InvalidRequestTests
             new InitMultiHitCommand(TestFight.Enter(game).Combat, 4),
         ["EndCombatCommand InvalidOperationException: Rotlings still alive: 6"] = game =>
             new EndCombatCommand(TestFight.Enter(game).Player, 60),
+        ["ThrowThrowableCommand executed with no throwables left"] = game =>
+        {
+            var fight = TestFight.Enter(game);
+            game.Player.GetCurrentThrowableItem()!.Amount = 0;
+            return new ThrowThrowableCommand(fight.Player);
+        },
+        ["Trying to consume item (ConsumableStaminaRegainSingle) that is not owned!"] = game =>
+        {
+            var fight = TestFight.Enter(game);
+            return new ReviveCompanionCommand(fight.Combat.AliveCompanions[0], fight.Player, fight.Combat);
+        },
     };
 
     public static TheoryData<string> Messages => [.. s_requests.Keys];
