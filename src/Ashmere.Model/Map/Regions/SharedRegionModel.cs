@@ -24,10 +24,6 @@ public sealed class SharedRegionModel : SharedModel, IDiscoverableModel
 
     public bool IsPlayerNearbyRegion(Guid playerId) => true;
 
-    /// <summary>Players know only the map's own id of the region.</summary>
-    public (string Id, IDiscoverable Record) Announce(Guid sharedModelId) =>
-        (Region, new RegionDiscovery { MapRegionId = Region, SafeHouseBrokerId = sharedModelId });
-
     /// <summary>An id that no safehouse of this region had before.</summary>
     public string GetNextSafehouseId() => (++RollingSafehouseId).ToString(CultureInfo.InvariantCulture);
 
