@@ -11,7 +11,7 @@ public static partial class Kit
         UiNode node = new UiNode("Card")
         {
             new UiGroup(),
-            new UiShape { Corners = new Corners(74, 18), Shadow = SmallShadow }.Out(out UiShape frame),
+            new UiShape { Corners = new Corners(74, 18), Shadow = SmallShadow, Rim = 12 }.Out(out UiShape frame),
             new UiNode("Art")
             {
                 new UiShape { Corners = new Corners(66, 8), TakesInput = false }.Out(out UiShape ground),

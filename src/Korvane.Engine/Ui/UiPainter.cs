@@ -195,6 +195,9 @@ public sealed class UiPainter
             ref UiElement element = ref added[i];
             element.Sweep = sweep < 1 ? sweep : 0;
             element.Grey = grey;
+            // What fades covers nothing.
+            if (alpha < 1)
+                element.Covered = Vector4.Zero;
             element.Top = element.Top.WithAlpha(element.Top.A * alpha);
             element.Bottom = element.Bottom.WithAlpha(element.Bottom.A * alpha);
             element.BorderColor = element.BorderColor.WithAlpha(element.BorderColor.A * alpha);
