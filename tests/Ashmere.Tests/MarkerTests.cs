@@ -1,0 +1,117 @@
+namespace Ashmere.Tests;
+
+using Ashmere.Client.Services;
+using Ashmere.Map;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.States;
+using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
+using Vector2 = System.Numerics.Vector2;
+
+/// <summary>Missions on the map of the running game.</summary>
+public sealed class MarkerTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
+    private readonly GameRun _game;
+    private readonly MapMarkerManager _markers;
+
+    public MarkerTests()
+    {
+        _game = new GameRun(_folder);
+        _game.EnterMap();
+        _markers = _game.World.Find<MapMarkerManager>()!;
+        _game.Until(() => _markers.NearbyMarkers.Count > 30);
+    }
+
+    private static MapState Map => GameRun.States.CurrentState!.GetParent<MapState>();
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        GameRun.Delete(_folder);
+    }
+
+    [Fact]
+    public void Who_comes_near_reads_what_waits_there_and_may_choose_it()
+    {
+        var marker = FindMission(MissionType.Encounter, farther: 150);
+        Assert.Null(marker.HUD);
+        GoTo(marker);
+        Assert.True(marker.IsInRange && marker.Visualization.Active && marker.HUD != null);
+
+        Map.Controller!.MapInteractive.State = SubsystemState.Ready;
+        var eye = _markers.MapCamera.GetCamera();
+        Assert.True(Map.Controller.SelectMarkerAt(new Vector2(marker.ViewportPosition.X, marker.ViewportPosition.Y) * eye.PixelSize));
+        Assert.True(Map.Controller.SessionState.MapSelection.IsMaximized());
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
+    public void A_mission_that_is_done_rests_until_it_is_offered_anew()
+    {
+        var marker = FindMission(MissionType.Stash, farther: 0);
+        GoTo(marker);
+        Map.Controller!.Pipeline.ExecuteCommand(new Finish { Player = new(Map.Controller.Player), Key = marker.MissionPoint.MissionKey });
+        _game.Run(0.5f);
+        Assert.True(marker.IsInCooldown && !marker.IsInteractable());
+        Assert.True(marker.Visualization.Active && marker.HUD != null); // The empty chest stays, with the time left.
+
+        Map.Controller.Player.VisitedMissions[marker.MissionPoint.MissionKey].ExpireTimeUtcUnixMs = 0;
+        _game.Run(0.5f);
+        Assert.True(marker.IsInteractable());
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
+    public void Markers_come_and_go_with_the_player_and_leave_nothing_behind()
+    {
+        Hop(3);
+        var (markers, objects) = (_markers.MapMarkers.Count, CountObjects());
+        Assert.True(objects > 1000, $"{objects}");
+        Hop(8);
+        Assert.Equal(markers, _markers.MapMarkers.Count);
+        Assert.InRange(CountObjects(), objects * 0.9, objects * 1.1);
+        Assert.Empty(_game.Problems);
+
+        void Hop(int times)
+        {
+            for (var i = 0; i < times * 2; i++)
+            {
+                _game.World.Use<DesktopPlace>().Choose(i % 2 == 0 ? "48.3, 11.4" : "48.2, 11.5");
+                _game.Run(1);
+                _game.Until(() => !_markers.IsUpdatingRegions() && _markers.NearbyMarkers.Count > 30);
+            }
+        }
+    }
+
+    private int CountObjects() =>
+        _game.World.ActiveScene.Roots.Concat(_game.World.Survivors.Roots).Sum(root => Count(root.Transform));
+
+    private static int Count(Transform transform) => 1 + transform.Children.Sum(Count);
+
+    private MapMissionMarker FindMission(MissionType type, float farther) => _markers.MapMarkers.Values.OfType<MapMissionMarker>()
+        .Where(marker => marker.MissionPoint.Type == type && !marker.MissionPoint.Dynamic && marker.DistanceFromPlayer > farther)
+        .MinBy(marker => marker.DistanceFromPlayer)!;
+
+    private void GoTo(MapMarker marker)
+    {
+        _game.World.Use<DesktopPlace>().Place = marker.GeoPosition.AddMeters(0, -30);
+        _game.Until(() => marker.IsInRange);
+        _game.Run(2);
+    }
+
+    private sealed class Finish : ModelCommand
+    {
+        public ModelRef<PlayerModel> Player = null!;
+        public string Key = "";
+
+        public override void Execute(ModelCommandContext context)
+        {
+            var mission = context.ModelService.Create<MissionModel>();
+            mission.Initialize(
+                Key, context.Time + 600000, MissionType.Stash, 0, 0, "BronzeStash", 1, 1, 0, 2, 1, DifficultyLevel.Easy, -1, null, null, false);
+            Player.Ref.VisitedMissions.Add(Key, mission);
+        }
+    }
+}
