@@ -85,6 +85,22 @@ public sealed class MarkerTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_lesson_puts_its_own_missions_on_the_map()
+    {
+        GameRun.States.GlobalState!.LocationService.MoveToFakeLocation("Harbour");
+        _game.Until(() => _markers.HasFakeLocationLoaded());
+        Assert.Equal(["M-Harbour.Market", "M-Harbour.Quay", "M-Harbour.Shed"], _markers.MapMarkers.Keys.Order());
+        Assert.Equal("FakeLocation/Harbour.Quay", _markers.MapMarkers["M-Harbour.Quay"].MissionPoint!.MissionKey);
+        _game.Run(2);
+        Assert.Equal("Rescue", ((MapMissionMarker)_markers.MapMarkers["M-Harbour.Quay"]).MissionSubtype!.Id);
+
+        Assert.True(GameRun.States.GlobalState.LocationService.TryLeaveFakeLocation());
+        _game.Until(() => _markers.MapMarkers.Count > 30);
+        Assert.DoesNotContain("M-Harbour.Quay", _markers.MapMarkers.Keys);
+        Assert.Empty(_game.Problems);
+    }
+
     private int CountObjects() =>
         _game.World.ActiveScene.Roots.Concat(_game.World.Survivors.Roots).Sum(root => Count(root.Transform));
 
