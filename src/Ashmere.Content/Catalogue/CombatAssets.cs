@@ -4,6 +4,7 @@ using Ashmere.Content.Effects;
 using Ashmere.Content.Environments;
 using Ashmere.Content.Figures;
 using Ashmere.Content.Figures.Motion;
+using Ashmere.Content.Screens;
 using Ashmere.Content.Shapes;
 using Ashmere.Content.Sounds;
 using Ashmere.Model.Content;
@@ -45,6 +46,8 @@ public static class CombatAssets
             Ricochet = FightEffects.Ricochet,
             WinterBreathing = FightEffects.WinterBreath,
             MeleeAOEEffect = FightEffects.Shockwave,
+            RotlingHealthBar = FightLabels.HealthBar,
+            CombatNotification = FightLabels.Notification,
             ShootMask = ~Layers.Mask("Ragdoll", "FPSAvatar", "UI", "UI3D"),
             CoverVisuals =
             [
