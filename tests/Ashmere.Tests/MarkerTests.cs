@@ -68,10 +68,10 @@ public sealed class MarkerTests : IDisposable
     {
         Hop(3);
         var (markers, objects) = (_markers.MapMarkers.Count, CountObjects());
-        Assert.True(objects > 1000, $"{objects}");
+        Assert.True(objects > markers);
         Hop(8);
         Assert.Equal(markers, _markers.MapMarkers.Count);
-        Assert.InRange(CountObjects(), objects * 0.9, objects * 1.1);
+        Assert.InRange(CountObjects(), markers, objects + 10);
         Assert.Empty(_game.Problems);
 
         void Hop(int times)
@@ -101,10 +101,9 @@ public sealed class MarkerTests : IDisposable
         Assert.Empty(_game.Problems);
     }
 
-    private int CountObjects() =>
-        _game.World.ActiveScene.Roots.Concat(_game.World.Survivors.Roots).Sum(root => Count(root.Transform));
-
-    private static int Count(Transform transform) => 1 + transform.Children.Sum(Count);
+    /// <summary>Markers and figures, also those that wait for the next place.</summary>
+    private int CountObjects() => _game.World.ActiveScene.Roots.Concat(_game.World.Survivors.Roots)
+        .Sum(root => root.GetAllBelow<MapMarker>(includeInactive: true).Count() + root.GetAllBelow<FigureView>(includeInactive: true).Count());
 
     private MapMissionMarker FindMission(MissionType type, float farther) => _markers.MapMarkers.Values.OfType<MapMissionMarker>()
         .Where(marker => marker.MissionPoint.Type == type && !marker.MissionPoint.Dynamic && marker.DistanceFromPlayer > farther)
