@@ -1,5 +1,5 @@
 using System.Numerics;
-using Ashmere.Audio;
+using Korvane.Sdk.Audio;
 using Ashmere.Client.Services;
 using Ashmere.Model.Content;
 using Korvane.Engine;

@@ -1,6 +1,6 @@
 using System.Collections;
 using System.Globalization;
-using Ashmere.Audio;
+using Korvane.Sdk.Audio;
 using Ashmere.Model;
 using Ashmere.StoryEngine;
 using Korvane.Engine;

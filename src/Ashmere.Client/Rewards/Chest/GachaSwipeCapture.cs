@@ -7,7 +7,7 @@ public sealed class GachaSwipeCapture : SceneComponent, IPointerPress, IPointerD
 {
     public Listeners BackgroundTap { get; set; } = [];
 
-    public void OnPointerDown(Pointer pointer) => BackgroundTap.Invoke();
+    public void OnPointerDown(Pointer pointer) => BackgroundTap.Tell();
 
     public void OnDrag(Pointer pointer) => GachaCardBehaviour.HandToCard(pointer, null);
 }

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Ashmere.Model;
 using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
 using Ashmere.UX.Popup;
 using Ashmere.UX.ViewModel;
 using Korvane.Engine;
@@ -36,12 +35,12 @@ public sealed class RewardPopupDesign : PopupDesign<RewardPopup>
             ViewModel(out RewardViewModel vm).Out(out var controller),
             Column(8,
                 Text("", Lettering.Display, Colors.Bone, At.Middle).BindValue(() => vm.Title),
-                Localized(Text("", Lettering.Subheading, Color.Hex("#CDEDE2"), At.Middle), "RewardPopup.TurnCards").Out(out UiNode hint)).Top(170, 40, 40).Anchored(70),
+                Localized(Text("", Lettering.Subheading, Color.Hex("#CDEDE2"), At.Middle), "RewardPopup.TurnCards").Out(out UiNode hint)).Top(170, 70, 40),
             new UiNode("Cards").Fill().BindList(() => vm.Items, RewardCard.Of, renew: true).Out(out UiNode cards),
         }.Fill());
-        canvas.Add(Localized(Button("", large: true), "RewardPopup.OpenChest").Bottom(128, 120, 120, 92).Out(out UiNode open));
-        canvas.Add(Localized(Button("", large: true), "RewardPopup.RevealAll").Bottom(128, 120, 120, 92).Out(out UiNode reveal));
-        canvas.Add(Button("", large: true).Bottom(128, 120, 120, 92).Out(out UiNode close));
+        canvas.Add(Localized(Button("", large: true), "RewardPopup.OpenChest").Bottom(128, 92, 120).Out(out UiNode open));
+        canvas.Add(Localized(Button("", large: true), "RewardPopup.RevealAll").Bottom(128, 92, 120).Out(out UiNode reveal));
+        canvas.Add(Button("", large: true).Bottom(128, 92, 120).Out(out UiNode close));
         var popup = new RewardPopup
         {
             Controller = controller,
@@ -61,8 +60,9 @@ public sealed class RewardPopupDesign : PopupDesign<RewardPopup>
 
     protected override void Preview(RewardPopup popup)
     {
-        StoryManager story = StoryManager.Instance;
-        story.Pipeline!.ExecuteCommand(new OpenStashCommand(story.Player!, $"{story.Pipeline.Time}", "Preview", "GoldenStash", MissionType.Stash, 1, 0, 0, 0));
-        popup.Initialize(story.Pipeline, story.Player!, null, RewardPopupType.Basic, collectAllRewards: false);
+        PreviewGame game = PreviewGame.Current;
+        PlayerModel player = game.Player.Player;
+        game.Pipeline.ExecuteCommand(new OpenStashCommand(player, $"{game.Pipeline.Time}", "Preview", "GoldenStash", MissionType.Stash, 1, 0, 0, 0));
+        popup.Initialize(game.Pipeline, player, null, RewardPopupType.Basic, collectAllRewards: false);
     }
 }
