@@ -1,5 +1,6 @@
 namespace Ashmere.Model.Tests;
 
+using Ashmere.Model.Combat;
 using Ashmere.Model.Content;
 using Korvane.Sdk.ModelFramework;
 
@@ -136,6 +137,28 @@ public sealed class InvalidRequestTests
         },
         ["Tried to reset fake location missions but could not find fakelocation: Moon"] = game =>
             new ResetFakeLocationMissionsCommand(game.Player, "Moon"),
+        ["ShootCommand executed with no ammo"] = game =>
+        {
+            var fight = TestFight.Enter(game);
+            fight.Combat.Weapon.ClipAmmo = 0;
+            return new StartChargingWeaponCommand(fight.Combat);
+        },
+        ["Hit amount too small at! HitAmount: 0"] = game => new InitMultiHitCommand(TestFight.Enter(game).Combat, 0),
+        ["Invalid hit amount proposed for InitMultiHitCommand! HitAmount: 4 / 3"] = game =>
+            new InitMultiHitCommand(TestFight.Enter(game).Combat, 4),
+        ["EndCombatCommand InvalidOperationException: Rotlings still alive: 6"] = game =>
+            new EndCombatCommand(TestFight.Enter(game).Player, 60),
+        ["ThrowThrowableCommand executed with no throwables left"] = game =>
+        {
+            var fight = TestFight.Enter(game);
+            game.Player.GetCurrentThrowableItem()!.Amount = 0;
+            return new ThrowThrowableCommand(fight.Player);
+        },
+        ["Trying to consume item (ConsumableStaminaRegainSingle) that is not owned!"] = game =>
+        {
+            var fight = TestFight.Enter(game);
+            return new ReviveCompanionCommand(fight.Combat.AliveCompanions[0], fight.Player, fight.Combat);
+        },
         ["Player does not have enough Ammo to enter the encounter."] = game =>
         {
             game.Player.GetItem("Ammo")!.SetAmount(2);
