@@ -115,6 +115,7 @@ public sealed partial class GachaCardBehaviour
             : ItemId == CurrencyHelpers.XP ? $"XP +{amount}"
             : $"+{amount}";
         Card.NewCardFX.Active = RewardInfo.IsNew;
+        Card.CardsGotText.Owner.Parent!.Active = !RewardInfo.IsNew;
         Card.UpgradeableCardFX.Active = false;
         ShowProgress(RewardInfo.AmountInitialInventory);
     }

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Ashmere.Content.Portraits;
+using Ashmere.Content.Shapes;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using static Ashmere.Content.Kit;
@@ -11,7 +13,7 @@ public sealed class ChestLight : UiComponent
     private const int RayCount = 14;
     private const float DegreesPerSecond = 2.5f, ShutScale = 0.72f;
 
-    private static readonly VectorIcon s_rays = DrawRays();
+    private static readonly Shot s_shot = new(new(0, 0, 10), Vector3.Zero, 11.4f, 1536, 1536);
 
     private readonly Move _growth = new(ShutScale);
 
@@ -23,7 +25,7 @@ public sealed class ChestLight : UiComponent
     {
         UiNode light = new UiNode("Light")
         {
-            new UiNode("Rays") { new UiImage { Sprite = s_rays, Color = Color.Hex("#FFE2A0").WithAlpha(0.07f), TakesInput = false } }.Size(3000, 3000).Anchor(At.Middle).Out(out UiNode rays),
+            new UiNode("Rays") { new UiImage { Sprite = DrawRays(), Color = Color.Hex("#FFE2A0").WithAlpha(0.07f), TakesInput = false } }.Size(3000, 3000).Anchor(At.Middle).Out(out UiNode rays),
             new UiNode("Discs")
             {
                 Shape(Colors.Lantern.WithAlpha(0.16f), 480).Size(960, 960).Anchor(At.Middle),
@@ -43,17 +45,18 @@ public sealed class ChestLight : UiComponent
         Rays.Transform.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(DegreesPerSecond * delta));
     }
 
-    private static VectorIcon DrawRays()
+    /// <summary>As a picture, because an icon as large as this would show steps.</summary>
+    private static Picture DrawRays() => CardArt.Still("Rays", s_shot, () =>
     {
-        var icon = new VectorIcon("rays");
+        var mesh = new MeshBuilder { Glow = 1 };
         for (int i = 0; i < RayCount; i++)
         {
             float angle = MathF.Tau * i / RayCount;
-            icon.Fill(string.Create(
-                System.Globalization.CultureInfo.InvariantCulture,
-                $"M12 12 {12 + 12 * MathF.Cos(angle)} {12 + 12 * MathF.Sin(angle)} {12 + 12 * MathF.Cos(angle + 0.2f)} {12 + 12 * MathF.Sin(angle + 0.2f)}Z"));
+            mesh.Sheet(Colors.White, Vector3.Zero, Edge(angle), Edge(angle + 0.2f));
         }
 
-        return icon;
-    }
+        return mesh;
+
+        static Vector3 Edge(float angle) => new(MathF.Cos(angle), MathF.Sin(angle), 0);
+    });
 }

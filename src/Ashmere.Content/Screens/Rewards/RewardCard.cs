@@ -22,6 +22,8 @@ internal static class RewardCard
             .Bind(() => item.Icon, (CardFace card, Sprite? icon) => card.Picture = icon)
             .Bind(() => item.ClassSign, (CardFace card, Sprite? sign) => card.Class = sign);
         face.Find("Name")!.BindKey(() => item.Id, "{0}.Name");
+        // It grows to the left, where there is room.
+        face.Get<CardFace>()!.AmountLabel!.Rect.Pivot = At.Right;
         UiNode front = new UiNode("Front")
         {
             face.Anchor(At.Middle),

@@ -18,7 +18,7 @@ public sealed class RewardCardLook : GachaCardVariant
 
     public override void EmphasizeCount(float strength)
     {
-        var scale = new Vector3(1 + 0.5f * strength, 1 + 0.5f * strength, 1);
+        var scale = new Vector3(1 + 0.3f * strength, 1 + 0.3f * strength, 1);
         Face.AmountLabel!.Transform.LocalScale = scale;
         Face.NoteLabel!.Transform.LocalScale = scale;
     }

@@ -17,17 +17,19 @@ public sealed class RewardPopupDesign : PopupDesign<RewardPopup>
         canvas.Add(new UiNode("Sky")
         {
             new FadeEntrance(),
-            Shape(Colors.Ink, lower: Colors.PageTop).Span(new(0, 0.54f), At.UpperRight),
-            Shape(Colors.PageTop, lower: s_dawn).Span(new(0, 0.2f), new(1, 0.54f)),
+            // Each reaches below the next, so that no seam shows.
+            Shape(Colors.Ink, lower: Colors.PageTop).Span(new(0, 0.54f), At.UpperRight, bottom: -2),
+            Shape(Colors.PageTop, lower: s_dawn).Span(new(0, 0.2f), new(1, 0.54f), bottom: -2),
             Shape(s_dawn, lower: s_shore).Span(At.LowerLeft, new(1, 0.2f)),
         }.Fill().Beyond());
         canvas.Add(new UiNode("Scene")
         {
             ChestLight.Create().Anchor(At.Middle, 0, -200).Out(out UiNode light),
-            Shape(Colors.Ink.WithAlpha(0.35f), 330).Size(660, 88).Anchor(At.Middle, 0, -526),
+            Shape(Colors.Ink.WithAlpha(0.35f), 330).Size(660, 660).Anchor(At.Middle, 0, -526).Out(out UiNode shadow),
             ChestStage.Create(out ChestBehaviour chest).Size(720, 720).Anchor(At.Middle, 0, -272),
         }.Fill());
         light.Get<ChestLight>()!.Chest = chest;
+        shadow.Transform.LocalScale = new Vector3(1, 0.133f, 1);
         canvas.Add(Shape(Colors.Ink.WithAlpha(0.55f)).Bottom(360).Beyond().Named("Ground"));
         canvas.Add(new UiNode("Hands") { new UiHitArea(), new GachaSwipeCapture().Out(out GachaSwipeCapture hands) }.Fill().Beyond());
         canvas.Add(new UiNode("Reward")
@@ -43,6 +45,7 @@ public sealed class RewardPopupDesign : PopupDesign<RewardPopup>
         canvas.Add(Button("", large: true).Bottom(128, 92, 120).Out(out UiNode close));
         var popup = new RewardPopup
         {
+            SortOnTopDepth = true,
             Controller = controller,
             GachaCardContainer = cards,
             Chest = chest,
