@@ -5,8 +5,8 @@ using Ashmere.Map;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.States;
+using Ashmere.UX.Popup;
 using Korvane.Engine;
-using Korvane.Sdk.ModelFramework;
 using Vector2 = System.Numerics.Vector2;
 
 /// <summary>Missions on the map of the running game.</summary>
@@ -48,16 +48,22 @@ public sealed class MarkerTests : IDisposable
     }
 
     [Fact]
-    public void A_mission_that_is_done_rests_until_it_is_offered_anew()
+    public void A_tap_opens_a_stash_which_rests_until_it_is_filled_again()
     {
+        var player = Map.Controller!.Player;
         var marker = FindMission(MissionType.Stash, farther: 0);
         GoTo(marker);
-        Map.Controller!.Pipeline.ExecuteCommand(new Finish { Player = new(Map.Controller.Player), Key = marker.MissionPoint.MissionKey });
+        var before = player.Inventory.Sum(item => item.Amount);
+        Map.Controller.MapInteractive.State = SubsystemState.Ready;
+        Map.Controller.SelectMarker(marker);
+        _game.Popup<StashPopup>();
+        Assert.True(player.Inventory.Sum(item => item.Amount) > before);
+        Assert.False(Map.Controller.SessionState.MapSelection.HasSelection());
         _game.Run(0.5f);
         Assert.True(marker.IsInCooldown && !marker.IsInteractable());
         Assert.True(marker.Visualization.Active && marker.HUD != null); // The empty chest stays, with the time left.
 
-        Map.Controller.Player.VisitedMissions[marker.MissionPoint.MissionKey].ExpireTimeUtcUnixMs = 0;
+        player.VisitedMissions[marker.MissionPoint.MissionKey].ExpireTimeUtcUnixMs = 0;
         _game.Run(0.5f);
         Assert.True(marker.IsInteractable());
         Assert.Empty(_game.Problems);
@@ -114,19 +120,5 @@ public sealed class MarkerTests : IDisposable
         _game.World.Use<DesktopPlace>().Place = marker.GeoPosition.AddMeters(0, -30);
         _game.Until(() => marker.IsInRange);
         _game.Run(2);
-    }
-
-    private sealed class Finish : ModelCommand
-    {
-        public ModelRef<PlayerModel> Player = null!;
-        public string Key = "";
-
-        public override void Execute(ModelCommandContext context)
-        {
-            var mission = context.ModelService.Create<MissionModel>();
-            mission.Initialize(
-                Key, context.Time + 600000, MissionType.Stash, 0, 0, "BronzeStash", 1, 1, 0, 2, 1, DifficultyLevel.Easy, -1, null, null, false);
-            Player.Ref.VisitedMissions.Add(Key, mission);
-        }
     }
 }

@@ -47,6 +47,8 @@ public sealed partial class MapController
         Selection.Select(mapMarker);
         Selection.Maximize();
         StoryManager.Instance.Event(GameEvent.ShowMarkerDetails, mapMarker);
+        if (mapMarker.MarkerType == MapMarkerType.Stash)
+            OpenStash(mapMarker.MissionPoint!, mapMarker);
     }
 
     public void ClearSelection()
