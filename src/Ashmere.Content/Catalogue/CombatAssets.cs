@@ -38,6 +38,7 @@ public static class CombatAssets
                 new(Combat.HitEffect.Glass, FightEffects.GlassImpact), new(Combat.HitEffect.Wood, FightEffects.WoodImpact),
                 new(Combat.HitEffect.Concrete, FightEffects.ConcreteImpact),
             ],
+            DefaultCrosshair = Screens.CombatHUDDesign.Crosshair,
             ThrowableExplosion = FightEffects.Explosion,
             ThrowableAirExplosion = FightEffects.AirExplosion,
             ImpactFlash = FightEffects.DustBurst,

@@ -3,7 +3,6 @@ using Ashmere.Combat;
 using Ashmere.Content.Screens;
 using Ashmere.Model.Combat;
 using Ashmere.Model.Content;
-using Ashmere.UX.UserInput;
 using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
 
@@ -25,25 +24,15 @@ public sealed class FightScene : DeveloperScene
         world.Use<Preferences>().Set("CombatTimeOfDay", Say("Night") ? "Night" : Say("Day") ? "Day" : "DuskOrDawn");
         foreach (SceneObject root in SceneDesign.Find("Combat")!)
             world.ActiveScene.Add(root);
-        CombatControls controls = AddControls(world);
+        world.Keep(PopupDesign.SharedCamera());
         while (true)
         {
-            yield return PlayOne(world, controls);
+            yield return PlayOne(world);
             yield return null;
         }
     }
 
-    private static CombatControls AddControls(World world)
-    {
-        world.ActiveScene.Add(new UiNode("Controls")
-        {
-            new Canvas { Mode = CanvasMode.Overlay },
-            new UiNode("Touch") { new UiHitArea(), new CombatControls().Out(out CombatControls controls) }.Fill().Beyond(),
-        });
-        return controls;
-    }
-
-    private IEnumerator PlayOne(World world, CombatControls controls)
+    private IEnumerator PlayOne(World world)
     {
         CommandPipeline pipeline = _session.Pipeline;
         pipeline.ExecuteCommand(Choose());
@@ -51,8 +40,7 @@ public sealed class FightScene : DeveloperScene
         pipeline.ExecuteCommand(new CreateCombatWeaponsCommand(_session.Player));
         pipeline.ExecuteCommand(new CreateCombatActorsCommand(_session.Player));
         var fight = new CombatSession(_session.Player, pipeline);
-        controls.Init(_session.Player, null, fight.Controller.CombatCamera, null, fight.Controller);
-        fight.Connect(controls);
+        fight.OpenHud();
         bool over = false;
         fight.Controller.CombatOver += () => over = true;
         FrameRoutine? bot = Say("Bot") ? world.Routines.Start(fight.Controller.Owner, new FightBot(fight.Controller, part: Say("Head") ? ColliderType.Head : ColliderType.Body).Play()) : null;
