@@ -4,7 +4,7 @@ using System.Globalization;
 using Vexo.Sdk;
 
 /// <summary>What players built in one region of the map, for everybody who comes there.</summary>
-public sealed class SharedRegionModel : SharedModel
+public sealed class SharedRegionModel : SharedModel, IDiscoverableModel
 {
     public List<SafehouseModel> Safehouses = [];
     public List<BaitModel> Baits = [];
@@ -19,6 +19,10 @@ public sealed class SharedRegionModel : SharedModel
     public override bool Authorize(Guid playerId) => true;
 
     public bool IsPlayerNearbyRegion(Guid playerId) => true;
+
+    /// <summary>Players know only the map's own id of the region.</summary>
+    public (string Id, IDiscoverable Record) Announce(Guid sharedModelId) =>
+        (Region, new RegionDiscovery { MapRegionId = Region, SafeHouseBrokerId = sharedModelId });
 
     /// <summary>An id that no safehouse of this region had before.</summary>
     public string GetNextSafehouseId() => (++RollingSafehouseId).ToString(CultureInfo.InvariantCulture);
