@@ -35,7 +35,7 @@ public sealed class FightScene : DeveloperScene
     private IEnumerator PlayOne(World world)
     {
         CommandPipeline pipeline = _session.Pipeline;
-        pipeline.ExecuteCommand(Choose());
+        pipeline.ExecuteCommand(OpenFightCommand.Choose(_session.Player, Words));
         pipeline.ExecuteCommand(new InitCombatCommand(_session.Player));
         pipeline.ExecuteCommand(new CreateCombatWeaponsCommand(_session.Player));
         pipeline.ExecuteCommand(new CreateCombatActorsCommand(_session.Player));
@@ -48,23 +48,6 @@ public sealed class FightScene : DeveloperScene
             yield return null;
         bot?.Stop();
         fight.End();
-    }
-
-    private OpenFightCommand Choose()
-    {
-        Ged ged = Ged.Instance;
-        WeaponClass kind = Pick(Enum.GetValues<WeaponClass>(), value => value.ToString()) ?? WeaponClass.Pistol;
-        return new OpenFightCommand
-        {
-            Player = new ModelRef<Ashmere.Model.PlayerModel>(_session.Player),
-            Type = Pick(Enum.GetValues<MissionType>(), value => value.ToString()) ?? MissionType.Encounter,
-            Level = Math.Max(1, Words.Select(word => int.TryParse(word, out int level) ? level : 0).DefaultIfEmpty().Max()),
-            WeaponId = (ged.Weapon!.Find(weapon => Say(weapon.Id)) ?? ged.Weapon.Find(weapon => weapon.WeaponClass == kind))!.Id,
-            CompanionId = ged.Hero!.Find(hero => Say(hero.Id[4..]))?.Id ?? "",
-            LayoutId = ged.MissionLayout!.Find(layout => Say(layout.Id))?.Id,
-        };
-
-        T? Pick<T>(T[] values, Func<T, string> name) where T : struct => values.Where(value => Say(name(value))).Select(value => (T?)value).FirstOrDefault();
     }
 
     private bool Say(string word) => Words.Contains(word, StringComparer.OrdinalIgnoreCase);
