@@ -8,14 +8,14 @@ namespace Ashmere.Combat;
 /// <summary>The player's eye in a fight: it breathes, and shots kick it. Health bars and hit texts hang before it.</summary>
 public sealed class CombatCamera : SceneComponent
 {
-    private const float SideKick = 4;
+    private const float SideKick = 4, BlowSeconds = 0.16f;
 
     /// <summary>Where the eye goes for each unit of recoil: up, and more so back.</summary>
     private static readonly Vector3 s_kick = new(0, 12, -20);
 
     private Canvas? _canvas;
     private CameraSwayView _swayView = null!;
-    private Vector3 _defaultPosition, _recoilOffset, _recoilVelocity;
+    private Vector3 _defaultPosition, _recoilOffset, _recoilVelocity, _blow, _blowVelocity;
     private Quaternion _defaultRotation;
     private float _defaultFov, _fovTarget, _fovVelocity, _recoilTime, _fovRecoilMultiplier;
     private bool _isAR;
@@ -49,6 +49,15 @@ public sealed class CombatCamera : SceneComponent
         // All of it is there in the very frame of the shot.
         _recoilOffset = s_kick * recoil + new Vector3(Chance.Range(-recoil, recoil) * SideKick, 0, 0);
         Camera.FieldOfView = _fovTarget = _defaultFov + _fovRecoilMultiplier * recoil;
+    }
+
+    /// <summary>Somebody strikes the player: the eye goes back and turns away from the blow.</summary>
+    public void TakeBlow(Vector3 from)
+    {
+        float side = MathF.Sign(from.X - Transform.Position.X);
+        _recoilTime = BlowSeconds;
+        _recoilOffset += new Vector3(-side * 0.06f, -0.07f, -0.12f);
+        _blow = new Vector3(5, -side * 4, side * 7);
     }
 
     public void ZeroTargets() => _fovTarget = _defaultFov;
@@ -91,7 +100,8 @@ public sealed class CombatCamera : SceneComponent
         _recoilOffset = Smooth.Damp(_recoilOffset, Vector3.Zero, ref _recoilVelocity, _recoilTime, delta);
         _swayView.UpdateBreathing();
         Transform.Position = NewPosition + _recoilOffset;
-        Transform.Rotation = NewRotation;
+        _blow = Smooth.Damp(_blow, Vector3.Zero, ref _blowVelocity, BlowSeconds, delta);
+        Transform.Rotation = NewRotation * Angles.ToRotation(_blow);
     }
 
     private SceneObject? Hang(SceneObject? template, Vector3 place) => template == null || _canvas == null

@@ -132,6 +132,8 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
         {
             _firstShotFired = true;
             FirstShotFired?.Invoke();
+            if (_combat.IsHumanEnemiesMission)
+                _pipeline.ExecuteCommand(new StartHumanEnemiesLogicCommand(_combat));
         }
 
         DespawnAndSpawn();

@@ -40,6 +40,9 @@ public sealed partial class CombatHeroView : CombatActorView
 
     public void SetCoverDirections(List<float> directions) => _peekDirections = directions;
 
+    /// <summary>A companion who can't go on leaves the fight alive.</summary>
+    public void Escape() => Owner.Active = false;
+
     public override void Restart()
     {
         Head = Owner.Find("Bind_Head");

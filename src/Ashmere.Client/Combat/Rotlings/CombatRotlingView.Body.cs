@@ -60,6 +60,9 @@ public sealed partial class CombatRotlingView
     /// <summary>The body lights up, gives way, and something flies off it towards whoever shot.</summary>
     public void BloodFX(float bloodFXScale, Hit hit, Transform groundPlane)
     {
+        // Of all pellets of a shot, one makes the mess.
+        if (_sinceHit == 0)
+            return;
         _sinceHit = 0;
         Vector3 away = Transform.Position - PlayerPosition;
         _push = Vector3.Normalize(away with { Y = 0 });
