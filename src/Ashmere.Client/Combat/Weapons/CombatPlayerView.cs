@@ -122,10 +122,10 @@ public sealed class CombatPlayerView : CombatActorView
 
     public override void Restart()
     {
+        _animationController.Init(NavigationModel, Get<Animator>()!);
         // Hands that only show what they can do.
         if (_weapon == null)
             return;
-        _animationController.Init(NavigationModel, Get<Animator>()!);
         _animationController.SetWeaponAnimationController(_weaponAsset, _weapon!);
         _effects = Get<CombatPlayerEffectController>()!;
         _effects.Init(_animationController.Points.Muzzle, _weaponAsset.MuzzleFlash, _weaponAsset.Tracer, _groundPlane);
