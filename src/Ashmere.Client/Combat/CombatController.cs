@@ -113,6 +113,7 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
         foreach (SceneObject effect in _destructionEffects)
             effect.Destroy();
         _destructionEffects.Clear();
+        ClearExplosions();
         RemoveActors();
         _environment?.UnloadCombatEnvironment();
         Enabled = false;

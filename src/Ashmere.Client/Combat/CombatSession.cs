@@ -35,6 +35,9 @@ public sealed class CombatSession
         controls.StartChargingShot += Controller.OnStartChargingShot;
         controls.ChargingShot += Controller.OnChargingShot;
         controls.EndChargingShot += Controller.OnEndChargingShot;
+        controls.ThrowableAim += Controller.OnThrowableAim;
+        controls.ThrowableThrow += Controller.OnThrowableThrow;
+        controls.ThrowableCancel += Controller.OnThrowableCancel;
     }
 
     public void Disconnect()
@@ -51,6 +54,9 @@ public sealed class CombatSession
         controls.StartChargingShot -= Controller.OnStartChargingShot;
         controls.ChargingShot -= Controller.OnChargingShot;
         controls.EndChargingShot -= Controller.OnEndChargingShot;
+        controls.ThrowableAim -= Controller.OnThrowableAim;
+        controls.ThrowableThrow -= Controller.OnThrowableThrow;
+        controls.ThrowableCancel -= Controller.OnThrowableCancel;
         _controls = null;
     }
 
