@@ -85,7 +85,7 @@ public sealed class CombatCamera : SceneComponent
 
     protected override void OnCreate()
     {
-        _canvas = Owner.GetBelow<Canvas>();
+        _canvas = Owner.GetBelow<Canvas>(includeInactive: true);
         _swayView = Get<CameraSwayView>()!;
         Camera = Get<Camera>()!;
         (_defaultPosition, _defaultRotation, _defaultFov) = (Transform.Position, Transform.Rotation, Camera.FieldOfView);

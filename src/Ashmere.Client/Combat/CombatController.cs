@@ -113,6 +113,7 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
         foreach (SceneObject effect in _destructionEffects)
             effect.Destroy();
         _destructionEffects.Clear();
+        ClearExplosions();
         RemoveActors();
         // Sparks and shots that are still on their way. The scene may stay loaded for the next fight.
         foreach (SceneObject root in Owner.Scene!.Roots.ToArray())

@@ -63,6 +63,9 @@ public sealed class CombatSession
         controls.ChargingShot += Controller.OnChargingShot;
         controls.ChargingShot += hud.OnChargingShot;
         controls.EndChargingShot += Controller.OnEndChargingShot;
+        controls.ThrowableAim += Controller.OnThrowableAim;
+        controls.ThrowableThrow += Controller.OnThrowableThrow;
+        controls.ThrowableCancel += Controller.OnThrowableCancel;
         controls.SetThrowableButtonCooldown += hud.OnThrowableButtonCooldown;
         controls.ThrowableButtonHover += hud.OnThrowableHover;
         hud.PauseClicked += Controller.OnPauseClicked;
@@ -94,6 +97,9 @@ public sealed class CombatSession
         controls.ChargingShot -= Controller.OnChargingShot;
         controls.ChargingShot -= hud.OnChargingShot;
         controls.EndChargingShot -= Controller.OnEndChargingShot;
+        controls.ThrowableAim -= Controller.OnThrowableAim;
+        controls.ThrowableThrow -= Controller.OnThrowableThrow;
+        controls.ThrowableCancel -= Controller.OnThrowableCancel;
         controls.SetThrowableButtonCooldown -= hud.OnThrowableButtonCooldown;
         controls.ThrowableButtonHover -= hud.OnThrowableHover;
         hud.PauseClicked -= Controller.OnPauseClicked;

@@ -5,6 +5,8 @@ namespace Korvane.Engine;
 /// <summary>A cloud of small flat shapes that live for a moment: dust, sparks, leaves, coins.</summary>
 public sealed class ParticleEffect : SceneComponent
 {
+    private const float TurnPerSecond = 4;
+
     private Particle[] _live = [];
     private float _debt, _playing;
     private bool _finished = true;
@@ -44,6 +46,9 @@ public sealed class ParticleEffect : SceneComponent
 
     /// <summary>A solid that each particle shows; without one it is a flat disc.</summary>
     public Mesh? Mesh { get; set; }
+
+    /// <summary>What falls comes to rest at the height of this object. Only for particles that fly through the world.</summary>
+    public SceneObject? Floor { get; set; }
 
     public bool Playing { get; private set; }
     public int Count { get; private set; }
@@ -128,6 +133,7 @@ public sealed class ParticleEffect : SceneComponent
             }
         }
 
+        float floor = Floor.Alive() is { } ground ? ground.Transform.Position.Y : float.MinValue;
         int kept = 0;
         for (int i = 0; i < Count; i++)
         {
@@ -137,6 +143,10 @@ public sealed class ParticleEffect : SceneComponent
                 continue;
             particle.Velocity.Y -= Gravity * seconds;
             particle.Position += particle.Velocity * seconds;
+            if (particle.Position.Y > floor)
+                particle.Turn += TurnPerSecond * seconds;
+            else
+                (particle.Position.Y, particle.Velocity) = (floor, Vector3.Zero);
             _live[kept++] = particle;
         }
 
@@ -165,6 +175,7 @@ public sealed class ParticleEffect : SceneComponent
             Color = StartColor,
             Size = Chance.Range(StartSize.X, StartSize.Y),
             Lifetime = lifetime,
+            Turn = lifetime * 50,
             Remaining = lifetime,
         };
     }

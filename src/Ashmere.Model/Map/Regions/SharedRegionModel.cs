@@ -18,11 +18,11 @@ public sealed class SharedRegionModel : SharedModel, IDiscoverableModel
     /// <summary>Anybody may come by.</summary>
     public override bool Authorize(Guid playerId) => true;
 
-    public bool IsPlayerNearbyRegion(Guid playerId) => true;
-
-    /// <summary>Players know only the map's own id of the region.</summary>
+    /// <summary>Clients know only the cell's token.</summary>
     public (string Id, IDiscoverable Record) Announce(Guid sharedModelId) =>
         (Region, new RegionDiscovery { MapRegionId = Region, SafeHouseBrokerId = sharedModelId });
+
+    public bool IsPlayerNearbyRegion(Guid playerId) => true;
 
     /// <summary>An id that no safehouse of this region had before.</summary>
     public string GetNextSafehouseId() => (++RollingSafehouseId).ToString(CultureInfo.InvariantCulture);
