@@ -13,6 +13,8 @@ internal sealed record LaunchOptions
           --screenshot FILE     draws, saves a picture and quits, after --after SECONDS (2)
           --strip FILE          saves twelve frames side by side, one every --every MS (80)
           --script FILE         plays by script and quits; see docs/testing.md
+          --line NUMBER         the script's first line to play; by default 1
+          --time "DAY HOUR"     when a script begins, in UTC; by default now
           --measure SECONDS     draws as fast as it can and tells how long frames take
           --scene NAME          opens a developers' scene; an unknown name lists them
         """;
@@ -26,6 +28,8 @@ internal sealed record LaunchOptions
     public string? Strip { get; private init; }
     public int Every { get; private init; } = 80;
     public string? Script { get; private init; }
+    public int Line { get; private init; } = 1;
+    public DateTimeOffset? Time { get; private init; }
     public double Measure { get; private init; }
     public string? Scene { get; private init; }
 
@@ -49,6 +53,9 @@ internal sealed record LaunchOptions
                 "--strip" => options with { Strip = value },
                 "--every" => options with { Every = Number(name, value) },
                 "--script" => options with { Script = value },
+                "--line" => options with { Line = Number(name, value) },
+                "--time" when DateTimeOffset.TryParse(value, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out DateTimeOffset time) =>
+                    options with { Time = time },
                 "--measure" => options with { Measure = Seconds(name, value) },
                 "--scene" => options with { Scene = value },
                 _ => throw new FormatException($"{name}: '{value}' is not understood."),
@@ -57,6 +64,10 @@ internal sealed record LaunchOptions
 
         return options;
     }
+
+    /// <summary>The present game's own words, to go on with its script from another line.</summary>
+    public static string[] Continue(int line, DateTimeOffset time) =>
+        [.. Environment.GetCommandLineArgs()[1..], "--line", $"{line}", "--time", time.ToString("yyyy-MM-dd HH:mm:ss.fff", CultureInfo.InvariantCulture)];
 
     private static int Number(string name, string text) =>
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int value) && value is > 0 and < 100_000

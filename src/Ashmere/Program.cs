@@ -64,6 +64,6 @@ if (scene != null)
 else
     AshmereGame.Start(world);
 
-var director = new Director(world, window, options);
+var director = new Director(world, window, report, options);
 window.Run();
-return director.Failed || (director.Judges && report.Errors > 0) ? 1 : 0;
+return director.Failed || (director.Judges && report.Errors.Count > 0) ? 1 : 0;

@@ -75,6 +75,13 @@ public sealed unsafe class GameWindow : IDisposable
     /// </summary>
     public float FixedStep { get; set; }
 
+    /// <summary>Whether the player sees anything. Without it only pictures within the world are drawn: for scripts in a hurry.</summary>
+    public bool Shows
+    {
+        get => _renderer.Shows;
+        set => _renderer.Shows = value;
+    }
+
     /// <summary>How long the last frame took to compute and draw, without waiting, in seconds.</summary>
     public double WorkTime { get; private set; }
 
@@ -121,7 +128,8 @@ public sealed unsafe class GameWindow : IDisposable
         _input.Listen();
         _world.Frame(passed);
         _input.Listen();
-        Raylib.SwapScreenBuffer();
+        if (Shows)
+            Raylib.SwapScreenBuffer();
         double end = _clock.Elapsed.TotalSeconds;
         (WorkTime, DrawTime) = (end - start, end - _drawingStart);
         _quality?.Learn(WorkTime);

@@ -61,6 +61,9 @@ public sealed class InputService : WorldService
     /// <summary>True in the frame in which the key was pressed.</summary>
     public bool WentDown(Key key) => _wentDown.Contains(key);
 
+    /// <summary>What a finger would touch there.</summary>
+    public SceneObject? Under(Vector2 pixel) => PointerPicker.Pick(World, pixel).Object;
+
     public void Press(int pointer, Vector2 at) => _reports.Add(new Report(What.Press, pointer, at));
 
     public void Release(int pointer, Vector2 at) => _reports.Add(new Report(What.Release, pointer, at));
