@@ -153,6 +153,8 @@ public static class TestData
             new() { Id = "AccountLinking.LinkRewardGachaName", StringValue = "Link" },
         ];
         ged.FTUEConfiguration = [new() { Id = "FTUE.Chapter1_ExtraGacha", StringValue = "Chapter" }];
+        TestFight.AddRows(ged);
+        TestMissions.AddRows(ged);
         change?.Invoke(ged);
         ged.StorylineLookup = new StorylineLookup(ged.StorylineMission);
         ged.TournamentLookup = new TournamentLookup(

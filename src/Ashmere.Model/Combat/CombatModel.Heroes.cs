@@ -42,6 +42,22 @@ public sealed partial class CombatModel
         hero.HasBeenHealed = true;
     }
 
+    /// <summary>A companion dies. When it was the last one, the player makes a last stand against human enemies.</summary>
+    public void LoseCompanion(CombatHeroModel companion, long time, Ged ged, TalentEventProxy talentEvents)
+    {
+        DeadCompanions.Add(companion);
+        AliveCompanions.Remove(companion);
+        if (IsHumanEnemiesMission && AliveCompanions.Count == 0)
+        {
+            var delay = ged.GetConfig<int>("Combat.LastStandTime");
+            var lastStand = new ArmoredParameters(time + delay, delay, ged);
+            talentEvents.OnArmorInit.Invoke(lastStand, null);
+            ForcedEndTime = lastStand.EndTime;
+            PlayerActor.Health = 0;
+        }
+        talentEvents.OnCompanionKilled.Invoke(new(time, DeadCompanions.Count), null);
+    }
+
     public void StartHumanEnemiesLogic(long time, Ged ged)
     {
         foreach (var hero in AliveCompanions.Where(IsOnField))

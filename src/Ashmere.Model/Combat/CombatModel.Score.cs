@@ -45,12 +45,14 @@ public sealed partial class CombatModel
         }
     }
 
-    /// <summary>Counts the death of somebody on the other side and takes him out of the fight.</summary>
-    public void Kill(CombatActorModel target, KillAccessory killAccessory, long time, Ged ged)
+    /// <summary>
+    /// Counts the death of somebody on the other side and takes him out of the fight. False when it has been counted before.
+    /// </summary>
+    public bool Kill(CombatActorModel target, KillAccessory killAccessory, long time, Ged ged)
     {
         if (target is not (RotlingModel or CombatHeroModel or CoverModel))
-            return;
-        AddKill(target, killAccessory);
+            return false;
+        var isNew = AddKill(target, killAccessory);
         if (target is RotlingModel rotling)
             Rotlings.Remove(rotling);
         else if (target is CoverModel cover)
@@ -61,6 +63,7 @@ public sealed partial class CombatModel
             DeadHumanEnemies.Add(enemy);
             HumanEnemies.Remove(enemy);
         }
+        return isNew;
     }
 
     public void AddRotlingKillCount(ref List<CombatActorCount> counts, RotlingModel rotling)

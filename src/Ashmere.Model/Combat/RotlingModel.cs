@@ -57,4 +57,16 @@ public sealed partial class RotlingModel : CombatActorModel
     public void InitRotlingAssetId(string id) => RotlingAssetId = id;
 
     public bool HasTalentImmunity(RotlingTalentImmunity flags) => (TalentImmunities & flags) == flags;
+
+    /// <summary>Whoever lets the rotling strike asks this first.</summary>
+    public bool CanAttack(long time) => PreviousAttackTime <= time - AttackRate * 1000;
+
+    /// <summary>Returns the damage of the blow before anything softens it.</summary>
+    public FixedPoint Attack(long time, Ged ged)
+    {
+        if (!CanAttack(time))
+            throw new InvalidOperationException("Rotling Attack Command executed before attack rate interval");
+        PreviousAttackTime = time;
+        return DamageHelpers.GetRotlingDamage(RotlingType, Rarity, Level, ged);
+    }
 }

@@ -1,6 +1,10 @@
 using Korvane.Engine;
 using Korvane.Sdk.Client.Tests.Backend.Fixtures;
+using Korvane.Sdk.Iap;
 using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.ModelFramework.Moderation;
+using Vexo.Sdk;
+using Vexo.Sdk.Iap;
 
 namespace Korvane.Sdk.Client.Tests.Backend;
 
@@ -194,6 +198,43 @@ public sealed class OfflineTests : IDisposable
     }
 
     [Fact]
+    public void Leaderboards_and_moderation_answer_later()
+    {
+        var session = Start();
+        var answers = new List<string>();
+        session.Pipeline.OnGetLeaderboard += (id, count, skip, entries) =>
+            answers.Add($"{id} {count} {skip}: {string.Join(", ", entries.Select(entry => $"{entry.Id} {entry.Score}"))}");
+        session.Pipeline.OnLeaderboardGetEntryIndex += (request, status, _, entry, index) => answers.Add($"{request} {status} {entry} {index}");
+        session.Pipeline.OnModerationResponse += response =>
+            answers.Add($"{response.RequestId} {response.Status} {(response as TextModerationResponse)?.ModeratedText}");
+
+        session.Pipeline.ExecuteCommand(new AskAround());
+        Assert.Empty(answers);
+        session.Run(10);
+        Assert.Empty(session.Errors);
+        Assert.Equal(
+            ["pages 3 0: Bo 7, Ada 5, Di 5", "1 OK Di 2", "2 NotFound Ed -1", "3 Pass ", "4 Pass Dear diary"], answers);
+    }
+
+    [Fact]
+    public void Purchases_stand_in_the_wallet_after_a_restart()
+    {
+        var first = Start();
+        first.Pipeline.ExecuteCommand(new LoadWalletCommand());
+        first.Run(2);
+        var book = new PurchaseProduct(new StoreProduct { StoreProductId = "book" });
+        first.Pipeline.ExecuteCommand(new StartPurchaseCommand(Purchase.Create(book)));
+        first.Pipeline.ExecuteCommand(new PurchasePaidCommand(Guid.NewGuid(), false, book, new PurchaseReceipt()));
+        first.World.Quit();
+
+        var second = Start();
+        second.Pipeline.ExecuteCommand(new LoadWalletCommand());
+        second.Run(2);
+        Assert.Equal("book", Assert.Single(second.Context.WalletService.GetPendingPurchases()).Product!.StoreProductId);
+        Assert.Empty(second.Errors);
+    }
+
+    [Fact]
     public void Records_are_found_by_id_in_the_order_asked()
     {
         var session = Start();
@@ -204,9 +245,10 @@ public sealed class OfflineTests : IDisposable
         session.Run(2);
         Assert.Equal(["C", "A"], found!.Select(note => note.Text));
 
-        session.Pipeline.Discover<Note>("ByText", ["A"], notes => found = notes);
+        session.Pipeline.Discover<Note>("ByText", ["A", "B"], notes => found = notes);
         session.Run(2);
-        Assert.Empty(found!);
+        Assert.Empty(session.Errors);
+        Assert.Equal(["A"], found!.Select(note => note.Text));
         Assert.Throws<UnauthorizedAccessException>(() => session.Context.DiscoveryService.SaveDiscoverable("/../../../x", new Note()));
     }
 

@@ -117,6 +117,27 @@ public sealed class AddMember : SharedCommand
     }
 }
 
+/// <summary>Asks everything of the platform that answers later.</summary>
+public sealed class AskAround : ModelCommand, IReadOnlyModelCommand
+{
+    public override void Execute(ModelCommandContext context)
+    {
+        var leaderboards = context.VexoContext.LeaderboardService;
+        leaderboards.Replace("pages", "Ada", 5);
+        leaderboards.ReplaceWhenGreater("pages", "Bo", 7);
+        leaderboards.ReplaceWhenGreater("pages", "Bo", 6);
+        leaderboards.ReplaceWhenLess("pages", "Cy", 9);
+        leaderboards.ReplaceWhenLess("pages", "Cy", 4);
+        leaderboards.UpdateOrAdd("pages", "Di", 3);
+        leaderboards.UpdateOrAdd("pages", "Di", 2);
+        leaderboards.Get("pages", 3);
+        leaderboards.GetPosition(1, "pages", "Di");
+        leaderboards.GetPosition(2, "pages", "Ed");
+        context.CheckName(3, "Ada");
+        context.CheckText(4, "Dear diary");
+    }
+}
+
 public sealed class ReceiveThanks : TrustedCommand
 {
     public string Name { get; set; } = "";

@@ -21,7 +21,9 @@ public sealed class DiaryGame : IGameEntryPoint2
 }
 
 /// <summary>A record that other players can find.</summary>
-public sealed class Note : IDiscoverable
+public sealed class Note : ISearchable
 {
     public string Text { get; set; } = "";
+
+    public bool Matches(string queryName, string[] parameters) => queryName == "ByText" && parameters.Contains(Text);
 }

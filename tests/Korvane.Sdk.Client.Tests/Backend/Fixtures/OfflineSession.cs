@@ -22,7 +22,7 @@ public sealed class OfflineSession : IDisposable
         Pipeline.OnError += (kind, text) => Errors.Add($"{kind}: {text}");
         Pipeline.OnDeviceTokenCreated += token => Token = token;
         Pipeline.OnSessionCreated += (model, version) => (Diary, Version) = ((Diary)model, version);
-        Pipeline.OnSharedModel += (id, model) => Clubs[id] = (Club?)model;
+        Pipeline.OnSharedModel += (id, model) => Clubs[id] = model as Club;
         Pipeline.Setup(new ClientPipelineOptions("diary", "1", "localhost", 1, "", new JsonSerializer()));
         Pipeline.CreateSession(null);
         Run(5);
