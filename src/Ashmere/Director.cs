@@ -16,12 +16,9 @@ internal sealed class Director
     public Director(World world, GameWindow window, ConsoleReport report, LaunchOptions options)
     {
         (_world, _window, _report, _options) = (world, window, report, options);
-        if (Judges)
+        if (options.Judges)
             world.Routines.Start(null, DirectAndQuit());
     }
-
-    /// <summary>Whether nobody plays: then every logged error counts as a failure.</summary>
-    public bool Judges => _options.Screenshot != null || _options.Strip != null || _options.Script != null || _options.Measure > 0;
 
     public bool Failed { get; private set; }
 

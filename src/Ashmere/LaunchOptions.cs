@@ -9,7 +9,7 @@ internal sealed record LaunchOptions
         ./play [options]
           --data FOLDER         where the game writes; by default the folder of your own data
           --map FILE            an OpenStreetMap extract (.osm or .osm.gz) to walk in
-          --size WIDTHxHEIGHT   the size of the window; by default 720x1280
+          --size WIDTHxHEIGHT   the size of the window; pictures and scripts have 720x1280
           --screenshot FILE     draws, saves a picture and quits, after --after SECONDS (2)
           --strip FILE          saves twelve frames side by side, one every --every MS (80)
           --script FILE         plays by script and quits; see docs/testing.md
@@ -21,8 +21,10 @@ internal sealed record LaunchOptions
 
     public string? Data { get; private init; }
     public string? Map { get; private init; }
-    public int Width { get; private init; } = 720;
-    public int Height { get; private init; } = 1280;
+
+    /// <summary>Null for what suits the monitor.</summary>
+    public (int Width, int Height)? Size { get; private init; }
+
     public string? Screenshot { get; private init; }
     public double After { get; private init; } = 2;
     public string? Strip { get; private init; }
@@ -32,6 +34,9 @@ internal sealed record LaunchOptions
     public DateTimeOffset? Time { get; private init; }
     public double Measure { get; private init; }
     public string? Scene { get; private init; }
+
+    /// <summary>Whether nobody plays: then every logged error counts as a failure.</summary>
+    public bool Judges => Screenshot != null || Strip != null || Script != null || Measure > 0;
 
     /// <summary>Throws a <see cref="FormatException"/> that names the option at fault.</summary>
     public static LaunchOptions Parse(string[] args)
@@ -47,7 +52,7 @@ internal sealed record LaunchOptions
             {
                 "--data" => options with { Data = Path.GetFullPath(value) },
                 "--map" => options with { Map = Path.GetFullPath(value) },
-                "--size" when value.Split('x') is [var width, var height] => options with { Width = Number(name, width), Height = Number(name, height) },
+                "--size" when value.Split('x') is [var width, var height] => options with { Size = (Number(name, width), Number(name, height)) },
                 "--screenshot" => options with { Screenshot = value },
                 "--after" => options with { After = Seconds(name, value) },
                 "--strip" => options with { Strip = value },

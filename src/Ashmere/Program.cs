@@ -58,7 +58,15 @@ if (options.Map != null && scene == null)
 else if (options.Map != null)
     world.Use<MapExtract>().File = options.Map;
 
-using var window = new GameWindow(world, new WindowSettings { Title = "Ashmere", Width = options.Width, Height = options.Height });
+(int width, int height) = options.Size ?? (720, 1280);
+using var window = new GameWindow(world, new WindowSettings
+{
+    Title = "Ashmere",
+    Icon = Path.Combine(AppContext.BaseDirectory, "icon.png"),
+    Width = width,
+    Height = height,
+    Widens = options.Size == null && !options.Judges,
+});
 if (scene != null)
     scene.Open(world);
 else
@@ -66,4 +74,4 @@ else
 
 var director = new Director(world, window, report, options);
 window.Run();
-return director.Failed || (director.Judges && report.Errors.Count > 0) ? 1 : 0;
+return director.Failed || (options.Judges && report.Errors.Count > 0) ? 1 : 0;

@@ -31,8 +31,9 @@ internal sealed class Rehearsal : TimeProvider
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
     /// <summary>While files are read or streets are built, the game must not run ahead of the machine.</summary>
-    private bool Waits => GrownPlayer.Session is not { IsLoaded: true } || StateManager.Instance.CurrentState is LoadingState
-        || (_map = _map.Alive() ?? _world.Find<MapFeatureService>()) is { Busy: true };
+    private bool Waits => BuildsStreets || GrownPlayer.Session is not { IsLoaded: true } || StateManager.Instance.CurrentState is LoadingState;
+
+    private bool BuildsStreets => (_map = _map.Alive() ?? _world.Find<MapFeatureService>()) is { Busy: true };
 
     public override DateTimeOffset GetUtcNow() => _start.AddSeconds(_world.Clock.RealTime);
 
@@ -50,10 +51,10 @@ internal sealed class Rehearsal : TimeProvider
         session.Pipeline.ExecuteCommand(new SetDebugTimeCommand(session.Player!));
     }
 
-    /// <summary>Draws the next frames, once everything on them is there, for as long as somebody looks.</summary>
+    /// <summary>Draws the next frames, once all streets on them are there, for as long as somebody looks.</summary>
     public IEnumerator Show(IEnumerator look)
     {
-        while (Waits)
+        while (BuildsStreets)
             yield return null;
         _window.Shows = true;
         yield return look;
