@@ -25,7 +25,7 @@ public sealed partial class ModelRulesTests
         "BaitModel.Latitude", "BaitModel.Longitude", "BuildBaitToRegionCommand.Latitude",
         "BuildBaitToRegionCommand.Longitude", "BuildSafehouseToRegionCommand.Latitude",
         "BuildSafehouseToRegionCommand.Longitude", "GeoCoordinates.Latitude", "GeoCoordinates.Longitude",
-        "GuildDiscovery.DiscoverableValue", "GuildDiscovery.MedianMemberLevel", "MissionPoint.CustomSpawnAngle",
+        "GuildDiscovery.DiscoverableValue", "GuildDiscovery.MedianMemberLevel", "GuildModel.Latitude", "GuildModel.Longitude", "MissionPoint.CustomSpawnAngle",
         "MissionPoint.CustomSpawnRange", "MissionPoint.Score", "MissionPoint.TypeEvaluationScore",
         "MissionTypeScore.PreferredPercentage", "MissionTypeScore.Score", "PointData.x", "PointData.y",
         "RallyFlagModel.Latitude", "RallyFlagModel.Longitude", "Region.AreaInKm2", "SafehouseModel.Latitude",

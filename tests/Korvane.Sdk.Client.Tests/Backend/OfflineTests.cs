@@ -31,7 +31,7 @@ public sealed class OfflineTests : IDisposable
         Assert.Equal([0], session.Token!);
         Assert.Equal(new Guid("00ff00ff-00ff-00ff-00ff-00ff00ff00ff"), session.Pipeline.PublicId);
         Assert.Equal(ConnectionState.Connected, session.Pipeline.State);
-        Assert.Empty(session.Diary!.Lines);
+        Assert.Empty(session.Diary.Lines);
         Assert.Empty(session.Errors);
     }
 
@@ -54,7 +54,7 @@ public sealed class OfflineTests : IDisposable
         end(first);
 
         var second = Start();
-        Assert.Equal([way, "bought Maps"], second.Diary!.Lines);
+        Assert.Equal([way, "bought Maps"], second.Diary.Lines);
         second.Pipeline.LoadDynamicModel(second.Diary.Shelf!, shelf => second.Write(string.Join(", ", shelf.Books)));
         second.Run(3);
         Assert.Equal("Maps", second.Diary.Lines[^1]);
@@ -70,11 +70,11 @@ public sealed class OfflineTests : IDisposable
         File.WriteAllText(ModelFile, content);
 
         var first = Start();
-        Assert.Empty(first.Diary!.Lines);
+        Assert.Empty(first.Diary.Lines);
         first.Write("anew");
         first.World.Quit();
 
-        Assert.Equal(["anew"], Start().Diary!.Lines);
+        Assert.Equal(["anew"], Start().Diary.Lines);
         Assert.Equal(content, File.ReadAllText(ModelFile + ".aside"));
     }
 
@@ -84,11 +84,11 @@ public sealed class OfflineTests : IDisposable
         var first = Start();
         first.Pipeline.ExecuteCommand(new FoundClub { Name = "Chess" });
         first.Run(2);
-        var (id, club) = Assert.Single(first.Clubs);
+        var (id, club) = Assert.Single(first.SharedModels);
         first.Pipeline.ExecuteCommand(new JoinClub { ClubId = id, Names = ["Ada", "Bo"] });
         first.Run(10);
-        Assert.Equal(["Ada", "Bo"], club!.Members);
-        Assert.Equal(["thanks for Ada", "thanks for Bo"], first.Diary!.Lines);
+        Assert.Equal(["Ada", "Bo"], ((Club)club!).Members);
+        Assert.Equal(["thanks for Ada", "thanks for Bo"], first.Diary.Lines);
         first.World.Quit();
 
         var second = Start();
@@ -100,8 +100,8 @@ public sealed class OfflineTests : IDisposable
         second.Run(2);
         second.Pipeline.ExecuteCommand(new JoinClub { ClubId = id, Names = ["Cy"] });
         second.Run(10);
-        Assert.Equal(["Ada", "Bo", "Cy"], second.Clubs[id]!.Members);
-        Assert.Equal("thanks for Cy", second.Diary!.Lines[^1]);
+        Assert.Equal(["Ada", "Bo", "Cy"], ((Club)second.SharedModels[id]!).Members);
+        Assert.Equal("thanks for Cy", second.Diary.Lines[^1]);
     }
 
     [Fact]
@@ -110,7 +110,7 @@ public sealed class OfflineTests : IDisposable
         var session = Start();
         session.Pipeline.ExecuteCommand(new FoundClub());
         session.Run(2);
-        var id = session.Clubs.Keys.Single();
+        var id = session.SharedModels.Keys.Single();
         session.Pipeline.ExecuteCommand(new JoinClub { ClubId = id, Names = ["while leaving"] });
         session.Pipeline.ExecuteCommand(new VisitClub { ClubId = id, Leave = true });
         session.Pipeline.ExecuteCommand(new JoinClub { ClubId = id, Names = ["from outside"] });
@@ -118,8 +118,8 @@ public sealed class OfflineTests : IDisposable
         session.Pipeline.ExecuteCommand(new VisitClub { ClubId = id });
         session.Run(20);
 
-        Assert.Equal(["while leaving", "from outside"], session.Clubs[id]!.Members);
-        Assert.Equal(["thanks for while leaving", "thanks for from outside"], session.Diary!.Lines);
+        Assert.Equal(["while leaving", "from outside"], ((Club)session.SharedModels[id]!).Members);
+        Assert.Equal(["thanks for while leaving", "thanks for from outside"], session.Diary.Lines);
         Assert.Empty(session.Errors);
     }
 
@@ -131,15 +131,15 @@ public sealed class OfflineTests : IDisposable
         var first = Start();
         first.Pipeline.ExecuteCommand(new FoundClub { Name = way });
         first.Run(2);
-        var id = first.Clubs.Keys.Single();
+        var id = first.SharedModels.Keys.Single();
         first.Pipeline.ExecuteCommand(new JoinClub { ClubId = id, Names = ["Ada", "Bo", "Cy"] });
         end(first);
 
         var second = Start();
         second.Pipeline.ExecuteCommand(new VisitClub { ClubId = id });
         second.Run(2);
-        Assert.Equal(["Ada", "Bo", "Cy"], second.Clubs[id]!.Members);
-        Assert.Equal(["thanks for Ada", "thanks for Bo", "thanks for Cy"], second.Diary!.Lines);
+        Assert.Equal(["Ada", "Bo", "Cy"], ((Club)second.SharedModels[id]!).Members);
+        Assert.Equal(["thanks for Ada", "thanks for Bo", "thanks for Cy"], second.Diary.Lines);
     }
 
     [Fact]
@@ -175,7 +175,7 @@ public sealed class OfflineTests : IDisposable
         session.Pipeline.CreateSession(session.Token);
         session.Run(60);
 
-        Assert.Equal(20, session.Diary!.Lines.Count);
+        Assert.Equal(20, session.Diary.Lines.Count);
         Assert.Equal(0, session.Pipeline.WaitingRequests);
         Assert.Empty(session.Errors);
     }
@@ -255,6 +255,6 @@ public sealed class OfflineTests : IDisposable
     private OfflineSession Start()
     {
         _running?.Dispose();
-        return _running = new OfflineSession(_folder);
+        return _running = new OfflineSession(_folder, new DiaryGame());
     }
 }

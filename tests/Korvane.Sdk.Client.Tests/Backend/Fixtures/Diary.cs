@@ -10,6 +10,12 @@ public sealed class Diary : PrimaryModel
 
     public DynamicModelRef<Shelf>? Shelf { get; set; }
 
+    public int Coins { get; set; }
+
+    public int Earned { get; set; }
+
+    public int Paid { get; set; }
+
     public static Diary Of(ModelCommandContext context) => (Diary)context.ModelService.GetAllModels()[1];
 }
 
@@ -17,6 +23,8 @@ public sealed class Diary : PrimaryModel
 public sealed class Shelf : Model
 {
     public List<string> Books { get; set; } = [];
+
+    public int Coins { get; set; }
 }
 
 public sealed class Club : SharedModel, IDiscoverableModel
@@ -25,13 +33,17 @@ public sealed class Club : SharedModel, IDiscoverableModel
 
     public List<string> Members { get; set; } = [];
 
+    public int Coins { get; set; }
+
     public (string Id, IDiscoverable Record) Announce(Guid sharedModelId) => (Name, new ClubAddress { ClubId = sharedModelId });
 }
 
 /// <summary>Leads to a club whose name is known.</summary>
-public sealed class ClubAddress : IDiscoverable
+public sealed class ClubAddress : ISearchable
 {
     public Guid ClubId { get; set; }
+
+    public bool Matches(string queryName, string[] parameters) => queryName == "All";
 }
 
 public sealed class WriteLine : ModelCommand

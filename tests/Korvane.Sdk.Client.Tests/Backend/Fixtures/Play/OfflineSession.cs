@@ -3,6 +3,7 @@ using Korvane.Sdk.Analytics.Client;
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.Serializers;
+using Vexo.Sdk;
 
 namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
 
@@ -11,18 +12,18 @@ public sealed class OfflineSession : IDisposable
 {
     private const float FrameTime = 1f / 30;
 
-    public OfflineSession(string folder)
+    public OfflineSession(string folder, IGameEntryPoint2 game)
     {
         LogManager.ConsoleWriter = (_, _) => { };
         World.Use<Folders>().Persistent = folder;
         World.Use<Folders>().Packaged = Path.Combine(folder, "packaged");
         ClientContentService.Instance = null!;
         Context = ClientCommandExecutionContext.CreateDefault(World.ActiveScene.Add("Execution Context"), offline: true, enableModelCaching: false);
-        Pipeline = ClientCommandPipeline.Create(new DiaryGame(), Context);
+        Pipeline = ClientCommandPipeline.Create(game, Context);
         Pipeline.OnError += (kind, text) => Errors.Add($"{kind}: {text}");
         Pipeline.OnDeviceTokenCreated += token => Token = token;
-        Pipeline.OnSessionCreated += (model, version) => (Diary, Version) = ((Diary)model, version);
-        Pipeline.OnSharedModel += (id, model) => Clubs[id] = model as Club;
+        Pipeline.OnSessionCreated += (model, version) => (Model, Version) = (model, version);
+        Pipeline.OnSharedModel += (id, model) => SharedModels[id] = model;
         Pipeline.Setup(new ClientPipelineOptions("diary", "1", "localhost", 1, "", new JsonSerializer()));
         Pipeline.CreateSession(null);
         Run(5);
@@ -34,13 +35,13 @@ public sealed class OfflineSession : IDisposable
 
     public CommandPipeline Pipeline { get; }
 
-    public Diary? Diary { get; private set; }
+    public IPrimaryModel? Model { get; private set; }
 
     public string? Version { get; private set; }
 
     public byte[]? Token { get; private set; }
 
-    public Dictionary<Guid, Club?> Clubs { get; } = [];
+    public Dictionary<Guid, SharedModel?> SharedModels { get; } = [];
 
     public List<string> Errors { get; } = [];
 
@@ -59,8 +60,6 @@ public sealed class OfflineSession : IDisposable
     }
 
     public void RunSeconds(int seconds) => Run((int)(seconds / FrameTime));
-
-    public void Write(string text) => Pipeline.ExecuteCommand(new WriteLine { Text = text });
 
     /// <summary>Frames go on until the condition holds, or the test's patience ends.</summary>
     public void RunUntil(Func<bool> condition)
