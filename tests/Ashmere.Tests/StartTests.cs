@@ -1,5 +1,6 @@
 namespace Ashmere.Tests;
 
+using System.Text.Json;
 using Ashmere.Client.Services;
 using Ashmere.Content.Environments;
 using Ashmere.Map;
@@ -48,6 +49,20 @@ public sealed class StartTests : IDisposable
         second.Until(() => GameRun.IsOnMap);
         Assert.Equal(name, GameRun.States.GlobalState!.Player!.Info!.PlayerName);
         Assert.Empty(second.Problems);
+    }
+
+    [Fact]
+    public void A_walk_is_not_lost_when_the_game_is_killed()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap();
+        var start = game.World.Use<DesktopPlace>().Text;
+        game.World.Use<InputService>().KeyDown(Key.Shift);
+        game.World.Use<InputService>().KeyDown(Key.W);
+        game.Run(8);
+        // He walks on, and nothing has told the game to end.
+        var saved = JsonDocument.Parse(File.ReadAllText(Path.Combine(_folder, "preferences.json"))).RootElement.GetProperty("DesktopPlace").GetString();
+        Assert.NotEqual(start, saved);
     }
 
     [Fact]

@@ -15,8 +15,8 @@ public static partial class Kit
     }.Fill().Beyond();
 
     /// <summary>What spans the canvas reaches the edges of a wide window too.</summary>
-    /// <param name="yields">Leaves room for pages that are docked there.</param>
-    public static T Beyond<T>(this T node, bool yields = false) where T : SceneObject
+    /// <param name="yields">Leaves room for screens that are docked there.</param>
+    public static T Beyond<T>(this T node, Yielding yields = Yielding.Never) where T : SceneObject
     {
         node.Add(new WindowFitter { Yields = yields });
         return node;

@@ -5,14 +5,14 @@ public sealed class WindowFitter : UiComponent, IUiLayout
 {
     private float _shift;
 
-    /// <summary>Ends where something is docked that reaches from the lower to the upper edge.</summary>
-    public bool Yields { get; set => Relayout(ref field, value); }
+    public Yielding Yields { get; set => Relayout(ref field, value); }
 
     public void Arrange(int axis)
     {
         if (axis != 0 || Owner.GetAbove<Canvas>() is not { } canvas)
             return;
-        float taken = Yields ? World.Use<WindowRoom>().TakenWhole : 0;
+        WindowRoom room = World.Use<WindowRoom>();
+        float taken = Yields switch { Yielding.AtTop => room.TakenWhole, Yielding.AtFoot => room.Taken, _ => 0 };
         Rect.Widen(2 * canvas.Beside - taken);
         // Where the rectangle stands otherwise is not this component's business.
         float shift = -canvas.Aside - taken / 2;
@@ -21,4 +21,16 @@ public sealed class WindowFitter : UiComponent, IUiLayout
     }
 
     internal void Refit() => Relayout();
+}
+
+/// <summary>Whether something ends where screens are docked.</summary>
+public enum Yielding
+{
+    Never,
+
+    /// <summary>It stands at the upper edge, where only whole pages reach.</summary>
+    AtTop,
+
+    /// <summary>It stands at the lower edge, where every docked screen begins.</summary>
+    AtFoot,
 }
