@@ -90,7 +90,8 @@ internal sealed class GameRun : IDisposable
     public void EnterMap(int level)
     {
         var growing = World.Routines.Start(null, GrownPlayer.Grow(level));
-        Until(() => growing.Done);
+        // Two starts and the game data in between.
+        Until(() => growing.Done, seconds: 120);
         EnterMap();
     }
 

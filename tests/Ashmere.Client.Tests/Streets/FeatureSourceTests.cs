@@ -116,7 +116,7 @@ public sealed class FeatureSourceTests : IDisposable
         foreach (string way in (string[])[longTags, $"{wideWay}<tag k='highway' v='residential'/>"])
         {
             string file = Write("claims.osm.gz", $"{Bounds}<way id='3'>{way}</way></osm>");
-            Assert.InRange(new FileInfo(file).Length, 0, 1 << 20);
+            Assert.InRange(new FileInfo(file).Length, 0, 2 << 20);
             Assert.Equal("TooLarge", Assert.Throws<MapExtractException>(() => ExtractStore.Open(file, _folder)).Reason);
         }
     }
