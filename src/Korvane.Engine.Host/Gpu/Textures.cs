@@ -8,6 +8,9 @@ internal sealed unsafe class Textures
     public const int Smaller = 0x2801, Larger = 0x2800, WrapX = 0x2802, WrapY = 0x2803;
     public const int Linear = 0x2601, NearestSmallerCopy = 0x2701, Clamp = 0x812F;
 
+    /// <summary>In hundredths of a halving.</summary>
+    private const int CopyBias = 0x4000;
+
     /// <summary>Frames after which an unused texture goes.</summary>
     private const int Patience = 600;
 
@@ -31,6 +34,8 @@ internal sealed unsafe class Textures
 
         if (!_entries.TryGetValue(picture, out Entry? entry))
             _entries.Add(picture, entry = new Entry());
+        entry.Target?.Dispose();
+        entry.Target = null;
         entry.LastUse = _frame;
         if (entry.Version == picture.Version)
             return entry.Texture;
@@ -94,6 +99,8 @@ internal sealed unsafe class Textures
             texture = Rlgl.LoadTexture(pixels, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, copies);
         Rlgl.TextureParameters(texture, Larger, Linear);
         Rlgl.TextureParameters(texture, Smaller, shrinks ? NearestSmallerCopy : Linear);
+        // The copy that is at least as large as what is drawn: a smaller one would be blurred.
+        Rlgl.TextureParameters(texture, CopyBias, shrinks ? -50 : 0);
         Rlgl.TextureParameters(texture, WrapX, Clamp);
         Rlgl.TextureParameters(texture, WrapY, Clamp);
         return texture;
