@@ -14,6 +14,10 @@ public static class ItemCard
         .Bind(() => item.ShownProgress, (CardFace face, float progress) => face.Progress = progress)
         .Bind(() => item.ReadyForUpgrade, (CardFace face, bool ready) => face.CanUpgrade = ready);
 
+    /// <summary>One that the player takes along: its label "Note" has room for what counts there.</summary>
+    public static UiNode InHand(ItemViewModel item, bool strong = true) =>
+        strong ? Face(item).Bind(() => item.ItemLevel, (CardFace face, string level) => face.Power = level) : Face(item);
+
     /// <summary>One that the player doesn't have, and when that could change.</summary>
     public static UiNode Missing(ItemViewModel item)
     {
