@@ -115,6 +115,13 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
         _destructionEffects.Clear();
         ClearExplosions();
         RemoveActors();
+        // Sparks and shots that are still on their way. The scene may stay loaded for the next fight.
+        foreach (SceneObject root in Owner.Scene!.Roots.ToArray())
+        {
+            if (root.Get<PoolableBehaviour>() != null)
+                PoolManager.RecycleInstance(root);
+        }
+
         _environment?.UnloadCombatEnvironment();
         Enabled = false;
         Owner.Active = false;

@@ -40,6 +40,7 @@ public static class CombatAssets
                 new(Combat.HitEffect.Concrete, FightEffects.ConcreteImpact),
             ],
             Throwable = CreateThrowable(),
+            DefaultCrosshair = Screens.CombatHUDDesign.Crosshair,
             ThrowableExplosion = FightEffects.Explosion,
             ThrowableAirExplosion = FightEffects.AirExplosion,
             ImpactFlash = FightEffects.DustBurst,
