@@ -32,6 +32,8 @@ public sealed partial class CombatController
 
     public List<CombatHeroHUD> CompanionHUDs { get; set; } = [];
 
+    public IReadOnlyList<CombatHeroView> HumanEnemies => _humanEnemies;
+
     public CombatRotlingView? GetRotlingViewByRefId(long refId) => _rotlingViewRefLookUp.GetValueOrDefault(refId);
 
     public CombatHeroView? GetHeroViewByRefId(long refId) => _heroViewRefLookUp.GetValueOrDefault(refId);

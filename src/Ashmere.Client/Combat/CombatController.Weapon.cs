@@ -48,4 +48,17 @@ public sealed partial class CombatController
         _combatPlayerView.OnWeaponChargeStop();
         _combatPlayerView.ToggleCharge(false);
     }
+
+    public void OnChargeClicked(CombatHeroModel hero) => _pipeline.ExecuteCommand(new TriggerChargeCommand(hero, _combat));
+
+    public void OnHealClicked(CombatHeroModel hero)
+    {
+        _pipeline.ExecuteCommand(new ReviveCompanionCommand(hero, _player, _combat));
+        GetHeroViewByRefId(hero.RefId)?.OnHeal();
+    }
+
+    /// <summary>Sends somebody without a gun out of the cover.</summary>
+    public void OnMeleeSendClicked(CombatHeroModel hero) => _pipeline.ExecuteCommand(new ForceExitCoverCommand(hero, _combat));
+
+    public void OnPlayTalentAnimation(string talentId, long talentOwnerId) => GetHeroViewByRefId(talentOwnerId)?.TriggerTalentAnimation(talentId);
 }
