@@ -234,6 +234,7 @@ public sealed partial class CombatController
         views.Add(view);
         _createdHeroes.Add(view);
         _heroViewRefLookUp[model.RefId] = view;
+        ShowCard(view);
         _player.TalentEvents.OnHeroViewSpawned.Invoke(new(CombatHeroModel.DeepCopy(model), model, hero), _player.GetTalentHeroId(model));
         return view;
     }

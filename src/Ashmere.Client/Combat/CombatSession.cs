@@ -73,6 +73,7 @@ public sealed class CombatSession
         Controller.PauseChanged += hud.OnPauseChanged;
         PopupManager.Instance.PausingPopupOpened += Controller.OnPauseClicked;
         PopupManager.Instance.PausingPopupClosed += Controller.OnPauseClicked;
+        hud.Inited += Controller.OnHUDInitied;
         Controller.CompanionHUDs = hud.CompanionHUDs;
         hud.Init(_pipeline, _player, Controller.CombatCamera, Controller);
     }
@@ -104,6 +105,7 @@ public sealed class CombatSession
         controls.ThrowableButtonHover -= hud.OnThrowableHover;
         hud.PauseClicked -= Controller.OnPauseClicked;
         hud.FleeClicked -= Controller.OnFleeClicked;
+        hud.Inited -= Controller.OnHUDInitied;
         Controller.PauseChanged -= hud.OnPauseChanged;
         PopupManager.Instance.PausingPopupOpened -= Controller.OnPauseClicked;
         PopupManager.Instance.PausingPopupClosed -= Controller.OnPauseClicked;
