@@ -71,6 +71,7 @@ public sealed class CombatSession
         hud.PauseClicked += Controller.OnPauseClicked;
         hud.FleeClicked += Controller.OnFleeClicked;
         Controller.PauseChanged += hud.OnPauseChanged;
+        Controller.ShowNextWaveAction += hud.ShowWave;
         PopupManager.Instance.PausingPopupOpened += Controller.OnPauseClicked;
         PopupManager.Instance.PausingPopupClosed += Controller.OnPauseClicked;
         Controller.CompanionHUDs = hud.CompanionHUDs;
@@ -105,6 +106,7 @@ public sealed class CombatSession
         hud.PauseClicked -= Controller.OnPauseClicked;
         hud.FleeClicked -= Controller.OnFleeClicked;
         Controller.PauseChanged -= hud.OnPauseChanged;
+        Controller.ShowNextWaveAction -= hud.ShowWave;
         PopupManager.Instance.PausingPopupOpened -= Controller.OnPauseClicked;
         PopupManager.Instance.PausingPopupClosed -= Controller.OnPauseClicked;
     }

@@ -8,7 +8,7 @@ using Korvane.Sdk.UX.Mvi;
 
 namespace Ashmere.UX;
 
-public sealed class CombatHUDViewModel : ViewModelBase
+public sealed partial class CombatHUDViewModel : ViewModelBase
 {
     private readonly CombatController _combatController;
     private readonly CommandPipeline _pipeline;

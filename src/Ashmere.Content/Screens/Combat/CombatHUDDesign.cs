@@ -6,7 +6,7 @@ using static Ashmere.Content.Kit;
 
 namespace Ashmere.Content.Screens;
 
-public sealed class CombatHUDDesign : HudDesign<CombatHUD>
+public sealed partial class CombatHUDDesign : HudDesign<CombatHUD>
 {
     private const float Margin = 28, Height = 104;
 
@@ -35,6 +35,16 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
         canvas.Add(tools);
         tools.Add(IconButton(Icons.Pause, dark: true, size: Height).Anchor(At.UpperLeft, Margin, -Margin).Does(hud.OnPauseClicked).Out(out UiNode pause));
 
+        canvas.Add(EnemiesLeft(vm));
+        canvas.Add(new UiNode("Feed")
+        {
+            new CombatFeed
+            {
+                MaxMessages = 3, Spacing = 14, BriefingMessageSkin = FeedSkins.Briefing(), CombatMessageSkin = FeedSkins.Note(Icons.Wave),
+                BaitRewardTierUpSkin = FeedSkins.Note(Icons.Stash, stackable: false), BaitScoreSkin = FeedSkins.Score(),
+            }.Out(out CombatFeed feed),
+        }.Size(680, 380).Anchor(At.Top, 0, -Margin));
+        hud.CombatFeed = feed;
         (hud.Controller, hud.Controls, hud.Crosshair, hud.PauseButton, hud.PauseIndicator) = (controller, controls, crosshair, pause, paused);
         hud.ReloadGauge = tools.GetBelow<ReloadGauge>(includeInactive: true)!;
         hud.ThrowArea = throwArea.Get<ThrowArea>()!;
