@@ -80,7 +80,7 @@ public sealed partial class CombatController
                 KillHero(hero, _humanEnemies, damage, shown);
                 break;
             case CombatHeroView hero:
-                hero.Hurt(GetDamageDirection(hero.Transform.Forward, contact.Ray.Direction), damage, shown);
+                hero.Hurt(damage, shown, playerShot: true);
                 break;
             case CoverView cover:
                 cover.OnHit(playerShot: true);

@@ -74,6 +74,7 @@ public sealed class CombatSession
         Controller.ShowNextWaveAction += hud.ShowWave;
         PopupManager.Instance.PausingPopupOpened += Controller.OnPauseClicked;
         PopupManager.Instance.PausingPopupClosed += Controller.OnPauseClicked;
+        hud.Inited += Controller.OnHUDInitied;
         Controller.CompanionHUDs = hud.CompanionHUDs;
         hud.Init(_pipeline, _player, Controller.CombatCamera, Controller);
     }
@@ -105,6 +106,7 @@ public sealed class CombatSession
         controls.ThrowableButtonHover -= hud.OnThrowableHover;
         hud.PauseClicked -= Controller.OnPauseClicked;
         hud.FleeClicked -= Controller.OnFleeClicked;
+        hud.Inited -= Controller.OnHUDInitied;
         Controller.PauseChanged -= hud.OnPauseChanged;
         Controller.ShowNextWaveAction -= hud.ShowWave;
         PopupManager.Instance.PausingPopupOpened -= Controller.OnPauseClicked;
