@@ -71,6 +71,7 @@ public sealed class CombatSession
         hud.PauseClicked += Controller.OnPauseClicked;
         hud.FleeClicked += Controller.OnFleeClicked;
         Controller.PauseChanged += hud.OnPauseChanged;
+        Controller.ShowNextWaveAction += hud.ShowWave;
         PopupManager.Instance.PausingPopupOpened += Controller.OnPauseClicked;
         PopupManager.Instance.PausingPopupClosed += Controller.OnPauseClicked;
         hud.Inited += Controller.OnHUDInitied;
@@ -107,6 +108,7 @@ public sealed class CombatSession
         hud.FleeClicked -= Controller.OnFleeClicked;
         hud.Inited -= Controller.OnHUDInitied;
         Controller.PauseChanged -= hud.OnPauseChanged;
+        Controller.ShowNextWaveAction -= hud.ShowWave;
         PopupManager.Instance.PausingPopupOpened -= Controller.OnPauseClicked;
         PopupManager.Instance.PausingPopupClosed -= Controller.OnPauseClicked;
     }

@@ -35,6 +35,15 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
         canvas.Add(tools);
         tools.Add(IconButton(Icons.Pause, dark: true, size: Height).Anchor(At.UpperLeft, Margin, -Margin).Does(hud.OnPauseClicked).Out(out UiNode pause));
 
+        canvas.Add(new UiNode("Feed")
+        {
+            new CombatFeed
+            {
+                MaxMessages = 3, Spacing = 14, BriefingMessageSkin = FeedSkins.Briefing(), CombatMessageSkin = FeedSkins.Note(Icons.Wave),
+                BaitRewardTierUpSkin = FeedSkins.Note(Icons.Stash, stackable: false), BaitScoreSkin = FeedSkins.Score(),
+            }.Out(out CombatFeed feed),
+        }.Size(680, 380).Anchor(At.Top, 0, -Margin));
+        hud.CombatFeed = feed;
         tools.Add(Enemies(vm));
         hud.CompanionHUDs.Add(CompanionCard.Create("Companion1", isLeft: true, Margin, 160, out UiNode left));
         hud.CompanionHUDs.Add(CompanionCard.Create("Companion2", isLeft: false, Margin, 284, out UiNode right));
