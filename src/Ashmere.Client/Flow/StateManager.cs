@@ -58,12 +58,15 @@ public sealed class StateManager : SingletonComponent<StateManager>
         machine.RegisterParent<LoadingState, GlobalState>();
         machine.RegisterParent<MapState, GlobalState>();
         machine.RegisterParent<MapViewState, MapState>();
+        machine.RegisterParent<PlayerLevelUpState, MapState>();
         // Fights, dialogue and photobooth belong below the root, the map's full screens below the map.
     }
 
     private static void RegisterTransitions(HFSM machine)
     {
         machine.RegisterTransition<LoadingState, MapViewState>("map");
+        machine.RegisterTransition<MapViewState, PlayerLevelUpState>("levelup");
+        machine.RegisterTransition<PlayerLevelUpState, MapViewState>("map");
         machine.RegisterTransition<GlobalState, ErrorState>("error");
         machine.RegisterTransition<ErrorState, LoadingState>("reload");
         machine.RegisterTransition<GlobalState, RestartState>("restartGame");
