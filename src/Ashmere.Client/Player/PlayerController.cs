@@ -41,8 +41,8 @@ public sealed class PlayerController
 
     /// <summary>What a perk adds to the speed of free roam: 0.1 for a tenth.</summary>
     public float GetFreeRoamExtraSpeedMultiplierByTalent() =>
-        Player.CurrentPerkTalents.Find(talent => talent.Definition.Id == "FreeRoamSpeed") is { } talent
-            ? (float)(talent.Definition.Payload * talent.PayloadStackAmount)
+        Player.CurrentPerkTalents.Find(talent => talent.Definition.Id == "FreeRoamSpeed") is FreeRoamSpeed talent
+            ? (float)talent.GetKilometersPerHourSpeedMultiplier()
             : 0;
 
     private void PlayerOnItemAdded(ItemModel item)

@@ -13,7 +13,7 @@ public sealed class ExplosionTests
         var combat = fight.Combat;
         List<RotlingModel> all = [.. combat.Rotlings];
         FixedPoint exploded = 0;
-        fight.Player.TalentEvents.OnGrenadeExplosion.Subscribe(new Model.Talent { AllowInvokeWithNullRequiredOwnerId = true }, time => exploded = time);
+        fight.Player.TalentEvents.OnGrenadeExplosion.Subscribe(new HeadShot { AllowInvokeWithNullRequiredOwnerId = true }, time => exploded = time);
 
         fight.Run(new ThrowThrowableCommand(fight.Player));
         fight.Run(new ThrowThrowableCommand(fight.Player), 3000);

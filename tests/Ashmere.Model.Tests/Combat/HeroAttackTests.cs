@@ -51,7 +51,7 @@ public sealed class HeroAttackTests
         List<RotlingModel> targets = [.. fight.Combat.Rotlings.Take(3)];
         List<AoEAttackState> states = [];
         fight.Player.TalentEvents.OnHeroAttacksRotling.Subscribe(
-            new Model.Talent { TalentOwnerId = hero.Id },
+            new HeadShot { TalentOwnerId = hero.Id },
             attack =>
             {
                 states.Add(attack.AoEAttackState);

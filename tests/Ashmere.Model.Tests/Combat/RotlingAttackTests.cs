@@ -62,7 +62,7 @@ public sealed class RotlingAttackTests
         fight.Game.Run(context => rescuee = context.ModelService.Create<CombatRescueeModel>());
         rescuee.Init("Miller", 100, "2_1", 1, 1);
         fight.Player.TalentEvents.OnRotlingAttacksRescuee.Subscribe(
-            new Model.Talent { AllowInvokeWithNullRequiredOwnerId = true },
+            new HeadShot { AllowInvokeWithNullRequiredOwnerId = true },
             attack =>
             {
                 Assert.Equal(fight.Time, attack.Time);

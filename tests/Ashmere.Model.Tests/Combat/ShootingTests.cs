@@ -100,9 +100,10 @@ public sealed class ShootingTests
             Assert.Throws<InvalidOperationException>(() => fight.Shoot(ColliderType.Head, target)).Message);
         fight.Run(new StartChargingWeaponCommand(fight.Combat), 1000);
         fight.Game.Time += 1000;
-        fight.Shoot(ColliderType.Head, target);
+        var behind = fight.Combat.Rotlings.FindLast(rotling => rotling.RotlingType == RotlingType.Regular)!;
+        fight.Shoot(ColliderType.Head, target, behind);
 
-        Assert.Equal(13 * 2, 100 - (double)target.Health);
+        Assert.Equal((13 * 2, 13), (100 - (double)target.Health, 100 - (double)behind.Health));
         Assert.False(fight.Combat.ChargingWeapon);
     }
 

@@ -1,5 +1,8 @@
 namespace Ashmere.Model.Tests;
 
+using Ashmere.Model.Combat;
+using Ashmere.Model.Content;
+
 public sealed class TalentEventTests
 {
     private const string Enemy = "Wolf" + TalentBase.TalentEnemyTag;
@@ -15,7 +18,7 @@ public sealed class TalentEventTests
         var (talentEvent, heard) = (new ParameterlessTalentEvent(), new List<string>());
         foreach (var owner in new[] { "Ada", "Player", "Support", Enemy })
             talentEvent.Subscribe(
-                new Talent { TalentOwnerId = owner, IsSupportTalent = owner == "Support", AllowInvokeWithNullRequiredOwnerId = owner != Enemy },
+                new HeadShot { TalentOwnerId = owner, IsSupportTalent = owner == "Support", AllowInvokeWithNullRequiredOwnerId = owner != Enemy },
                 () => heard.Add(owner));
 
         talentEvent.Invoke(ownerId);
@@ -37,9 +40,9 @@ public sealed class TalentEventTests
 
         Assert.Equal("ZYX", heard);
 
-        Talent Subscribe(char name)
+        HeadShot Subscribe(char name)
         {
-            var talent = new Talent();
+            var talent = new HeadShot();
             talentEvent.Subscribe(talent, _ => heard += name);
             return talent;
         }
@@ -56,5 +59,24 @@ public sealed class TalentEventTests
         damage.AddDamage(-2);
 
         Assert.Equal(0, (int)damage.Damage);
+    }
+
+    [Fact]
+    public void Shots_that_talents_hear_allocate_nothing()
+    {
+        var events = new TalentEventProxy();
+        foreach (var name in new[] { "CriticalShot", "FinisherShot", "RotlingKiller", "VeryStrongAgainst", "CripplingShot", "SilentShot" })
+            TalentBase.Create(name, events, TalentBase.TalentOwnerId_Player, true)
+                .Init(new Model.Content.Talent { Id = name, Payload = 1 }, TalentType.Weapon, 1, 1, 1, 1);
+        var rotling = new RotlingModel { Health = 10, MaxHealth = 10, RotlingType = RotlingType.Tank };
+        var weapon = new Weapon { RotlingModifier = [new() { RotlingType = RotlingType.Tank, DamageMultiplier = 2 }] };
+        var shot = new PlayerShootRotlingParameters(new RandomModel(1), rotling, 1, 100, true, false, weapon, 0);
+        events.OnPlayerShootRotling.Invoke(shot, null);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 1000; i++)
+            events.OnPlayerShootRotling.Invoke(shot, null);
+
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
     }
 }

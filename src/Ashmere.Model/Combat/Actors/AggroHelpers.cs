@@ -53,6 +53,21 @@ public static class AggroHelpers
             group.AggroAll();
     }
 
+    /// <summary>
+    /// Lets every rotling know what its herd has decided. The scene asks often: herds lose their calm by time, too.
+    /// </summary>
+    /// <param name="combatTimeMs">Since the first shot of the fight.</param>
+    public static void UpdateHerds(CombatModel combat, long combatTimeMs)
+    {
+        foreach (var group in combat.RotlingGroups)
+            if (group.UpdateAggro(combatTimeMs) || group.ForceUpdateAggroPerFrame)
+                foreach (var rotling in combat.Rotlings)
+                    if (rotling.SpawnId == group.SpawnId)
+                        rotling.AggroLevel = (AggroLevel)Math.Max(
+                            (int)rotling.AggroLevel,
+                            (int)(rotling.RotlingType == RotlingType.Hushling ? group.HushlingAggroLevel : group.RegularAggroLevel));
+    }
+
     /// <summary>The target and the living rotlings of its herd.</summary>
     public static FixedPoint GetTargetGroupCount(List<RotlingModel> rotlings, RotlingModel target) =>
         1 + rotlings.Count(rotling => rotling.IsAlive && rotling.SpawnId == target.SpawnId);

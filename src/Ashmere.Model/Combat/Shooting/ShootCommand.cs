@@ -42,8 +42,10 @@ public sealed class ShootCommand : ModelCommand, IReadOnlyModelCommand
             if (endsSequence)
                 combat.EndShotSequence(shot.Ged);
             AggroHelpers.ApplyAggro(context, combat, target as RotlingModel, shot.AggroAmount, shot.Silencing);
-            combat.ChargingWeapon = false;
         }
+        // An arrow that passes through somebody is still the same arrow.
+        if (Hits.Count > 0)
+            combat.ChargingWeapon = false;
     }
 
     /// <summary>What one hit does to its target.</summary>

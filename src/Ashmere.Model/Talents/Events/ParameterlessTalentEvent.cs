@@ -4,7 +4,7 @@ public sealed class ParameterlessTalentEvent : TalentEventBase<Action>
 {
     public void Invoke(string? requiredOwnerId)
     {
-        foreach (var handler in GetHandlers(requiredOwnerId))
-            handler();
+        for (var place = 0; place < Count; place++)
+            GetHandler(place, requiredOwnerId)?.Invoke();
     }
 }

@@ -4,7 +4,7 @@ public sealed class TalentEvent<T> : TalentEventBase<Action<T>>
 {
     public void Invoke(T parameters, string? requiredOwnerId)
     {
-        foreach (var handler in GetHandlers(requiredOwnerId))
-            handler(parameters);
+        for (var place = 0; place < Count; place++)
+            GetHandler(place, requiredOwnerId)?.Invoke(parameters);
     }
 }

@@ -92,6 +92,28 @@ public sealed class TalentEventProxy
             talentEvent.Unsubscribe(talent);
     }
 
+    /// <summary>Lets a talent hear of several kinds of hits as if they were one event.</summary>
+    public void SubscribeToHits(TalentBase talent, Hits hits, Action<Hit> handler)
+    {
+        if (hits.HasFlag(Hits.ShotsAtRotlings))
+            OnPlayerShootRotling.Subscribe(talent, shot =>
+                handler(new(shot, shot.Random, shot.Rotling, shot.Time, shot.IsLegShot, shot.Weapon)));
+        if (hits.HasFlag(Hits.ShotsAtHumans))
+            OnPlayerShootHero.Subscribe(talent, shot =>
+                handler(new(shot, shot.Random, shot.HeroModel, shot.Time, shot.IsLegShot)));
+        if (hits.HasFlag(Hits.AttacksOnRotlings))
+            OnHeroAttacksRotling.Subscribe(talent, attack => handler(new(
+                attack, attack.Random, attack.Rotling, attack.Time, Attacker: attack.Hero, AttackerModel: attack.HeroModel)));
+        if (hits.HasFlag(Hits.AttacksOnHumans))
+            OnHeroAttacksHero.Subscribe(talent, attack => handler(new(
+                attack,
+                attack.Random,
+                attack.TargetHeroModel,
+                attack.Time,
+                Attacker: attack.AttackerHero,
+                AttackerModel: attack.AttackerHeroModel)));
+    }
+
     private TalentEvent<T> CreateEvent<T>()
     {
         var talentEvent = new TalentEvent<T>();

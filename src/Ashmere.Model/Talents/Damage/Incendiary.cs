@@ -1,0 +1,10 @@
+namespace Ashmere.Model;
+
+/// <summary>Nothing comes of it yet.</summary>
+public sealed class Incendiary : Talent
+{
+    protected override void Subscribe(TalentEventProxy talentEvents)
+    {
+        // Weapons may have the talent, so it has to exist.
+    }
+}

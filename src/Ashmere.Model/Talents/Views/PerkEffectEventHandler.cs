@@ -1,0 +1,3 @@
+namespace Ashmere.Model;
+
+public delegate void PerkEffectEventHandler(string talentId, TalentInvokeInfo info);

@@ -1,0 +1,3 @@
+namespace Ashmere.Model;
+
+public delegate void TalentAnimationEventHandler(string talentId, long talentOwnerRefId);
