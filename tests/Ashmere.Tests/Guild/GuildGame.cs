@@ -11,11 +11,11 @@ internal sealed class GuildGame : IGameEntryPoint2
 {
     private const string GameData = "BinaryMultipartGameDataMain";
 
-    private static readonly Ged s_data = ReadData();
+    public static Ged Data { get; } = ReadData();
 
     private static readonly ContentDefinition[] s_contents =
     [
-        new() { Type = GameData, Deserialize = (_, _) => s_data },
+        new() { Type = GameData, Deserialize = (_, _) => Data },
         Record<Model.GuildDiscovery>(),
         Record<PlayerInfoDiscovery>(),
     ];

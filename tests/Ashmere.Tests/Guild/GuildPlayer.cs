@@ -68,4 +68,80 @@ internal sealed class GuildPlayer(IPlay play)
         if (Guild is { } guild && !guild.HasMember(Id))
             Run(new LeaveGuildCommand(Model, null, GuildMemberRemovalReason.KickRequest));
     }
+
+    /// <summary>Looks after the guild's boards: begins weeks and tiers, and plays on the board of the day.</summary>
+    public void ActOnBoards()
+    {
+        if (Guild is not { } guild || !guild.HasMember(Id))
+            return;
+        long week = QuestBoardModel.GetCurrentCompetitionScheduleFromGed(GuildGame.Data, Play.Pipeline.Time, false)!.StartTime;
+        Guid boardId = guild.GuildQuestBoardForCurrentTier;
+        if (guild.GuildQuestTierBoards.Count > 0 && guild.GuildQuestStartedTime != week)
+            Run(new CheckQuestBoardCommand(Model, guild));
+        else if (boardId == Guid.Empty)
+        {
+            var (id, model) = Play.SharedModels.FirstOrDefault(entry =>
+                entry.Value is QuestBoardModel own && own.StartedUTC == week && own.TierLevel == guild.SanitizedGuildQuestTierLevel);
+            if (model is QuestBoardModel made)
+                Run(new SetGuildQuestToGuildCommand(Model, id, Model.GuildId, made.StartedUTC, made.TierLevel));
+            else
+                Run(new CreateQuestBoardCommand(Model));
+        }
+        else if (Play.SharedModels.GetValueOrDefault(boardId) is not QuestBoardModel board)
+            Run(new LoadQuestBoardCommand(Model, boardId));
+        else if (Model.GuildQuestModelId != boardId || board.GetParticipantById(Id) is not { IsMember: true })
+            Run(new JoinQuestBoardCommand(Model, boardId, board));
+        else if (board.IsTierComplete())
+            Run(new ProgressGuildToNextTierCommand(Model, Model.GuildId, guild.SanitizedGuildQuestTierLevel + 1));
+    }
+
+    public QuestBoardModel? Board => Play.SharedModels.GetValueOrDefault(Model.GuildQuestModelId) as QuestBoardModel;
+
+    /// <summary>Asks for everything that the board owes the player, and for some that it doesn't.</summary>
+    public void ClaimAll()
+    {
+        if (Board is not { } board)
+            return;
+        for (var index = 0; index < board.BoardAmount; index++)
+        {
+            Run(new ClaimQuestBoardTaskBatchCommand(Model,
+            [
+                .. board.CurrentTasks.Select(task => new ClaimQuestBoardTaskData
+                {
+                    TaskId = task.Id, BoardId = board.BoardId, BoardIndex = index, BoardStartTime = board.StartedUTC, TierLevel = board.TierLevel,
+                }).Where(task => !Model.QuestBoardStatus.HasClaimedQuestBoardTask(task.TaskId, task.BoardId, index, task.BoardStartTime, task.TierLevel)),
+            ]));
+            Run(new ClaimQuestBoardCommand(Model, board, index));
+        }
+    }
+}
+
+/// <summary>An evening that counts for every square there is.</summary>
+public sealed class PlayEvening : ModelCommand
+{
+    public ModelRef<PlayerModel> Player = null!;
+    public int Amount;
+
+    public override void Execute(ModelCommandContext context)
+    {
+        List<CombatActorCount> kills = [new() { Count = Amount, Tags = "AnyRotling Rotten Slim Spiked Explosive" }];
+        UpdateQuestProgressHelper.ExecuteUpdates(
+            new UpdateQuestProgressData
+            {
+                QuestHooks =
+                [
+                    QuestHook.WinBattle, QuestHook.KillEnemy, QuestHook.HeadshotKill, QuestHook.GrenadeKill, QuestHook.ClearStash,
+                    QuestHook.ClearMission, QuestHook.UpgradeCard, QuestHook.LeaveRescuee,
+                ],
+                Count = Amount,
+                Cards = [new CardWithAmount { Id = "x", Amount = 1, Tags = "Pistol Shotgun Rifle SMG AnyHero" }],
+                KillCounts = kills,
+                HeadshotKillCounts = kills,
+                GrenadeKillCounts = kills,
+                MissionTag = "AnyInfestedSite",
+                BuildingTags = "Safehouse",
+            },
+            Player,
+            context);
+    }
 }

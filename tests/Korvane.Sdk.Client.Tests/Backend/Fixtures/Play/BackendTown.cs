@@ -51,6 +51,14 @@ public sealed class BackendTown : IDisposable
 
     public void Dispose() => DeviceClock.Source = TimeProvider.System;
 
+    /// <summary>Everybody ends the game, and starts it again much later.</summary>
+    public void Sleep(TimeSpan duration)
+    {
+        Clock.NowMs += (long)duration.TotalMilliseconds;
+        _plays.ForEach(play => play.Restart());
+        Settle();
+    }
+
     /// <summary>Time passes while messages are under way.</summary>
     public void Run(int milliseconds)
     {
