@@ -103,6 +103,7 @@ public sealed class GuildTests
     public void A_stranger_changes_nothing_that_is_not_his_own()
     {
         using var town = new BackendTown(new GuildGame());
+        town.Clock.NowMs = new DateTimeOffset(2026, 12, 22, 12, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
         var members = Enumerable.Range(1, 4).Select(i => new GuildPlayer(town.Join(new Guid(i, 0, 0, new byte[8]))).Start()).ToList();
         var guildId = members[0].Found("Wolves", isOpen: true);
         foreach (var member in members.Skip(1))
@@ -112,8 +113,14 @@ public sealed class GuildTests
             town.Settle();
         }
 
+        for (var i = 0; i < 5; i++)
+        {
+            members.ForEach(member => member.ActOnBoards());
+            town.Settle();
+        }
+
         var leader = members[0];
-        var brokerId = Guid.NewGuid();
+        Guid boardId = leader.Model.GuildQuestModelId, brokerId = Guid.NewGuid();
         leader.Run(new SetGuildChatCommand(leader.Model, guildId, brokerId));
         leader.Run(new KickGuildMemberCommand(leader.Model, members[3].Address, "Out", permanent: true));
         leader.Run(new EditGuildCommand(leader.Model) { Name = "Wolves", OpenForAll = false });
@@ -130,7 +137,7 @@ public sealed class GuildTests
         var stranger = new GuildPlayer(town.Join(new Guid(9, 0, 0, new byte[8])));
         stranger.Run(new SetupNewPlayerCommand(stranger.Model, new PlayerInfoDiscovery(), "FI", 1));
         town.Settle();
-        Guid[] ids = [guildId, brokerId, stranger.Id, .. members.Select(member => member.Id), .. members.Select(member => member.Model.InboxId)];
+        Guid[] ids = [guildId, boardId, brokerId, stranger.Id, .. members.Select(member => member.Id), .. members.Select(member => member.Model.InboxId)];
         var forger = new Forger(_random, stranger.Model, ids, [.. ids.Select(id => $"{id}"), "1", "SoftCurrency"]);
         var backend = town.Backend.GetPlayer(stranger.Id);
         // He has no inbox yet, so he can claim that another one is his.
@@ -147,6 +154,7 @@ public sealed class GuildTests
         List<string> Describe() =>
         [
             System.Text.Encoding.UTF8.GetString(town.Backend.GetData(guildId)),
+            System.Text.Encoding.UTF8.GetString(town.Backend.GetData(boardId)),
             .. members.Select(member => System.Text.Encoding.UTF8.GetString(town.Backend.GetData(member.Model.InboxId))),
             .. members.Select(member => Newtonsoft.Json.JsonConvert.SerializeObject(town.Backend.GetPlayer(member.Id).Model)),
         ];
