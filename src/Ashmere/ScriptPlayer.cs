@@ -3,7 +3,9 @@ using System.Globalization;
 using System.Numerics;
 using System.Text.RegularExpressions;
 using Ashmere.Content.Screens;
+using Ashmere.Map;
 using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
 
 namespace Ashmere;
 
@@ -17,12 +19,14 @@ internal sealed partial class ScriptPlayer(World world, Func<string, IEnumerator
     private const double PressSeconds = 0.1;
     private readonly InputService _input = world.Use<InputService>();
     private readonly Dictionary<int, Finger> _fingers = [];
+    private readonly ScriptClock _clock = new(world.Clock);
 
     /// <summary>Which step failed, and why.</summary>
     public string? Problem { get; private set; }
 
     public IEnumerator Play(string file)
     {
+        DeviceClock.Source = _clock;
         string[] lines;
         try
         {
@@ -55,6 +59,14 @@ internal sealed partial class ScriptPlayer(World world, Func<string, IEnumerator
     {
         switch (words)
         {
+            case ["player", var level] when int.TryParse(level, out int wanted):
+                return GrownPlayer.Grow(wanted);
+            case ["time", var time] when TimeSpan.TryParse(time.TrimStart('+'), CultureInfo.InvariantCulture, out TimeSpan later) && time[0] == '+':
+                return TurnClock(_clock.GetUtcNow() + later);
+            case ["time", var day, var hour] when DateTimeOffset.TryParse($"{day} {hour}", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out DateTimeOffset moment):
+                return TurnClock(moment);
+            case ["place", var place] when world.Use<DesktopPlace>().Choose(place):
+                return Pause(0);
             case ["open", var name] when SceneDesign.All.OfType<PopupDesign>().FirstOrDefault(d => d.Name == name) is { } design:
                 design.OpenPreview();
                 return Until(() => FindScreen(name) != null, $"the screen {name} did not come");
@@ -115,6 +127,14 @@ internal sealed partial class ScriptPlayer(World world, Func<string, IEnumerator
 
             yield return null;
         }
+    }
+
+    private IEnumerator TurnClock(DateTimeOffset time)
+    {
+        _clock.Set(time);
+        // Otherwise the session would believe that nobody had answered since then.
+        GrownPlayer.Session?.Pipeline?.NotifyNetworkActivity(this, EventArgs.Empty);
+        yield return null;
     }
 
     private static IEnumerator Pause(float seconds)

@@ -22,8 +22,10 @@ public sealed partial class ModelRulesTests
     /// <summary>Places on earth, what tools know of them, and numbers that only the backend's search reads.</summary>
     private static readonly string[] s_floatingPointMembers =
     [
-        "BaitModel.Latitude", "BaitModel.Longitude", "GeoCoordinates.Latitude", "GeoCoordinates.Longitude",
-        "GuildDiscovery.DiscoverableValue", "GuildDiscovery.MedianMemberLevel", "MissionPoint.CustomSpawnAngle",
+        "BaitModel.Latitude", "BaitModel.Longitude", "BuildBaitToRegionCommand.Latitude",
+        "BuildBaitToRegionCommand.Longitude", "BuildSafehouseToRegionCommand.Latitude",
+        "BuildSafehouseToRegionCommand.Longitude", "GeoCoordinates.Latitude", "GeoCoordinates.Longitude",
+        "GuildDiscovery.DiscoverableValue", "GuildDiscovery.MedianMemberLevel", "GuildModel.Latitude", "GuildModel.Longitude", "MissionPoint.CustomSpawnAngle",
         "MissionPoint.CustomSpawnRange", "MissionPoint.Score", "MissionPoint.TypeEvaluationScore",
         "MissionTypeScore.PreferredPercentage", "MissionTypeScore.Score", "PointData.x", "PointData.y",
         "RallyFlagModel.Latitude", "RallyFlagModel.Longitude", "Region.AreaInKm2", "SafehouseModel.Latitude",

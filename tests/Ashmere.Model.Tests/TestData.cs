@@ -154,6 +154,7 @@ public static class TestData
         ];
         ged.FTUEConfiguration = [new() { Id = "FTUE.Chapter1_ExtraGacha", StringValue = "Chapter" }];
         TestFight.AddRows(ged);
+        TestMissions.AddRows(ged);
         change?.Invoke(ged);
         ged.StorylineLookup = new StorylineLookup(ged.StorylineMission);
         ged.TournamentLookup = new TournamentLookup(

@@ -18,7 +18,8 @@ public sealed class TestGame
     private long _time;
 
     /// <param name="saved">What <see cref="Save"/> returned; null for a new player.</param>
-    public TestGame(Ged ged, Dictionary<string, byte[]>? saved = null)
+    /// <param name="publicId">Null for <see cref="PublicId"/>.</param>
+    public TestGame(Ged ged, Dictionary<string, byte[]>? saved = null, Guid? publicId = null)
     {
         Ged = ged;
         var contents = new Dictionary<string, object>
@@ -34,7 +35,7 @@ public sealed class TestGame
             contentManager.ConsumeContent([], type, type);
 
         Models = new ModelManager(s_serializer, () => new PlayerModel(), contentManager, new ModelAnalyticsManager(), null);
-        Models.SetPublicId(PublicId);
+        Models.SetPublicId(publicId ?? PublicId);
         Models.LoadPrimaryModel<IPrimaryModel>(saved?[""]);
         foreach (var (id, data) in saved ?? [])
             if (id != "")
@@ -63,9 +64,10 @@ public sealed class TestGame
         [new() { Items = [new() { CheckpointToBePassed = "Open" }, new() { CheckpointToBePassed = "" }] }];
 
     /// <summary>A player who has been set up.</summary>
-    public static TestGame Start(Action<Ged>? change = null)
+    public static TestGame Start(Action<Ged>? change = null) => Start(new TestGame(TestData.Create(change)));
+
+    public static TestGame Start(TestGame game)
     {
-        var game = new TestGame(TestData.Create(change));
         game.Run(new SetupNewPlayerCommand(game.Player, new PlayerInfoDiscovery { PlayerName = "Ada" }, "FI", 7));
         return game;
     }

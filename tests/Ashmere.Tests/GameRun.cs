@@ -84,6 +84,14 @@ internal sealed class GameRun : IDisposable
         Until(() => IsOnMap);
     }
 
+    /// <summary>Onto the map with a player who has come that far.</summary>
+    public void EnterMap(int level)
+    {
+        var growing = World.Routines.Start(null, GrownPlayer.Grow(level));
+        Until(() => growing.Done);
+        EnterMap();
+    }
+
     public static bool IsOnMap => States.CurrentState is MapViewState && MapState.MasterMapState;
 
     public void Dispose()

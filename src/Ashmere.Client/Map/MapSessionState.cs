@@ -20,6 +20,10 @@ public sealed class MapSessionState
     public MapDatasetManifest? DatasetManifest;
 
     public MissionPointBlacklist? MissionPointBlacklist;
+
+    /// <summary>What players built around the player; made once the game data are there.</summary>
+    public SharedRegionController? SharedRegionController;
+
     public bool ShowPromoAfterCombat;
     public bool SocialFeatureDisabledPopupShown;
     public bool IsEnteredFromLoadingState;

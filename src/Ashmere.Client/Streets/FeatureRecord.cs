@@ -45,4 +45,24 @@ public sealed class FeatureRecord
         int end = ring < RingStarts.Length ? RingStarts[ring] : Points.Length;
         return Points.AsSpan(start, end - start);
     }
+
+    /// <summary>Whether a place lies in the area, or that near to its edge or the line.</summary>
+    public bool Reaches(Vector2 place, float radius)
+    {
+        bool line = Kind is FeatureKind.Segment or FeatureKind.LineWater, inside = false;
+        for (int ring = 0; ring < RingCount; ring++)
+        {
+            ReadOnlySpan<Vector2> points = Ring(ring);
+            for (int i = line ? 1 : 0; i < points.Length; i++)
+            {
+                Vector2 a = points[i == 0 ? ^1 : i - 1], b = points[i];
+                if (Collisions2D.LineCircle(a.X, a.Y, b.X, b.Y, place.X, place.Y, radius))
+                    return true;
+                if (a.Y > place.Y != b.Y > place.Y && place.X < a.X + (place.Y - a.Y) * (b.X - a.X) / (b.Y - a.Y))
+                    inside = !inside;
+            }
+        }
+
+        return inside && !line;
+    }
 }

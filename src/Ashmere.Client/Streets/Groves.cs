@@ -33,7 +33,7 @@ internal static class Groves
                 Vector2 place = corner < 0 ? middle : Vector2.Lerp(middle, triangles[i + corner], 0.4f);
                 if (places.Exists(p => Vector2.DistanceSquared(p, place) < LeastDistance * LeastDistance))
                     break;
-                if (Array.Exists(obstacles, o => IsInTheWay(o, place)))
+                if (Array.Exists(obstacles, o => o.Reaches(place, RoomFor(o))))
                     continue;
                 places.Add(place);
                 break;
@@ -51,24 +51,4 @@ internal static class Groves
         FeatureKind.AreaWater => Bank,
         _ => 0,
     };
-
-    private static bool IsInTheWay(FeatureRecord obstacle, Vector2 place)
-    {
-        bool line = obstacle.Kind is FeatureKind.Segment or FeatureKind.LineWater, inside = false;
-        float radius = RoomFor(obstacle);
-        for (int ring = 0; ring < obstacle.RingCount; ring++)
-        {
-            ReadOnlySpan<Vector2> points = obstacle.Ring(ring);
-            for (int i = line ? 1 : 0; i < points.Length; i++)
-            {
-                Vector2 a = points[i == 0 ? ^1 : i - 1], b = points[i];
-                if (Collisions2D.LineCircle(a.X, a.Y, b.X, b.Y, place.X, place.Y, radius))
-                    return true;
-                if (a.Y > place.Y != b.Y > place.Y && place.X < a.X + (place.Y - a.Y) * (b.X - a.X) / (b.Y - a.Y))
-                    inside = !inside;
-            }
-        }
-
-        return inside && !line;
-    }
 }

@@ -172,7 +172,7 @@ public sealed class MapFeatureService : SceneComponent
     }
 
     /// <summary>Each source fills what those before it left open.</summary>
-    private static IReadOnlyList<FeatureRecord> Load(MapTile tile, IFeatureSource[] sources)
+    internal static IReadOnlyList<FeatureRecord> Load(MapTile tile, IFeatureSource[] sources)
     {
         int last = Array.FindIndex(sources, s => s.Covers(tile));
         if (last == 0)

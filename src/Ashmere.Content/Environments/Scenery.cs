@@ -73,13 +73,68 @@ public sealed class Scenery(string name)
         Ground(layer).Ground(ink, 0, rim);
     }
 
+    /// <summary>Where the player's eye is, if it stays there: then what it can't see is left out.</summary>
+    public Vector3? Eye { get; init; }
+
+    /// <summary>Only needed with <see cref="Eye"/>.</summary>
+    public Vector3 ToSun { get; init; }
+
     public SceneObject ToObject()
     {
         var place = new SceneObject(name);
         place.AddChild(new SceneObject("Floor")).Add(new BoxCollider { Center = new Vector3(0, -1, 0), Size = new Vector3(2000, 2, 2000) });
+        if (Eye is { } eye)
+        {
+            AddGround(place, eye);
+            AddSolids(place, eye);
+            return place;
+        }
+
         for (int i = 0; i < _layers.Count; i++)
             place.AddChild(new SceneObject($"Ground{i}")).Add(new MeshView { Mesh = _layers[i].ToMesh($"{name}Ground{i}"), GroundOrder = i + 1, CastsShadow = false });
         place.AddChild(new SceneObject("Solids")).Add(new MeshView { Mesh = Solids.ToMesh(name) });
         return place;
     }
+
+    /// <summary>The layers lie on one another like paper, the uppermost first: what it covers is never painted.</summary>
+    private void AddGround(SceneObject place, Vector3 eye)
+    {
+        List<MeshVertex> inside = [], outside = [];
+        for (int i = _layers.Count - 1; i >= 0; i--)
+        {
+            foreach (MeshVertex[] face in _layers[i].ToVertices().Chunk(3))
+                (Array.Exists(face, v => LeavesPicture(v.Position, eye)) ? outside : inside).AddRange(face.Select(v => v with { Position = v.Position with { Y = i * 0.0006f } }));
+        }
+
+        foreach (List<MeshVertex> part in (ReadOnlySpan<List<MeshVertex>>)[inside, outside])
+            place.AddChild(new SceneObject("Ground")).Add(new MeshView { Mesh = new Mesh(name + "Ground", [.. part]), GroundOrder = 1, CastsShadow = false });
+    }
+
+    /// <summary>Half of all faces look away from the eye, and what is near spares what it hides.</summary>
+    private void AddSolids(SceneObject place, Vector3 eye)
+    {
+        const float margin = 0.4f;
+        MeshVertex[][] faces = [.. Solids.ToVertices().Chunk(3)];
+        IEnumerable<MeshVertex[]> seen = faces.Where(f => Vector3.Dot(f[0].Normal, eye - f[0].Position) > -margin).OrderBy(f => Vector3.DistanceSquared(eye, Middle(f)));
+        foreach (IGrouping<bool, MeshVertex[]> part in seen.GroupBy(f => Array.Exists(f, v => LeavesPicture(v.Position, eye))))
+            place.AddChild(new SceneObject("Solids")).Add(new MeshView { Mesh = new Mesh(name, [.. part.SelectMany(f => f)]), CastsShadow = false });
+        foreach (IGrouping<bool, MeshVertex[]> part in faces.Where(ThrowsShadow).GroupBy(f => Array.Exists(f, v => LeavesPicture(Fallen(v.Position), eye))))
+            place.AddChild(new SceneObject("Shadows")).Add(new MeshView { Mesh = new Mesh(name + "Shadows", [.. part.SelectMany(f => f)]), ShadowOnly = true });
+
+        Vector3 Fallen(Vector3 p) => new(p.X - ToSun.X / ToSun.Y * p.Y, 0, p.Z - ToSun.Z / ToSun.Y * p.Y);
+    }
+
+    /// <summary>Only what is larger than a hand, and near enough for somebody to see it.</summary>
+    private bool ThrowsShadow(MeshVertex[] face)
+    {
+        Vector3 a = face[1].Position - face[0].Position, b = face[2].Position - face[0].Position;
+        float area = Vector3.Cross(a, b).Length() / 2, longest = MathF.Max(MathF.Max(a.Length(), b.Length()), Vector3.Distance(face[1].Position, face[2].Position));
+        return Vector3.Dot(face[0].Normal, ToSun) > 0 && area > 0.02f && area * 2 > longest * 0.05f && Middle(face).Z < 45;
+    }
+
+    private static Vector3 Middle(MeshVertex[] face) => (face[0].Position + face[1].Position + face[2].Position) / 3;
+
+    /// <summary>One corner far outside an upright picture makes the processor cut every triangle of its mesh.</summary>
+    private static bool LeavesPicture(Vector3 p, Vector3 eye) =>
+        p.Z - eye.Z < 0.3f || MathF.Abs(p.X - eye.X) > 0.325f * (p.Z - eye.Z) || MathF.Abs(p.Y - eye.Y) > 0.56f * (p.Z - eye.Z);
 }

@@ -1,12 +1,15 @@
 using System.Numerics;
+using Ashmere.Content.Shapes;
 using Korvane.Engine;
 using static Korvane.Engine.Color;
 
 namespace Ashmere.Content.Environments;
 
-/// <summary>A fight in the middle of a road between houses. The player stands at the origin and looks ahead.</summary>
+/// <summary>A fight in the middle of a road that runs down into the mere. The player stands at the origin and looks ahead.</summary>
 public static class Street
 {
+    private const float Shore = 17;
+
     private static readonly (Color Wall, Color Roof)[] s_houses =
     [
         (Hex("#D9C29C"), Hex("#A2503A")), (Hex("#9DB0A2"), Hex("#5A4A44")), (Hex("#E2CFAE"), Hex("#3F6E70")), (Hex("#C98D6B"), Hex("#59493F")),
@@ -14,56 +17,207 @@ public static class Street
 
     public static SceneObject Build(Daylight time)
     {
-        var place = new Scenery("Street");
+        var place = new Scenery("Street") { Eye = Mirror.Eye, ToSun = Atmosphere.FightAt(time).Light.ToSun };
         var chance = new Random(5);
         bool dark = time.Name != "Day";
-        AddRoad(place, time, chance);
+        MeshBuilder solids = place.Solids;
+        var mirror = new Mirror(time.Light, time.Water);
+        var mirrored = new List<(MeshBuilder, Color)>();
 
-        for (int i = 0; i < 6; i++)
+        for (int i = 5; i >= 0; i--)
         {
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             {
                 (Color wall, Color roof) = s_houses[(i * 2 + (side > 0 ? 1 : 0)) % 4];
                 var house = new HouseLook(wall, roof)
                 {
-                    Width = 7, Depth = 8, Height = 3.6f + i % 2 * 1.6f, RoofHeight = 2.4f, Lit = dark ? 0.3f : 0, Seed = i * 3 + side + 9
+                    Width = 7, Depth = 8, Height = 3.6f + (i + (side > 0 ? 1 : 0)) % 2 * 1.7f, RoofHeight = 2.6f, Lit = dark ? 0.34f : 0, Seed = i * 3 + side + 9
                 };
-                place.Solids.Add(house.Build(), new(side * (11.2f + i % 2), 0, 9 + i * 11.5f), yaw: side * -90);
+                float z = 17 + i * 10.5f, x = side * (9.4f + i % 2 * 0.7f);
+                MeshBuilder built = new MeshBuilder().Add(house.Build(), new(x, 0, z), yaw: side * -90 + (i * 7 % 3 - 1) * 2);
+                solids.Add(built);
+                if (z > Shore + 4)
+                    mirrored.Add((built, Lerp(Lerp(wall, Hex("#4A3A4C"), 0.55f), time.Light.Fog, Math.Clamp((z - 9) / 53, 0, 1) * 0.8f).Shade(0.86f)));
             }
-        }
-
-        for (int i = 0; i < 9; i++)
-        {
-            Vector3 at = new((i % 2 == 0 ? 1 : -1) * (6.6f + chance.NextSingle() * 1.6f), 0, 5 + i * 7);
-            place.Solids.Add(i % 3 == 0 ? Props.Fir(Hex("#5E7F62")) : Props.DeadTree(i), at, yaw: i * 70, scale: 1.25f * (0.8f + chance.NextSingle() * 0.5f));
         }
 
         for (int i = 0; i < 5; i++)
         {
-            place.Solids.Add(Props.Lamp(dark), new(-5.6f, 0, 6 + 12 * i));
-            place.Solids.Add(Props.Lamp(dark), new(5.6f, 0, 6 + 12 * i), yaw: 180);
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            {
+                float z = (side < 0 ? 10.5f : 15) + 11 * i;
+                MeshBuilder lamp = new MeshBuilder().Add(Dressing.Lamp(dark), new(side * 3.75f, 0, z), yaw: side > 0 ? 180 : 0);
+                solids.Add(lamp);
+                if (z > Shore)
+                    mirrored.Add((lamp, Lerp(Hex("#3A3440"), time.Light.Fog, Math.Clamp((z - 9) / 53, 0, 1) * 0.8f)));
+            }
         }
 
-        place.Solids.Add(Props.Car(Hex("#4F8791")), new(2.7f, 0, 13.5f), yaw: 151);
-        place.Solids.Add(Props.Car(Hex("#C9A15F")), new(-2.9f, 0, 24), yaw: -37);
-        place.Solids.Add(Props.Fence(3.8f), new(-5.4f, 0, 5.3f), yaw: 90);
-        return place.ToObject();
+        var lights = new List<(Vector3, float)>();
+        for (int i = 0; i < 4; i++)
+            lights.AddRange([(new(-3.05f, 4.1f, 10.5f + 11 * i), 0.85f), (new(3.05f, 4.1f, 15 + 11 * i), 0.85f)]);
+        lights.Add((new(1.95f, 1.22f, Shore - 0.12f), 0.6f));
+        AddStory(solids);
+        AddGround(place, time, chance, mirror, mirrored);
+        SceneObject street = place.ToObject();
+        AddSky(street, time);
+        street.AddChild(Air.Motes(time));
+        if (dark)
+            street.AddChild(Air.Halos(lights, time.IsNight ? 0.2f : 0.16f, time.IsNight ? Hex("#FFC25A") : Hex("#FFE09A")));
+        SceneObject birds = street.AddChild(new SceneObject("Birds"));
+        var view = new MeshView { Mesh = new Mesh("Birds"), CastsShadow = false, Fog = false };
+        birds.Add(view);
+        birds.Add(new Flock
+        {
+            View = view, Circle = new(-5.5f, 15.5f, 44), Ink = Lerp(time.Light.SkyTop, time.Light.SkyUpper, time.Name == "Day" ? 0 : 0.35f).Dark(0.75f),
+            Perches = [OnWire(0.28f), OnWire(0.34f), OnWire(0.37f), OnWire(0.5f), OnWire(0.55f), OnWire(0.66f), OnWire(0.72f)],
+        });
+        return street;
+
+        // On the wire between the first two poles.
+        static Vector3 OnWire(float t) => Vector3.Lerp(new(-3.9f, 6.85f, 21), new(4.2f, 6.85f, 33), t) + new Vector3(0, 0.1f - 0.8f * 4 * t * (1 - t), 0);
     }
 
-    private static void AddRoad(Scenery place, Daylight time, Random chance)
+    private static void AddStory(MeshBuilder solids)
     {
-        Color earth = Lerp(time.Ground, Hex("#5E5A4C"), 0.35f), road = Lerp(Hex("#6D6A66"), time.Road, time.IsNight ? 0.1f : 0.28f);
-        for (int x = -5; x < 5; x++)
+        // Somebody's washing still hangs over the road.
+        Dressing.Laundry(solids, new(-4.6f, 5.15f, 13.4f), new(4.9f, 5.5f, 16.5f), 0.55f, 2, ('s', "#E4573A"), ('x', "#F6EEDC"), ('c', "#F2B84B"), ('t', "#3F7C88"), ('k', "#E8DCC3"), ('s', "#F3E3C4"));
+        solids.Add(Dressing.Pole(7.2f), new(-3.9f, 0, 21), yaw: 6).Add(Dressing.Pole(7.2f), new(4.6f, 0, 33), yaw: -5, roll: 4).Add(Dressing.Pole(7.2f), new(-4.9f, 0, 47), yaw: 3);
+        Dressing.Wire(solids, new(-9, 8.2f, 2), new(-3.9f, 6.85f, 21), 0.7f);
+        Dressing.Wire(solids, new(-8, 8.3f, 2), new(-3.2f, 6.85f, 21), 0.85f);
+        Dressing.Wire(solids, new(-3.9f, 6.85f, 21), new(4.2f, 6.85f, 33), 0.8f, 0.014f);
+        Dressing.Wire(solids, new(-3.2f, 6.85f, 21), new(5f, 6.85f, 33), 0.95f, 0.014f);
+        Dressing.Wire(solids, new(4.4f, 6.85f, 33), new(-4.9f, 6.85f, 47), 0.9f, 0.018f);
+
+        // The boat they hoped to leave with, tied to a lamp.
+        solids.Add(Dressing.Boat(Hex("#3F8C8A"), lantern: true), new(2.75f, 0.02f, Shore + 1.4f), yaw: 208, roll: 5);
+        Dressing.Wire(solids, new(3.6f, 1.1f, 15), new(2.2f, 0.6f, Shore + 0.2f), 0.25f, 0.014f);
+        solids.Add(Dressing.NoSwimming(), new(-2.9f, -0.25f, Shore + 2), yaw: 8, roll: -5);
+        solids.Add(Props.Car(Hex("#C9A15F")), new(-2.4f, -0.35f, 26), yaw: -27, pitch: 6);
+        solids.Add(Covers.Crates(), new(3.1f, 0, 10.6f), yaw: -12);
+        solids.Add(Props.Fence(3.2f), new(-3.9f, 0, 7.7f), yaw: 90);
+
+        Dressing.Reeds(solids, new(-3.5f, 13.5f), new(0.7f, 2.4f), 46, 3, 1.1f);
+        Dressing.Reeds(solids, new(3.7f, 13.2f), new(0.5f, 1.3f), 30, 4, 1.2f);
+        Dressing.Reeds(solids, new(-4.6f, Shore + 2), new(1.4f, 2.6f), 60, 5, 1.6f);
+        Dressing.Reeds(solids, new(5.3f, Shore + 2.5f), new(1.6f, 2.4f), 60, 6, 1.6f);
+        Dressing.Reeds(solids, new(0.9f, 31), new(0.8f, 0.8f), 22, 7, 1.3f);
+        Dressing.Reeds(solids, new(-6.5f, 34), new(2.4f, 1.6f), 34, 8, 1.7f);
+    }
+
+    private static void AddGround(Scenery place, Daylight time, Random chance, Mirror mirror, List<(MeshBuilder, Color)> mirrored)
+    {
+        Color earth = Lerp(time.Ground, Hex("#5E5A4C"), 0.35f), road = Lerp(Hex("#6D6A66"), time.Road, time.IsNight ? 0.1f : 0.2f);
+        Color kerb = Lerp(road, time.Road, 0.35f);
+        mirror.AddPool(place, 0, [new(-60, Shore - 1.5f), new(60, Shore - 1.5f), new(60, 170), new(-60, 170)], mirrored);
+
+        // The road goes under in tongues.
+        Span<Vector2> tongue = stackalloc Vector2[4];
+        for (int strip = 0; strip < 5; strip++)
         {
-            for (int z = -2; z < 9; z++)
-                place.AddRectangle(0, (x + z) % 2 == 0 ? earth : Lerp(earth, time.Park, 0.3f), x * 14, z * 14, x * 14 + 14, z * 14 + 14);
+            (float left, float right, Color ink, int layer) = strip switch
+            {
+                0 => (-60f, -3.9f, earth, 5), 1 => (3.9f, 60f, earth, 5), 2 => (-3.9f, -2.9f, kerb, 6), 3 => (2.9f, 3.9f, kerb, 6), _ => (-2.9f, 2.9f, road, 6),
+            };
+            place.AddRectangle(layer, ink, left, -12, right, Shore - 1.5f);
+            int pieces = strip < 2 ? 14 : strip < 4 ? 1 : 5;
+            for (int i = 0; i < pieces; i++)
+            {
+                float from = float.Lerp(left, right, i / (float)pieces), to = float.Lerp(left, right, (i + 1f) / pieces);
+                tongue[0] = new(from, Shore - 1.5f);
+                tongue[1] = new(to, Shore - 1.5f);
+                tongue[2] = new(float.Lerp(from, to, 0.8f), Shore - 0.9f + chance.NextSingle() * 1.5f);
+                tongue[3] = new(float.Lerp(from, to, 0.25f), Shore - 0.9f + chance.NextSingle() * 1.5f);
+                place.Ground(layer).Ground(ink, 0, tongue);
+            }
         }
 
-        place.AddRectangle(1, Lerp(road, time.Road, 0.45f), -5.2f, -10, 5.2f, 130);
-        place.AddRectangle(2, road, -4, -10, 4, 130);
-        for (int i = 0; i < 26; i++)
-            place.AddPatch(3, Lerp(road, time.Ground, 0.5f), new((chance.NextSingle() - 0.5f) * 6.6f, 3 + chance.NextSingle() * 30), new(0.55f, 0.4f), chance);
-        for (int i = 0; i < 16; i++)
-            place.AddRectangle(4, time.Road, -0.1f, i * 5 - 4, 0.1f, i * 5 - 1.6f);
+        for (int i = 0; i < 18; i++)
+            place.AddPatch(7, Lerp(road, Hex("#4A4648"), 0.26f), new((chance.NextSingle() - 0.5f) * 5, 1.5f + chance.NextSingle() * 13), new(0.6f, 0.34f), chance);
+        for (int i = 0; i < 6; i++)
+            place.AddRectangle(10, Lerp(time.Road, road, 0.15f), -0.075f, i * 3.2f - 2.4f, 0.075f, i * 3.2f - 0.7f);
+        Hopscotch(place, 10, new(-1.02f, 2.7f), 0.4f, Lerp(road, Hex("#F6EEDC"), 0.34f));
+        // The wet road shines below the sun.
+        foreach ((float half, float share, int layer) in (ReadOnlySpan<(float, float, int)>)[(6.6f, 0.1f, 8), (3.4f, 0.2f, 9)])
+        {
+            (float l, float r, float tip) = (MathF.Tan((4 - half) * MathF.PI / 180), MathF.Tan((4 + half) * MathF.PI / 180), 2.6f + half * 0.28f);
+            place.Ground(layer).Ground(Lerp(road, time.Light.SkyHorizon, share), 0, new(0.05f + 0.07f * tip, tip), new(0.05f + r * 8, 7.6f), new(0.05f + r * 15.5f, 15.2f), new(0.05f + l * 15.5f, 15.2f), new(0.05f + l * 8, 7.6f));
+        }
+
+        // Puddles lead the eye to the sun.
+        mirror.AddPool(place, 11, [new(0.2f, 8.6f), new(1.5f, 8.2f), new(2.4f, 9.2f), new(2.2f, 10.6f), new(1.0f, 11.2f), new(0.1f, 10.2f)], mirrored);
+        mirror.AddPool(place, 11, [new(-1.9f, 6.0f), new(-0.9f, 5.7f), new(-0.35f, 6.3f), new(-0.6f, 7.0f), new(-1.5f, 7.2f)], mirrored);
+        mirror.AddPool(place, 11, [new(-1.4f, 12.0f), new(0.2f, 12.3f), new(0.5f, 13.4f), new(-0.8f, 14.2f), new(-1.8f, 13.3f)], mirrored);
+        mirror.AddPool(place, 11, [new(0.45f, 2.9f), new(1.2f, 2.75f), new(1.55f, 3.3f), new(1.1f, 3.85f), new(0.55f, 3.6f)], mirrored);
+    }
+
+    /// <summary>Children drew it before the water came.</summary>
+    private static void Hopscotch(Scenery place, int layer, Vector2 at, float size, Color chalk)
+    {
+        const float Line = 0.035f;
+        void Box(float x, float z)
+        {
+            float l = at.X + x * size, n = at.Y + z * size;
+            place.AddRectangle(layer, chalk, l, n, l + size, n + Line);
+            place.AddRectangle(layer, chalk, l, n + size - Line, l + size, n + size);
+            place.AddRectangle(layer, chalk, l, n + Line, l + Line, n + size - Line);
+            place.AddRectangle(layer, chalk, l + size - Line, n + Line, l + size, n + size - Line);
+        }
+
+        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(0.5f, 0), (0.5f, 1.06f), (0, 2.12f), (1.06f, 2.12f), (0.5f, 3.18f), (0, 4.24f), (1.06f, 4.24f)])
+            Box(x, z);
+        // Home is the half sun.
+        Vector2 sun = at + new Vector2(1.03f, 5.4f) * size;
+        for (int i = 0; i < 8; i++)
+        {
+            (float s0, float c0) = MathF.SinCos(i * MathF.PI / 8);
+            (float s1, float c1) = MathF.SinCos((i + 1) * MathF.PI / 8);
+            place.Ground(layer).Ground(chalk, 0, sun + new Vector2(c0, s0) * 0.4f, sun + new Vector2(c1, s1) * 0.4f, sun + new Vector2(c1, s1) * (0.4f - Line * 1.3f), sun + new Vector2(c0, s0) * (0.4f - Line * 1.3f));
+        }
+
+        place.AddRectangle(layer, chalk, sun.X - 0.52f, sun.Y - 0.05f, sun.X + 0.52f, sun.Y);
+    }
+
+    /// <summary>Three layers of far country and a few clouds, in the colour of the air.</summary>
+    private static void AddSky(SceneObject street, Daylight time)
+    {
+        var mesh = new MeshBuilder { Grain = 0, Glow = 1 };
+        LightPalette light = time.Light;
+        Color near = Lerp(light.Fog, time.Distance, 0.62f), middle = Lerp(light.Fog, time.Distance, 0.4f), far = Lerp(light.Fog, time.Distance, 0.2f);
+        Hills(mesh, 900, 62, far, 3);
+        Hills(mesh, 700, 34, middle, 8);
+        // A church that looks out of the lake, and the masts beside it.
+        void Flat(Color ink, float x, float y, float w, float h, float taper = 1) =>
+            mesh.Face(new(0, 0, 900), ink, new(x - w / 2, y, 380), new(x + w / 2, y, 380), new(x + w / 2 * taper, y + h, 380), new(x - w / 2 * taper, y + h, 380));
+        Flat(near, -58, -2, 22, 13);
+        Flat(near, -58, 11, 25, 9, 0.1f);
+        Flat(near, -43, -2, 9, 25);
+        Flat(near, -43, 23, 10, 20, 0.02f);
+        Flat(near, 84, -2, 3, 30, 0.3f);
+        Flat(near, 84, 20, 16, 1.4f);
+        Flat(near, 84, 25, 11, 1.2f);
+        Hills(mesh, 372, 8, near, 12);
+        Color cloud = Lerp(light.SkyLower, light.Disc, 0.35f), shade = Lerp(light.SkyUpper, light.SkyLower, 0.35f), high = Lerp(light.SkyUpper, light.SkyLower, 0.16f);
+        Dressing.Cloud(mesh, -13, 11.5f, 12, 0.8f, cloud);
+        Dressing.Cloud(mesh, -9, 10.4f, 9, 0.45f, cloud);
+        Dressing.Cloud(mesh, 15, 14.6f, 13, 0.9f, shade);
+        Dressing.Cloud(mesh, 11, 13.7f, 8, 0.4f, shade);
+        Dressing.Cloud(mesh, -10, 19.5f, 15, 0.9f, high);
+        Dressing.Cloud(mesh, -15, 18.6f, 9, 0.4f, high);
+        Dressing.Cloud(mesh, 10, 23.5f, 11, 0.6f, Lerp(light.SkyTop, light.SkyUpper, 0.6f));
+        street.AddChild(new SceneObject("Horizon")).Add(new MeshView { Mesh = mesh.ToMesh("Horizon"), Fog = false, CastsShadow = false });
+    }
+
+    internal static void Hills(MeshBuilder mesh, float distance, float height, Color ink, int seed)
+    {
+        var chance = new Random(seed);
+        Vector3 last = new(-distance * 1.3f, height * 0.6f, distance);
+        float step = distance * 0.045f;
+        for (float x = last.X + step; x <= distance * 1.3f; x += step)
+        {
+            Vector3 next = new(x, height * (0.4f + chance.NextSingle() * 0.6f), distance);
+            mesh.Face(new(0, 0, distance * 2), ink, last with { Y = -2 }, next with { Y = -2 }, next, last);
+            last = next;
+        }
     }
 }

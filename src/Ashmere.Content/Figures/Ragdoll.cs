@@ -1,4 +1,6 @@
 using System.Numerics;
+using Ashmere.Combat;
+using Ashmere.Model.Combat;
 using Korvane.Engine;
 
 namespace Ashmere.Content.Figures;
@@ -37,10 +39,20 @@ public static class Ragdoll
         {
             SceneObject owner = bones[(int)bone].Owner;
             owner.Add(shape);
+            owner.Add(new CombatCollider { ColliderType = TypeOf(bone) });
             owner.Add(new Body { Mass = mass * girth, Kinematic = true, Pushes = false, Group = Figures });
             if (joint != null)
                 owner.Add(joint);
         }
+
+        static ColliderType TypeOf(Bone bone) => bone switch
+        {
+            Bone.Head => ColliderType.Head,
+            Bone.RightArm or Bone.LeftArm => ColliderType.Arm,
+            Bone.RightForearm or Bone.LeftForearm => ColliderType.ForeArm,
+            Bone.RightThigh or Bone.LeftThigh or Bone.RightShin or Bone.LeftShin => ColliderType.Leg,
+            _ => ColliderType.Body,
+        };
 
         // Around the way from one joint to the next, in the bone's own space.
         BoxCollider Box(Vector3 from, Vector3 to, float radius) => new()

@@ -1,33 +1,37 @@
-using System.Numerics;
 using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.Content;
 
-/// <summary>Lets a dialog or sheet arrive whenever it opens.</summary>
-public sealed class Entrance : SceneComponent
+/// <summary>How a part of a popup comes and goes. On a page that the popup shows later it comes with that page.</summary>
+public abstract class Entrance : UiComponent, IPopupMotion
 {
-    private const float SmallAtFirst = 0.94f;
+    /// <summary>The frame that builds a popup takes long, and must not swallow half of the way.</summary>
+    private const float LongestStep = 0.05f;
 
-    private readonly Move _way = new();
-    private UiGroup? _group;
+    private readonly Move _way = new(1);
 
-    protected override void OnEnable()
+    public bool Moves => AtWork && _way.Value != _way.Goal;
+
+    public void SetOff(bool shown)
     {
-        _group = Owner.GetOrAdd<UiGroup>();
-        _way.Jump(0);
-        _way.To(1, Motion.Dialog, t => t);
-        Apply();
+        if (shown && _way.Value == 1)
+            _way.Jump(0);
+        (float seconds, Func<float, float> easing) = Way(shown);
+        _way.To(shown ? 1 : 0, seconds, easing);
+        Show(_way.Value);
     }
+
+    protected abstract (float Seconds, Func<float, float> Easing) Way(bool shown);
+
+    /// <summary>From 0, out of sight, to 1.</summary>
+    protected abstract void Show(float share);
 
     protected override void OnFrame()
     {
-        if (_way.Advance(World.Clock.UnscaledDelta) || Transform.LocalScale.X != 1)
-            Apply();
-    }
-
-    private void Apply()
-    {
-        Transform.LocalScale = new Vector3(SmallAtFirst + (1 - SmallAtFirst) * (_way.Value >= 1 ? 1 : Motion.OutBack(_way.Value)));
-        _group!.Alpha = float.Min(_way.Value * 2, 1);
+        if (!Moves)
+            return;
+        _way.Advance(float.Min(World.Clock.UnscaledDelta, LongestStep));
+        Show(_way.Value);
     }
 }

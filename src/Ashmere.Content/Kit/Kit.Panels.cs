@@ -29,6 +29,7 @@ public static partial class Kit
             new UiShape { Color = Colors.Bone, Corners = new Corners(56, 0), Shadow = new Shadow(-12, 40, Colors.Ink.WithAlpha(0.4f)) },
             new UiColumn { Padding = new Padding(SheetMargin, 16, SheetMargin, SheetMargin), Spacing = gap },
             new SizeFitter { Height = true },
+            new SheetEntrance(),
             new UiNode("GripRow") { Shape(Colors.Line, 4).Size(96, 8).Anchor(At.Middle).Named("Grip") }.Size(0, 8),
         }.Span(At.LowerLeft, At.LowerRight);
         node.Rect().Pivot = At.Bottom;
@@ -43,7 +44,7 @@ public static partial class Kit
             new UiShape { Color = Colors.Bone, Corners = new Corners(120, 28), Shadow = LargeShadow },
             new UiColumn { Padding = new Padding(60, emblem == null ? 64 : 170, 60, 56), Spacing = 22 },
             new SizeFitter { Height = true },
-            new Entrance(),
+            new DialogEntrance(),
             Text("", Lettering.Title with { Size = 76 }, Colors.Ink, At.Middle, wrap: true).Named("Title").Out(out title),
             Text("", Lettering.Body with { Size = 34, LineHeight = 1.42f }, Colors.Ash, At.Middle, wrap: true).Named("Message").Out(out message),
             new UiNode("Gap").Size(0, 0),

@@ -5,7 +5,7 @@ public static class Motion
 {
     public const float Press = 0.08f, Release = 0.14f;
     public const float SheetIn = 0.28f, SheetOut = 0.2f;
-    public const float Dialog = 0.22f;
+    public const float Dialog = 0.22f, Fade = 0.2f;
     public const float Toggle = 0.16f;
     public const float CardTurn = 0.36f;
     public const float ListRow = 0.25f, ListRowRise = 24;

@@ -3,6 +3,7 @@ using System.Numerics;
 using Ashmere.Content.Effects;
 using Ashmere.Content.Environments;
 using Korvane.Engine;
+using ObjectPool;
 
 namespace Ashmere.Content;
 
@@ -24,21 +25,15 @@ public sealed class EffectsScene : DeveloperScene
 
     private static IEnumerator Repeat(World world)
     {
-        var shown = new List<SceneObject>();
         while (true)
         {
             for (int i = 0; i < s_effects.Length; i++)
             {
-                // An effect plays from where it wakes, so it takes its place before it joins the scene.
-                SceneObject effect = s_effects[i].Copy();
-                effect.Transform.LocalPosition = i < 10 ? new Vector3((i % 4 - 1.5f) * 1.1f, 0.4f + i / 4 * 0.95f, 0) : new Vector3(i == 10 ? -2.5f : 2.5f, 0.05f, 7);
-                effect.Transform.LocalRotation = Angles.ToRotation(0, 90);
-                shown.Add(world.ActiveScene.Add(effect));
+                Vector3 place = i < 10 ? new Vector3((i % 4 - 1.5f) * 1.1f, 0.4f + i / 4 * 0.95f, 0) : new Vector3(i == 10 ? -2.5f : 2.5f, 0.05f, 7);
+                PoolManager.PooledInstantiate(s_effects[i], place, Angles.ToRotation(0, 90), Activation.TemplateState);
             }
 
             yield return Wait.Seconds(2);
-            shown.ForEach(effect => effect.Destroy());
-            shown.Clear();
         }
     }
 }

@@ -1,38 +1,83 @@
-using Ashmere.Content.Environments;
-using Ashmere.Content.Figures;
+using System.Collections;
+using Ashmere.Combat;
+using Ashmere.Content.Screens;
+using Ashmere.Model.Combat;
 using Ashmere.Model.Content;
+using Ashmere.UX.UserInput;
 using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
 
 namespace Ashmere.Content;
 
-/// <summary>A still from a fight, as the player sees it.</summary>
-public abstract class FightScene : DeveloperScene
+/// <summary>
+/// A real fight at once, and the next one after it: `./play --scene "Fight Encounter Shotgun Ottilie Night 12"`. Words may be
+/// a kind of mission, a class or id of a weapon, a hero, an hour, a layout and a level, in any order. With "Bot" it plays by itself, with "Head" it aims there.
+/// </summary>
+public sealed class FightScene : DeveloperScene
 {
-    private static readonly (RotlingType Type, float X, float Z)[] s_rotlings =
-    [
-        (RotlingType.Regular, 0.5f, 4.5f), (RotlingType.Armored, -1.25f, 8.2f), (RotlingType.Tank, 1.9f, 11.5f), (RotlingType.Slim, -2.5f, 13.2f),
-        (RotlingType.Regular, -0.2f, 15.5f), (RotlingType.Spiked, 0.9f, 21), (RotlingType.Rotten, -1.4f, 22),
-    ];
+    private readonly DeveloperSession _session = new();
 
-    protected abstract Daylight Time { get; }
-    protected virtual WeaponClass Weapon => WeaponClass.Shotgun;
+    public override void Open(World world) => world.Routines.Start(null, Play(world));
 
-    public override void Open(World world)
+    private IEnumerator Play(World world)
     {
-        Atmosphere.Fight(world, Time);
-        world.ActiveScene.Add(Build(Time));
-        Camera camera = Stage.Camera(world, new(0.05f, 1.62f, -0.3f), new(0, 1.5f, 10), 62);
-        foreach ((RotlingType type, float x, float z) in s_rotlings)
+        yield return _session.Open(world);
+        world.Use<Preferences>().Set("CombatTimeOfDay", Say("Night") ? "Night" : Say("Day") ? "Day" : "DuskOrDawn");
+        foreach (SceneObject root in SceneDesign.Find("Combat")!)
+            world.ActiveScene.Add(root);
+        CombatControls controls = AddControls(world);
+        while (true)
         {
-            Animator rotling = Stage.Place(world, Cast.Rotling(type), new(x, 0, z), yaw: 180 + x * 6).Get<Animator>()!;
-            rotling.SetFloat("variation", z * 0.37f % 1);
-            rotling.SetFloat("reach", z < 5 ? 1 : 0);
-            rotling.SetFloat("speedY", 0.3f);
+            yield return PlayOne(world, controls);
+            yield return null;
         }
-
-        Stage.Place(world, Cast.Hero("Ottilie"), new(-1.22f, 0, 3.6f), yaw: 11).Get<Animator>()!.SetBool("raiseWeapon", true);
-        HandsScene.TakeUp(world, camera, Weapon);
     }
 
-    protected abstract SceneObject Build(Daylight time);
+    private static CombatControls AddControls(World world)
+    {
+        world.ActiveScene.Add(new UiNode("Controls")
+        {
+            new Canvas { Mode = CanvasMode.Overlay },
+            new UiNode("Touch") { new UiHitArea(), new CombatControls().Out(out CombatControls controls) }.Fill().Beyond(),
+        });
+        return controls;
+    }
+
+    private IEnumerator PlayOne(World world, CombatControls controls)
+    {
+        CommandPipeline pipeline = _session.Pipeline;
+        pipeline.ExecuteCommand(Choose());
+        pipeline.ExecuteCommand(new InitCombatCommand(_session.Player));
+        pipeline.ExecuteCommand(new CreateCombatWeaponsCommand(_session.Player));
+        pipeline.ExecuteCommand(new CreateCombatActorsCommand(_session.Player));
+        var fight = new CombatSession(_session.Player, pipeline);
+        controls.Init(_session.Player, null, fight.Controller.CombatCamera, null, fight.Controller);
+        fight.Connect(controls);
+        bool over = false;
+        fight.Controller.CombatOver += () => over = true;
+        FrameRoutine? bot = Say("Bot") ? world.Routines.Start(fight.Controller.Owner, new FightBot(fight.Controller, part: Say("Head") ? ColliderType.Head : ColliderType.Body).Play()) : null;
+        while (!over)
+            yield return null;
+        bot?.Stop();
+        fight.End();
+    }
+
+    private OpenFightCommand Choose()
+    {
+        Ged ged = Ged.Instance;
+        WeaponClass kind = Pick(Enum.GetValues<WeaponClass>(), value => value.ToString()) ?? WeaponClass.Pistol;
+        return new OpenFightCommand
+        {
+            Player = new ModelRef<Ashmere.Model.PlayerModel>(_session.Player),
+            Type = Pick(Enum.GetValues<MissionType>(), value => value.ToString()) ?? MissionType.Encounter,
+            Level = Math.Max(1, Words.Select(word => int.TryParse(word, out int level) ? level : 0).DefaultIfEmpty().Max()),
+            WeaponId = (ged.Weapon!.Find(weapon => Say(weapon.Id)) ?? ged.Weapon.Find(weapon => weapon.WeaponClass == kind))!.Id,
+            CompanionId = ged.Hero!.Find(hero => Say(hero.Id[4..]))?.Id ?? "",
+            LayoutId = ged.MissionLayout!.Find(layout => Say(layout.Id))?.Id,
+        };
+
+        T? Pick<T>(T[] values, Func<T, string> name) where T : struct => values.Where(value => Say(name(value))).Select(value => (T?)value).FirstOrDefault();
+    }
+
+    private bool Say(string word) => Words.Contains(word, StringComparer.OrdinalIgnoreCase);
 }

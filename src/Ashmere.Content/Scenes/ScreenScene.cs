@@ -1,3 +1,4 @@
+using System.Collections;
 using Ashmere.Content.Environments;
 using Ashmere.Content.Screens;
 using Korvane.Engine;
@@ -8,10 +9,12 @@ namespace Ashmere.Content;
 
 /// <summary>
 /// Popups with example data, each opened on the one before: `./play --scene "Screen PreCombatDialog +MessagePopup Tooltip"`.
-/// After a plus the ones below stay in sight.
+/// After a plus the ones below stay in sight; one after a minus comes and goes.
 /// </summary>
 public sealed class ScreenScene : DeveloperScene
 {
+    private const float SecondsOpen = 0.5f;
+
     public override void Open(World world)
     {
         AssetHolder.Resources = DesignerAssets.Make;
@@ -22,7 +25,22 @@ public sealed class ScreenScene : DeveloperScene
         Stage.Camera(world, new(0, 1.7f, -4), new(0, 1.6f, 20), 60);
         world.Keep(PopupDesign.SharedCamera());
         foreach (string word in Words.DefaultIfEmpty("MessagePopup"))
-            Find(word.TrimStart('+')).OpenPreview(word[0] == '+' ? PopupManager.OpenFlags.Additive : PopupManager.OpenFlags.Default);
+        {
+            Find(word.TrimStart('+', '-')).OpenPreview(word[0] == '+' ? PopupManager.OpenFlags.Additive : PopupManager.OpenFlags.Default);
+            if (word[0] == '-')
+                PopupManager.Instance.StartRoutine(ComeAndGo(word[1..]));
+        }
+    }
+
+    private static IEnumerator ComeAndGo(string name)
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(SecondsOpen);
+            PopupManager.Instance.CloseTop();
+            yield return Wait.Seconds(SecondsOpen);
+            Find(name).OpenPreview();
+        }
     }
 
     private static new PopupDesign Find(string name) => SceneDesign.All.OfType<PopupDesign>().FirstOrDefault(d => d.Name == name)

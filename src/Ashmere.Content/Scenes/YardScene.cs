@@ -4,7 +4,7 @@ using Korvane.Engine;
 
 namespace Ashmere.Content;
 
-public sealed class YardScene : FightScene
+public sealed class YardScene : FightStill
 {
     protected override Daylight Time => Daylight.Day;
     protected override WeaponClass Weapon => WeaponClass.Bow;

@@ -34,7 +34,11 @@ public abstract class PopupDesign : SceneDesign
     }
 
     /// <summary>Dims what lies behind, and takes the fingers that miss the popup.</summary>
-    protected static UiNode Dimmer(float strength = 0.6f) => Kit.Shape(Colors.Ink.WithAlpha(strength)).Fill().Beyond().Named("Dimmer");
+    protected static UiNode Dimmer(float strength = 0.6f) => new UiNode("Dimmer")
+    {
+        new UiShape { Color = Colors.Ink.WithAlpha(strength) },
+        new FadeEntrance(),
+    }.Fill().Beyond();
 
     /// <summary>
     /// A sheet that slides in from below and is drawn down again. What lies behind it dims. When the popup
@@ -45,7 +49,9 @@ public abstract class PopupDesign : SceneDesign
         const float farAway = 1400;
         // Shows where the player draws the sheet up from the edge.
         sheet.Add(Kit.Shape(Colors.Bone).Span(At.LowerLeft, At.LowerRight, 0, 0, 0, -farAway, At.Top).Free().Named("Skirt"));
-        UiNode ground = Dimmer(0.1f);
+        // The shelf moves both by itself.
+        sheet.Get<SheetEntrance>()!.Destroy();
+        UiNode ground = Kit.Shape(Colors.Ink.WithAlpha(0.1f)).Fill().Beyond().Named("Dimmer");
         UiNode view = new UiNode("Shelf")
         {
             new RoomFor { Content = sheet.Rect() },

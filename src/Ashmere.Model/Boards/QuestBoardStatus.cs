@@ -1,8 +1,15 @@
 namespace Ashmere.Model;
 
-/// <summary>The player's own part in the guild's quest boards.</summary>
+using Vexo.Sdk;
+
+/// <summary>
+/// What the player claimed on the guild's boards. Boards forget it when somebody builds them anew, so the player
+/// remembers too.
+/// </summary>
 public sealed class QuestBoardStatus
 {
+    public const long c_deleteOldBoardReferencesTime = 30 * TimeSpan.MillisecondsPerDay;
+
     public string? CurrentQuestBoardId;
     public long CurrentQuestBoardStartTime;
     public int CurrentBoardTier;
@@ -14,4 +21,73 @@ public sealed class QuestBoardStatus
 
     /// <summary>What was claimed on each board that the player played recently.</summary>
     public List<CompetitionBoard>? CompetitionBoards = [];
+
+    /// <summary>Makes this the current board.</summary>
+    public void CheckQuestBoardState(string? boardId, int boardAmount, long boardStartTime, int tier)
+    {
+        CompetitionBoards ??= [];
+        if (CurrentQuestBoardId == boardId && CurrentQuestBoardStartTime == boardStartTime && CurrentBoardTier == tier)
+            return;
+        CurrentQuestBoardId = boardId;
+        CurrentQuestBoardStartTime = boardStartTime;
+        CurrentBoardTier = tier;
+        IsQuestInfoShown = false;
+        CompetitionBoards.Add(new CompetitionBoard
+        {
+            BoardId = boardId,
+            BoardStartedTime = boardStartTime,
+            TierLevel = tier,
+            LevelStatus = [.. Enumerable.Range(0, boardAmount).Select(_ => new QuestBoardLevelStatus())],
+        });
+    }
+
+    /// <summary>
+    /// The player joins a board. A new week needs no memory of boards before it, but whoever visits a guild that still
+    /// plays last week's keeps what he claimed this week.
+    /// </summary>
+    public void ResetState(string? boardId, int boardAmount, long boardStartTime, int tier, long timeNow)
+    {
+        CompetitionBoards ??= [];
+        CompetitionBoards.RemoveAll(board => board.BoardStartedTime < boardStartTime);
+        CheckQuestBoardState(boardId, boardAmount, boardStartTime, tier);
+        CleanUpOldBoards(timeNow);
+    }
+
+    public void CleanUpOldBoards(long timeNow) =>
+        CompetitionBoards?.RemoveAll(board => board.BoardStartedTime + c_deleteOldBoardReferencesTime < timeNow);
+
+    /// <summary>By board index; null when the player never played that board.</summary>
+    public QuestBoardLevelStatus[]? GetBoardStatus(string? boardId, long boardStartTime, int tier) => CompetitionBoards?.Find(
+        board => board.BoardId == boardId && board.BoardStartedTime == boardStartTime && board.TierLevel == tier)?.LevelStatus;
+
+    public bool HasClaimedQuestBoardTask(int taskId, string? boardId, int boardIndex, long boardStartTime, int tier) =>
+        IsCurrent(boardId, boardStartTime)
+        && (GetBoardStatus(boardId, boardStartTime, tier)?[boardIndex].CurrentQuestBoardTaskClaimed.Contains(taskId) ?? false);
+
+    public bool HasClaimedQuestBoard(string? boardId, int boardIndex, long boardStartTime, int tier) =>
+        IsCurrent(boardId, boardStartTime)
+        && (GetBoardStatus(boardId, boardStartTime, tier)?[boardIndex].CurrentQuestBoardClaimed ?? false);
+
+    public void SetClaimedQuestBoardTask(
+        int taskId, string? boardId, int boardIndex, int boardAmount, long boardStartTime, int tier, ILoggingService loggingService)
+    {
+        CheckQuestBoardState(boardId, boardAmount, boardStartTime, tier);
+        if (GetBoardStatus(boardId, boardStartTime, tier) is { } status)
+            status[boardIndex].CurrentQuestBoardTaskClaimed.Add(taskId);
+        else
+            loggingService.Error(() => $"Failed to find quest board {boardId} task cannot be claimed");
+    }
+
+    public void SetClaimedQuestBoard(
+        string? boardId, int boardIndex, int boardAmount, long boardStartTime, int tier, ILoggingService loggingService)
+    {
+        CheckQuestBoardState(boardId, boardAmount, boardStartTime, tier);
+        if (GetBoardStatus(boardId, boardStartTime, tier) is { } status)
+            status[boardIndex].CurrentQuestBoardClaimed = true;
+        else
+            loggingService.Error(() => $"Failed to find quest board {boardId} board cannot be claimed");
+    }
+
+    private bool IsCurrent(string? boardId, long boardStartTime) =>
+        CurrentQuestBoardId == boardId && CurrentQuestBoardStartTime == boardStartTime;
 }

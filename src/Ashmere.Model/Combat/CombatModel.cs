@@ -103,6 +103,10 @@ public sealed partial class CombatModel : Model, IAnalyzable
 
     public int RotlingsKilledInWave;
 
+    /// <summary>Whether the survivors are with the player now.</summary>
+    [JsonIgnore]
+    public bool AreRescueesAdded;
+
     private FixedPoint _multiplier;
     private FixedPoint _baseMultiplier;
 

@@ -4,7 +4,7 @@ using Korvane.Sdk.Spatial;
 using Vexo.Sdk;
 
 /// <summary>A guild's public card, found under the guild's id.</summary>
-public sealed class GuildDiscovery : IDiscoverable
+public sealed partial class GuildDiscovery : ISearchable
 {
     public string? Name;
 

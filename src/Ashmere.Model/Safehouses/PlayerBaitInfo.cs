@@ -1,5 +1,6 @@
 namespace Ashmere.Model;
 
+using Ashmere.Model.Combat;
 using Ashmere.Model.Content;
 using Korvane.Sdk.Math;
 
@@ -26,7 +27,16 @@ public sealed partial class PlayerBaitInfo
         SharedRegionId = sharedRegionId;
     }
 
+    /// <summary>Takes in how a fight at the bait went.</summary>
+    public void Record(CombatModel combat)
+    {
+        Score = combat.Score;
+        BestScore = FixedPoint.Max(BestScore, Score);
+        BestRotlingsKilled = Math.Max(BestRotlingsKilled, combat.GetTotalRotlingKillCount());
+        BestWave = Math.Max(BestWave, combat.InfiniteModeCurrentWave);
+    }
+
     /// <summary>When the bait closes.</summary>
     public long GetBaitEndUnixTime(Ged ged) =>
-        BaitStartTimeUnixTime + ged.GetConfig<int>($"Bait{DifficultyLevel}.Timer") * TimeSpan.MillisecondsPerMinute;
+        BaitStartTimeUnixTime + BaitHelpers.GetBaitDuration(ged, DifficultyLevel);
 }

@@ -11,6 +11,12 @@ internal sealed class SceneRenderer
     /// <summary>What lies on the ground is lifted towards the camera by so much for each layer.</summary>
     private const float Lift = 1e-6f;
 
+    /// <summary>A figure that is this much smaller than the picture shows no fingers.</summary>
+    private const float FarFigures = 13;
+
+    /// <summary>The mask of shadows has half the width and height of the picture, and is read smoothly.</summary>
+    private const int ShadowPart = 2;
+
     private readonly Textures _textures;
     private readonly Meshes _meshes = new();
     private readonly RenderTarget _shadows = new(mask: true);
@@ -37,6 +43,7 @@ internal sealed class SceneRenderer
     public void EndFrame() => _meshes.EndFrame();
 
     private LightPalette Palette => _camera.Light ?? _light.Palette;
+    private CloseLight Close => _camera.Light == null ? _light.Close : CloseLight.None;
 
     /// <summary>Draws into what is open, which has the given size. It has been cleared.</summary>
     public void Draw(Camera camera, WorldLight light, ParticleService particles, RenderTarget? target, Vector2 size)
@@ -85,7 +92,7 @@ internal sealed class SceneRenderer
     /// <summary>The faces towards the sun throw the whole shadow of a closed shape.</summary>
     private void DrawShadows(Sight sight, RenderTarget? target, Vector2 size)
     {
-        _shadows.Resize((int)size.X, (int)size.Y);
+        _shadows.Resize((int)size.X / ShadowPart, (int)size.Y / ShadowPart);
         _shadows.Begin(Color.Clear);
         Rlgl.DisableDepthTest();
         Vector3 toSun = Vector3.Normalize(Palette.ToSun);
@@ -124,6 +131,7 @@ internal sealed class SceneRenderer
             return;
         Prepare(_ground);
         _ground.Set("shadows", 1, _shadows.Texture);
+        _ground.Set("toMask", new Vector2(1f / (_shadows.Width * ShadowPart), 1f / (_shadows.Height * ShadowPart)));
         Color shadow = Palette.Shadow;
         _ground.Set("shadow", new Vector3(shadow.R, shadow.G, shadow.B));
         float last = 0;
@@ -235,7 +243,7 @@ internal sealed class SceneRenderer
                 Draw(mesh, mirrored: toWorld.GetDeterminant() < 0);
                 break;
             case FigureView { Mesh: { } mesh } figure when SetBones(_figureShadow, figure, mesh):
-                _meshes.Of(figure.FarMesh ?? mesh).Draw();
+                _meshes.Of(figure.ShadowMesh ?? figure.FarMesh ?? mesh).Draw();
                 break;
         }
     }
@@ -248,12 +256,12 @@ internal sealed class SceneRenderer
             return;
         ShaderProgram program = figure == null ? rigid : _figure;
         program.Use();
-        SetFog(program, drawable.Fog);
+        SetFog(program, drawable.Fog, figure != null);
         SetLook(program, drawable, lift);
         if (figure != null)
         {
             if (SetBones(program, figure, mesh))
-                _meshes.Of(mesh).Draw();
+                _meshes.Of(IsFar(figure) ? figure.FarMesh ?? mesh : mesh).Draw();
             return;
         }
 
@@ -280,19 +288,32 @@ internal sealed class SceneRenderer
     private void Prepare(ShaderProgram program)
     {
         LightPalette palette = Palette;
+        CloseLight close = Close;
         float ambient = _camera.Light == null ? _light.AmbientScale : 1;
         program.Use();
         program.Set("toClip", _toClip);
         program.Set("toSun", Vector3.Normalize(palette.ToSun));
         program.Set("sun", Rgb(palette.Sun));
+        program.Set("wrap", close.Wrap);
+        program.Set("rim", Rgb(close.Rim));
+        program.Set("lantern", new Vector4(Rgb(close.Lantern), 1 / close.LanternReach));
+        program.Set("eye", _camera.Transform.Position);
         program.Set("ambientUp", Rgb(palette.AmbientUp) * ambient);
         program.Set("ambientSide", Rgb(palette.AmbientSide) * ambient);
         program.Set("ambientDown", Rgb(palette.AmbientDown) * ambient);
     }
 
-    private void SetFog(ShaderProgram program, bool fog)
+    private bool IsFar(FigureView figure)
     {
-        float most = fog && _camera.Fog && !_camera.Orthographic ? _light.FogMost : 0;
+        (Vector3 centre, float radius) = figure.Bounds;
+        return _camera.HeightAt(Vector3.Distance(centre, _camera.Transform.Position)) > radius * FarFigures;
+    }
+
+    private void SetFog(ShaderProgram program, bool fog, bool figure = false)
+    {
+        CloseLight close = Close;
+        float most = fog && _camera.Fog && !_camera.Orthographic ? _light.FogMost * (figure ? close.FigureFog : 1) : 0;
+        program.Set("near", fog ? new Vector4(Rgb(close.Ground), 1 / close.GroundReach) : Vector4.One);
         program.Set("fog", new Vector3(_light.FogStart, 1 / MathF.Max(_light.FogEnd - _light.FogStart, 0.01f), most));
         program.Set("air", Rgb(Palette.Fog));
     }
@@ -306,7 +327,8 @@ internal sealed class SceneRenderer
         _look[2] = Rgba(drawable.Tint3);
         _look[3] = Rgba(color);
         _look[4] = Rgba(material?.Cover ?? Color.Clear);
-        _look[5] = new Vector4(material?.Glow ?? 0, lift, 0, 0);
+        // The player's own hands have too many creases to let all of their edges shine.
+        _look[5] = new Vector4(material?.Glow ?? 0, lift, drawable.Fog ? 1 : 0.4f, 0);
         program.Set("look", _look);
     }
 

@@ -17,8 +17,10 @@ internal static class SceneShaders
         uniform mat4 toWorld, turn;
         #endif
         #ifndef SHADOW
-        uniform vec3 sun, ambientUp, ambientSide, ambientDown;
-        // Three tints, the colour of all, the cover, then glow and lift.
+        uniform vec3 sun, ambientUp, ambientSide, ambientDown, rim, eye;
+        uniform vec4 lantern; // its colour, and one over how far it reaches
+        uniform float wrap;
+        // Three tints, the colour of all, the cover, then glow, lift and how much of the rim shows.
         uniform vec4 look[6];
         out vec4 color;
         #endif
@@ -53,8 +55,20 @@ internal static class SceneShaders
             vec3 own = ink.rgb * look[3].rgb;
             if (tint > 0)
                 own *= look[tint - 1].rgb;
-            vec3 light = mix(ambientSide, n.y > 0.0 ? ambientUp : ambientDown, abs(n.y)) + sun * max(dot(n, toSun), 0.0);
+            vec3 light = mix(ambientSide, n.y > 0.0 ? ambientUp : ambientDown, abs(n.y)) + sun * max((dot(n, toSun) + wrap) / (1.0 + wrap), 0.0);
+        #ifndef GROUND
+            vec3 way = eye - world;
+            float far = length(way), face = dot(n, way) / far, reach = max(1.0 - far * lantern.w, 0.0);
+            light += lantern.rgb * (reach * reach * max(face * 0.7 + 0.3, 0.0));
+        #endif
             own *= mix(light, vec3(1), max(1.0 - ink.a, look[5].x));
+        #ifndef GROUND
+            // Eyes outshine the air before them.
+            if (tint == 3)
+                own *= 1.0 + min(far, 40.0) * 0.04;
+            float edge = clamp((1.0 - abs(face)) * 2.0 - 0.7, 0.0, 1.0);
+            own += rim * (look[5].z * edge * clamp(dot(n, toSun) * 1.4 + 0.8, 0.0, 1.0) * ink.a);
+        #endif
             color = vec4(mix(own, look[4].rgb, look[4].a), look[3].a);
             gl_Position = toClip * vec4(world, 1);
             gl_Position.z -= look[5].y * gl_Position.w;
@@ -66,6 +80,7 @@ internal static class SceneShaders
         // Start, one over the length, most; the colour of the air.
         uniform vec3 fog;
         uniform vec3 air;
+        uniform vec4 near; // what the colours near the eye are multiplied by, and one over how far that reaches
         float haze() { return clamp((1.0 / gl_FragCoord.w - fog.x) * fog.y, 0.0, 1.0) * fog.z; }
 
         """;
@@ -76,15 +91,20 @@ internal static class SceneShaders
         out vec4 pixel;
         #ifdef GROUND
         uniform sampler2D shadows;
+        uniform vec2 toMask;
         uniform vec3 shadow;
         #endif
 
         void main()
         {
             float k = haze();
-            vec3 c = mix(color.rgb, air, k);
+            vec3 c = color.rgb;
         #ifdef GROUND
-            c *= 1.0 - (1.0 - shadow) * texelFetch(shadows, ivec2(gl_FragCoord.xy), 0).r * (1.0 - k);
+            c *= mix(near.rgb, vec3(1), clamp(near.w / gl_FragCoord.w, 0.0, 1.0));
+        #endif
+            c = mix(c, air, k);
+        #ifdef GROUND
+            c *= 1.0 - (1.0 - shadow) * texture(shadows, gl_FragCoord.xy * toMask).r * (1.0 - k);
         #endif
             pixel = vec4(c, color.a);
         }

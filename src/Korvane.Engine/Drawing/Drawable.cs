@@ -21,6 +21,9 @@ public abstract class Drawable : SceneComponent
 
     public bool CastsShadow { get; set; } = true;
 
+    /// <summary>Throws a shadow and isn't seen itself.</summary>
+    public bool ShadowOnly { get; set; }
+
     /// <summary>
     /// Above 0 it is part of the ground: drawn before everything else, the highest last, whatever their depth, and the
     /// only thing that shadows fall on. So roads, water and marks lie on the ground without flicker.
@@ -45,7 +48,7 @@ public abstract class Drawable : SceneComponent
     }
 
     /// <summary>A sphere in the world that holds everything it draws; a radius below 0 if that is nothing.</summary>
-    internal abstract (Vector3 Centre, float Radius) Bounds { get; }
+    public abstract (Vector3 Centre, float Radius) Bounds { get; }
 
     internal void See(int frame)
     {

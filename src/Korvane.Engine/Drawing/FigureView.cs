@@ -16,8 +16,11 @@ public sealed class FigureView : Drawable
     /// <summary>A coarser mesh with the same bones, which throws the shadow; the mesh itself if there is none.</summary>
     public Mesh? FarMesh { get; set; }
 
+    /// <summary>What throws the shadow, if that is plainer still.</summary>
+    public Mesh? ShadowMesh { get; set; }
+
     // Figures reach beyond their resting shape when they stretch and fall.
-    internal override (Vector3 Centre, float Radius) Bounds
+    public override (Vector3 Centre, float Radius) Bounds
     {
         get
         {

@@ -16,5 +16,5 @@ public sealed class MeshView : Drawable
 
     internal StillMember? Member { get; set; }
 
-    internal override (Vector3 Centre, float Radius) Bounds => Member is { Merged: true } ? (default, -1) : Around(Mesh, Transform.LocalToWorld);
+    public override (Vector3 Centre, float Radius) Bounds => Member is { Merged: true } ? (default, -1) : Around(Mesh, Transform.LocalToWorld);
 }

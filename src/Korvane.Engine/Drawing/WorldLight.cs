@@ -38,6 +38,8 @@ public sealed class WorldLight : WorldService
     /// <summary>How much the air hides at most, from 0 to 1.</summary>
     public float FogMost { get; set; } = 1;
 
+    public CloseLight Close { get; set; } = CloseLight.None;
+
     /// <summary>How many degrees above the horizon the sky has reached its top colour.</summary>
     public float SkyHeight { get; set; } = 30;
 

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -11,6 +12,7 @@ public sealed class Downloads : WorldService
 {
     /// <summary>Held by whoever works on the kept files: several may want the same one at once.</summary>
     private readonly Lock _cache = new();
+    private readonly ConcurrentDictionary<string, Func<Uri, byte[]>> _ownAnswers = new();
     private MainThread _mainThread = null!;
     private HttpClient _client = MakeClient(new SocketsHttpHandler { MaxConnectionsPerServer = 5, ConnectTimeout = TimeSpan.FromSeconds(5) });
 
@@ -21,6 +23,9 @@ public sealed class Downloads : WorldService
     }
 
     private string CacheFolder => Path.Combine(World.Use<Folders>().Persistent, "downloads");
+
+    /// <summary>Makes the files of a scheme here, on worker threads, instead of asking anybody for them.</summary>
+    public void Answer(string scheme, Func<Uri, byte[]> make) => _ownAnswers[scheme] = make;
 
     /// <summary>Whether the file can be had without a transfer.</summary>
     public bool IsCached(Uri address, string version) => address.IsFile || File.Exists(CachePath(address, version));
@@ -68,6 +73,8 @@ public sealed class Downloads : WorldService
 
     private async Task<byte[]> Load(Download download, string? kept, uint sum)
     {
+        if (_ownAnswers.TryGetValue(download.Address.Scheme, out Func<Uri, byte[]>? make))
+            return Check(make(download.Address), sum);
         if (download.Address.IsFile)
             return Check(await File.ReadAllBytesAsync(download.Address.LocalPath, download.Aborted).ConfigureAwait(false), sum);
         if (kept != null && ReadKept(kept, sum) is { } known)

@@ -45,6 +45,9 @@ public sealed class ParticleEffect : SceneComponent
     /// <summary>A solid that each particle shows; without one it is a flat disc.</summary>
     public Mesh? Mesh { get; set; }
 
+    /// <summary>What falls comes to rest at the height of this object. Only for particles that fly through the world.</summary>
+    public SceneObject? Floor { get; set; }
+
     public bool Playing { get; private set; }
     public int Count { get; private set; }
 
@@ -128,6 +131,7 @@ public sealed class ParticleEffect : SceneComponent
             }
         }
 
+        float floor = Floor.Alive() is { } ground ? ground.Transform.Position.Y : float.MinValue;
         int kept = 0;
         for (int i = 0; i < Count; i++)
         {
@@ -137,6 +141,8 @@ public sealed class ParticleEffect : SceneComponent
                 continue;
             particle.Velocity.Y -= Gravity * seconds;
             particle.Position += particle.Velocity * seconds;
+            if (particle.Position.Y < floor)
+                (particle.Position.Y, particle.Velocity) = (floor, Vector3.Zero);
             _live[kept++] = particle;
         }
 

@@ -47,6 +47,13 @@ public static class Angles
         return Quaternion.CreateFromYawPitchRoll(yaw, pitch, 0);
     }
 
+    /// <summary>Turns one rotation towards another, by so many degrees at most.</summary>
+    public static Quaternion Towards(Quaternion from, Quaternion to, float degrees)
+    {
+        float way = 2 * MathF.Acos(MathF.Min(MathF.Abs(Quaternion.Dot(from, to)), 1)) * 180 / MathF.PI;
+        return way <= degrees ? to : Quaternion.Slerp(from, to, degrees / way);
+    }
+
     /// <summary>The shortest signed way from one angle to another, in degrees.</summary>
     public static float Difference(float from, float to)
     {

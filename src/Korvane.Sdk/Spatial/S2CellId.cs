@@ -52,6 +52,14 @@ public readonly record struct S2CellId(ulong Id)
         return new S2CellId((Id & ~(lowestBit - 1) & ~lowestBit) | lowestBit);
     }
 
+    /// <summary>The cells of a deeper level that fill this one.</summary>
+    public IEnumerable<S2CellId> GetChildren(int level)
+    {
+        var (own, lowest) = (Id & (~Id + 1), 1UL << (2 * (MaxLevel - level)));
+        for (var id = Id - own + lowest; id < Id + own; id += 2 * lowest)
+            yield return new S2CellId(id);
+    }
+
     public Point GetCenter() => GetPoint(0.5, 0.5);
 
     /// <summary>The four corners, anticlockwise.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ashmere.Combat;
 using Ashmere.Content.Figures;
 using Ashmere.Content.Figures.Motion;
 using Ashmere.Content.Weapons;
@@ -45,7 +46,7 @@ public sealed class FigureTests
             "Rotling" => Cast.Rotling(RotlingType.Regular),
             "Hero" => Cast.Hero("Sereth"),
             "Survivor" => Cast.Survivor(0),
-            "Hands" => Hands.Template,
+            "Hands" => Hands.Of(WeaponClass.Rifle),
             _ => WeaponModel.Create(WeaponLooks.Bow),
         };
         Animator animator = template.Get<Animator>()!;
@@ -98,7 +99,8 @@ public sealed class FigureTests
         foreach (SceneObject template in new[] { Cast.Rotling(RotlingType.Tank), Cast.Hero("Calder"), Cast.Hero("Sereth") })
         {
             SceneObject figure = _world.Copy(template);
-            Listener listener = figure.Add(new Listener());
+            int landed = 0;
+            figure.Get<AttackAnimationListener>()!.AttackConnected += () => landed++;
             Animator animator = figure.Get<Animator>()!;
             animator.SetBool("raiseWeapon", true);
             Run(0.5f);
@@ -106,7 +108,7 @@ public sealed class FigureTests
             {
                 animator.SetTrigger("attack");
                 Run(1.5f);
-                Assert.Equal(attack, listener.Landed);
+                Assert.Equal(attack, landed);
             }
         }
     }
@@ -185,12 +187,5 @@ public sealed class FigureTests
     {
         for (float passed = 0; passed < seconds; passed += Frame)
             _world.Frame(Frame);
-    }
-
-    private sealed class Listener : SceneComponent
-    {
-        public int Landed { get; private set; }
-
-        private void AttackConnect() => Landed++;
     }
 }

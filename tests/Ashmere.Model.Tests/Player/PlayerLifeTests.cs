@@ -22,6 +22,11 @@ public sealed class PlayerLifeTests
         var random = new Random(seed);
         var live = TestGame.Start();
         var other = TestGame.Start();
+        foreach (var game in new[] { live, other })
+        {
+            game.Give("SafehouseGunToken", 20);
+            game.Give("BaitEasy", 20);
+        }
         live.Player.ItemAdded += item => Assert.Single(live.Player.Inventory, stack => stack.Id == item.Id);
         var (succeeded, failed, loads) = (0, 0, 0);
         Execute(new BeginStoryChapterCommand(live.Player, "Chapter1"));
@@ -34,10 +39,26 @@ public sealed class PlayerLifeTests
                 loads++;
                 Execute(new RefreshPlayerCommand(live.Player, random.Next(2)));
             }
-            Execute(Pick(random, live, other));
+            if (random.Next(6) == 0)
+                PlayMission((MissionType)random.Next((int)MissionType.Storyline + 1));
+            else
+                Execute(Pick(random, live, other));
         }
         Assert.True(succeeded > 600 && failed > 20 && loads > 20, $"{succeeded} succeeded, {failed} failed, {loads} loads");
         Assert.True(live.Player.Level > 5, $"level {live.Player.Level}");
+
+        // A restart ends a mission in play, so none goes on across a reload.
+        void PlayMission(MissionType type)
+        {
+            if (type is MissionType.Bait or MissionType.Pvp or MissionType.LocationAdSupplyDrop or MissionType.DynamicInfestedSite)
+                return;
+            Execute(TestMissions.Start(live, type, $"p{random.Next(20)}"));
+            if (live.Player.Mission == null)
+                return;
+            Execute(new TestMissions.FightCommand(live.Player) { SavedRescuees = random.Next(3), CompanionHealth = random.Next(100) });
+            Execute(TestMissions.End(live, random.Next(4) > 0));
+            Execute(new AddRescueesCommand(live.Player.Combat!, live.Player));
+        }
 
         void Execute(ModelCommand command)
         {
@@ -93,7 +114,11 @@ public sealed class PlayerLifeTests
         return random.Next(36) switch
         {
             0 or 1 => new RegenerateEnergyCommand(player),
-            2 or 3 or 4 or 5 => new PlayMissionCommand(player, $"Region/{random.Next(20)}", hero),
+            2 => new ClaimCompletionRewardCommand(player),
+            3 => new BuildSafehouseToRegionCommand(player, default, 60.2, 24.9, "SafehouseGunToken", random.Next(2) == 0),
+            4 => new BuildBaitToRegionCommand(player, default, 1, 60.2, 24.9, "BaitEasy", false),
+            5 => new LeaveRescueesCommand(
+                player, default, new SafehouseModel { Id = $"{random.Next(3)}", ItemId = "SafehouseGunToken", Level = 1 }, []),
             6 or 7 => new CollectRewardsCommand(player),
             8 or 9 or 10 => new CollectRewardCommand(player, random.Next(3), random.Next(3) == 0),
             11 or 12 or 13 => new UpgradeItemCommand(player, item),
@@ -131,44 +156,6 @@ public sealed class PlayerLifeTests
             foreach (var game in new[] { live, other })
                 game.Platform.Answers["WalletService.GetPendingPurchases"] = new List<Purchase> { purchase };
             return new ConsumeAshmerePurchaseCommand(purchase.TransactionId, product.IapId, player);
-        }
-    }
-
-    /// <summary>What missions do to a player, in short: they cost energy, tire a hero and bring a reward.</summary>
-    public sealed class PlayMissionCommand : ModelCommand
-    {
-        public ModelRef<PlayerModel> Player = null!;
-        public string Key = null!;
-        public string HeroId = null!;
-
-        public PlayMissionCommand() { }
-
-        public PlayMissionCommand(PlayerModel player, string key, string heroId)
-        {
-            Player = new ModelRef<PlayerModel>(player);
-            Key = key;
-            HeroId = heroId;
-        }
-
-        public override void Execute(ModelCommandContext context)
-        {
-            var player = Player.Ref;
-            player.ConsumeItem(new ItemModel { Id = "Ammo", Amount = 3 });
-            if (!player.VisitedMissions.TryGetValue(Key, out var mission))
-                player.VisitedMissions.Add(Key, mission = context.ModelService.Create<MissionModel>());
-            mission.Initialize(
-                Key, context.Time + 3 * TestData.DayMs, MissionType.Encounter, 24.9, 60.2, "Horde", 1, 1, 0, 2, 1,
-                DifficultyLevel.Easy, -1, null, null, false);
-            var hero = player.GetHero(HeroId);
-            if (hero == null)
-                player.Heroes.Add(hero = context.ModelService.Create<HeroModel>());
-            hero.Id = HeroId;
-            hero.FatiguedUntilUtcUnixMs = context.Time + 3600000;
-            player.MissionEndGachaRandom ??= new RandomModel((int)context.Time);
-            player.AwardedRewards.Add(context
-                .CreateGachaGenerator(player, "Mission", player.Level, player.MissionEndGachaRandom.State, GachaSource.EndMission)
-                .GetGacha());
-            player.MissionEndGachaRandom.Next();
         }
     }
 }

@@ -76,8 +76,8 @@ public sealed class ClientWebSocketTransportTests : IDisposable
         var clock = new TestClock();
         using var session = new OnlineSession(_transport);
         DeviceClock.Source = clock;
-        var backend = new DiaryBackend(session.Context) { Accidents = 5 };
-        using var server = new BackendServer(backend.Serve);
+        var player = new SmallBackend(new DiaryGame()).GetPlayer(OnlineSession.PlayerId);
+        using var server = new BackendServer(new BadSocket(player) { Accidents = 5 }.Serve);
         Trust(server);
         var pipeline = session.Pipeline;
         pipeline.Setup(new ClientPipelineOptions("diary", "1", "localhost", server.Port, "play", new Serializers.JsonSerializer()));
@@ -121,12 +121,12 @@ public sealed class ClientWebSocketTransportTests : IDisposable
         }
 
         recoveries.Sort();
-        TestContext.Current.TestOutputHelper!.WriteLine($"{backend.Sessions} sessions, {backend.Resumed} resumed, {patience.Elapsed.TotalSeconds:0.0} s; "
+        TestContext.Current.TestOutputHelper!.WriteLine($"{player.Sessions} sessions, {player.Resumed} resumed, {patience.Elapsed.TotalSeconds:0.0} s; "
             + $"back after {recoveries[recoveries.Count / 2]} ms in the middle, {recoveries[^1]} ms at most");
-        Assert.Equal(Enumerable.Range(0, Commands).Select(i => $"{i}"), backend.Diary.Lines);
-        Assert.Equal(backend.Diary.Lines, session.Diary.Lines);
+        Assert.Equal(Enumerable.Range(0, Commands).Select(i => $"{i}"), ((Diary)player.Model).Lines);
+        Assert.Equal(((Diary)player.Model).Lines, session.Diary.Lines);
         Assert.Equal(0, pipeline.WaitingRequests);
-        Assert.True(backend.Resumed > 5, $"{backend.Resumed} times resumed");
+        Assert.True(player.Resumed > 5, $"{player.Resumed} times resumed");
         pipeline.Logout();
     }
 

@@ -1,6 +1,10 @@
 using Korvane.Engine;
 using Korvane.Sdk.Client.Tests.Backend.Fixtures;
+using Korvane.Sdk.Iap;
 using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.ModelFramework.Moderation;
+using Vexo.Sdk;
+using Vexo.Sdk.Iap;
 
 namespace Korvane.Sdk.Client.Tests.Backend;
 
@@ -27,7 +31,7 @@ public sealed class OfflineTests : IDisposable
         Assert.Equal([0], session.Token!);
         Assert.Equal(new Guid("00ff00ff-00ff-00ff-00ff-00ff00ff00ff"), session.Pipeline.PublicId);
         Assert.Equal(ConnectionState.Connected, session.Pipeline.State);
-        Assert.Empty(session.Diary!.Lines);
+        Assert.Empty(session.Diary.Lines);
         Assert.Empty(session.Errors);
     }
 
@@ -50,7 +54,7 @@ public sealed class OfflineTests : IDisposable
         end(first);
 
         var second = Start();
-        Assert.Equal([way, "bought Maps"], second.Diary!.Lines);
+        Assert.Equal([way, "bought Maps"], second.Diary.Lines);
         second.Pipeline.LoadDynamicModel(second.Diary.Shelf!, shelf => second.Write(string.Join(", ", shelf.Books)));
         second.Run(3);
         Assert.Equal("Maps", second.Diary.Lines[^1]);
@@ -66,11 +70,11 @@ public sealed class OfflineTests : IDisposable
         File.WriteAllText(ModelFile, content);
 
         var first = Start();
-        Assert.Empty(first.Diary!.Lines);
+        Assert.Empty(first.Diary.Lines);
         first.Write("anew");
         first.World.Quit();
 
-        Assert.Equal(["anew"], Start().Diary!.Lines);
+        Assert.Equal(["anew"], Start().Diary.Lines);
         Assert.Equal(content, File.ReadAllText(ModelFile + ".aside"));
     }
 
@@ -80,11 +84,11 @@ public sealed class OfflineTests : IDisposable
         var first = Start();
         first.Pipeline.ExecuteCommand(new FoundClub { Name = "Chess" });
         first.Run(2);
-        var (id, club) = Assert.Single(first.Clubs);
+        var (id, club) = Assert.Single(first.SharedModels);
         first.Pipeline.ExecuteCommand(new JoinClub { ClubId = id, Names = ["Ada", "Bo"] });
         first.Run(10);
-        Assert.Equal(["Ada", "Bo"], club!.Members);
-        Assert.Equal(["thanks for Ada", "thanks for Bo"], first.Diary!.Lines);
+        Assert.Equal(["Ada", "Bo"], ((Club)club!).Members);
+        Assert.Equal(["thanks for Ada", "thanks for Bo"], first.Diary.Lines);
         first.World.Quit();
 
         var second = Start();
@@ -96,8 +100,8 @@ public sealed class OfflineTests : IDisposable
         second.Run(2);
         second.Pipeline.ExecuteCommand(new JoinClub { ClubId = id, Names = ["Cy"] });
         second.Run(10);
-        Assert.Equal(["Ada", "Bo", "Cy"], second.Clubs[id]!.Members);
-        Assert.Equal("thanks for Cy", second.Diary!.Lines[^1]);
+        Assert.Equal(["Ada", "Bo", "Cy"], ((Club)second.SharedModels[id]!).Members);
+        Assert.Equal("thanks for Cy", second.Diary.Lines[^1]);
     }
 
     [Fact]
@@ -106,7 +110,7 @@ public sealed class OfflineTests : IDisposable
         var session = Start();
         session.Pipeline.ExecuteCommand(new FoundClub());
         session.Run(2);
-        var id = session.Clubs.Keys.Single();
+        var id = session.SharedModels.Keys.Single();
         session.Pipeline.ExecuteCommand(new JoinClub { ClubId = id, Names = ["while leaving"] });
         session.Pipeline.ExecuteCommand(new VisitClub { ClubId = id, Leave = true });
         session.Pipeline.ExecuteCommand(new JoinClub { ClubId = id, Names = ["from outside"] });
@@ -114,8 +118,8 @@ public sealed class OfflineTests : IDisposable
         session.Pipeline.ExecuteCommand(new VisitClub { ClubId = id });
         session.Run(20);
 
-        Assert.Equal(["while leaving", "from outside"], session.Clubs[id]!.Members);
-        Assert.Equal(["thanks for while leaving", "thanks for from outside"], session.Diary!.Lines);
+        Assert.Equal(["while leaving", "from outside"], ((Club)session.SharedModels[id]!).Members);
+        Assert.Equal(["thanks for while leaving", "thanks for from outside"], session.Diary.Lines);
         Assert.Empty(session.Errors);
     }
 
@@ -127,15 +131,15 @@ public sealed class OfflineTests : IDisposable
         var first = Start();
         first.Pipeline.ExecuteCommand(new FoundClub { Name = way });
         first.Run(2);
-        var id = first.Clubs.Keys.Single();
+        var id = first.SharedModels.Keys.Single();
         first.Pipeline.ExecuteCommand(new JoinClub { ClubId = id, Names = ["Ada", "Bo", "Cy"] });
         end(first);
 
         var second = Start();
         second.Pipeline.ExecuteCommand(new VisitClub { ClubId = id });
         second.Run(2);
-        Assert.Equal(["Ada", "Bo", "Cy"], second.Clubs[id]!.Members);
-        Assert.Equal(["thanks for Ada", "thanks for Bo", "thanks for Cy"], second.Diary!.Lines);
+        Assert.Equal(["Ada", "Bo", "Cy"], ((Club)second.SharedModels[id]!).Members);
+        Assert.Equal(["thanks for Ada", "thanks for Bo", "thanks for Cy"], second.Diary.Lines);
     }
 
     [Fact]
@@ -171,7 +175,7 @@ public sealed class OfflineTests : IDisposable
         session.Pipeline.CreateSession(session.Token);
         session.Run(60);
 
-        Assert.Equal(20, session.Diary!.Lines.Count);
+        Assert.Equal(20, session.Diary.Lines.Count);
         Assert.Equal(0, session.Pipeline.WaitingRequests);
         Assert.Empty(session.Errors);
     }
@@ -194,6 +198,43 @@ public sealed class OfflineTests : IDisposable
     }
 
     [Fact]
+    public void Leaderboards_and_moderation_answer_later()
+    {
+        var session = Start();
+        var answers = new List<string>();
+        session.Pipeline.OnGetLeaderboard += (id, count, skip, entries) =>
+            answers.Add($"{id} {count} {skip}: {string.Join(", ", entries.Select(entry => $"{entry.Id} {entry.Score}"))}");
+        session.Pipeline.OnLeaderboardGetEntryIndex += (request, status, _, entry, index) => answers.Add($"{request} {status} {entry} {index}");
+        session.Pipeline.OnModerationResponse += response =>
+            answers.Add($"{response.RequestId} {response.Status} {(response as TextModerationResponse)?.ModeratedText}");
+
+        session.Pipeline.ExecuteCommand(new AskAround());
+        Assert.Empty(answers);
+        session.Run(10);
+        Assert.Empty(session.Errors);
+        Assert.Equal(
+            ["pages 3 0: Bo 7, Ada 5, Di 5", "1 OK Di 2", "2 NotFound Ed -1", "3 Pass ", "4 Pass Dear diary"], answers);
+    }
+
+    [Fact]
+    public void Purchases_stand_in_the_wallet_after_a_restart()
+    {
+        var first = Start();
+        first.Pipeline.ExecuteCommand(new LoadWalletCommand());
+        first.Run(2);
+        var book = new PurchaseProduct(new StoreProduct { StoreProductId = "book" });
+        first.Pipeline.ExecuteCommand(new StartPurchaseCommand(Purchase.Create(book)));
+        first.Pipeline.ExecuteCommand(new PurchasePaidCommand(Guid.NewGuid(), false, book, new PurchaseReceipt()));
+        first.World.Quit();
+
+        var second = Start();
+        second.Pipeline.ExecuteCommand(new LoadWalletCommand());
+        second.Run(2);
+        Assert.Equal("book", Assert.Single(second.Context.WalletService.GetPendingPurchases()).Product!.StoreProductId);
+        Assert.Empty(second.Errors);
+    }
+
+    [Fact]
     public void Records_are_found_by_id_in_the_order_asked()
     {
         var session = Start();
@@ -204,15 +245,16 @@ public sealed class OfflineTests : IDisposable
         session.Run(2);
         Assert.Equal(["C", "A"], found!.Select(note => note.Text));
 
-        session.Pipeline.Discover<Note>("ByText", ["A"], notes => found = notes);
+        session.Pipeline.Discover<Note>("ByText", ["A", "B"], notes => found = notes);
         session.Run(2);
-        Assert.Empty(found!);
+        Assert.Empty(session.Errors);
+        Assert.Equal(["A"], found!.Select(note => note.Text));
         Assert.Throws<UnauthorizedAccessException>(() => session.Context.DiscoveryService.SaveDiscoverable("/../../../x", new Note()));
     }
 
     private OfflineSession Start()
     {
         _running?.Dispose();
-        return _running = new OfflineSession(_folder);
+        return _running = new OfflineSession(_folder, new DiaryGame());
     }
 }

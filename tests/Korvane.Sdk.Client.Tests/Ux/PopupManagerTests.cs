@@ -24,7 +24,7 @@ public sealed class PopupManagerTests
     public void Popups_hide_what_lies_below_and_give_it_back()
     {
         A a = Open<A>();
-        Assert.False(Open<Slow>(Flags.OpenHidden).Visible);
+        Assert.False(Open<Waiting>(Flags.OpenHidden).Visible);
         B b = Open<B>(Flags.Additive);
         Assert.True(a.Visible && b.Visible);
         C c = Open<C>();
@@ -53,6 +53,54 @@ public sealed class PopupManagerTests
         Assert.Equal(["first", "focus A", "second", "focus A", "focus ", "closed"], _events);
         Assert.False(_popups.IsOpen<A>());
         Assert.Single(_popups.Transform.Children);
+    }
+
+    [Fact]
+    public void A_derived_popup_is_another_one()
+    {
+        Derived derived = Open<Derived>();
+        Assert.False(_popups.IsOpen<Basic>());
+        Assert.NotSame(derived, Open<Basic>());
+    }
+
+    [Fact]
+    public void Each_close_is_told_once_unless_the_stack_is_cleared()
+    {
+        _popups.PopupClosed += p => _events.Add("closed " + p.GetType().Name);
+        A a = Open<A>();
+        Open<B>();
+        _popups.Close(a);
+        _popups.Close(a);
+        Open<C>();
+        _popups.Close<C>();
+        Assert.Equal(["closed B", "closed A", "closed C"], _events.Where(e => e.StartsWith("closed", StringComparison.Ordinal)));
+        _events.Clear();
+        Open<A>();
+        _popups.CloseAll();
+        Assert.DoesNotContain("closed A", _events);
+    }
+
+    [Fact]
+    public void Parts_bring_their_movement_and_nothing_can_be_touched_before_it_ends()
+    {
+        A a = Open<A>();
+        B b = Open<B>();
+        _popups.Close(b);
+        Run();
+        var part = b.Owner.GetBelow<Canvas>(true)!.Owner.Add<Slow>();
+        part.Frames = 3;
+        _popups.Open<B>();
+        Assert.True(a.Visible && part.Goes);
+        Assert.NotNull(b.Owner.GetBelow<UiHitArea>());
+        Run(6);
+        Assert.False(a.Visible);
+        Assert.Null(b.Owner.GetBelow<UiHitArea>());
+
+        part.Frames = 3;
+        _popups.Close(b);
+        Assert.True(a.Visible && b.Visible && !part.Goes);
+        Run(6);
+        Assert.False(b.Owner.Active);
     }
 
     [Fact]
@@ -91,7 +139,7 @@ public sealed class PopupManagerTests
         camera.Owner.Add<PopupCamera>();
         SceneObject below = _world.ActiveScene.Add(new UiNode("below") { new Canvas(), new PopupFilter { DisableCanvas = true, DisableRaycaster = true } });
         below.Layer = layer;
-        Slow slow = Open<Slow>();
+        Waiting slow = Open<Waiting>();
         Canvas canvas = slow.Owner.GetBelow<Canvas>(true)!, covered = below.Get<Canvas>()!;
         Assert.Same(camera, canvas.Camera);
         Assert.Equal(100, canvas.PlaneDistance);
@@ -133,7 +181,7 @@ public sealed class PopupManagerTests
     private static SceneObject Scene(PopupBase popup)
     {
         var root = new UiNode(popup.GetType().Name) { new UiNode("Canvas") { new Canvas { Mode = CanvasMode.Camera } } };
-        if (popup is Slow)
+        if (popup is Waiting)
         {
             popup.HideLayers = 1 << Layers.Number("UI");
             popup.CanvasDefs.Add(new() { Canvas = root.GetBelow<Canvas>(true), CameraHint = popup.HideLayers });
@@ -163,7 +211,22 @@ public sealed class PopupManagerTests
 
     private sealed class C : PopupBase;
 
-    private sealed class Slow : PopupBase
+    private class Basic : PopupBase;
+
+    private sealed class Derived : Basic;
+
+    private sealed class Slow : SceneComponent, IPopupMotion
+    {
+        public int Frames { get; set; }
+        public bool Goes { get; private set; }
+        public bool Moves => Frames > 0;
+
+        public void SetOff(bool shown) => Goes = shown;
+
+        protected override void OnFrame() => Frames--;
+    }
+
+    private sealed class Waiting : PopupBase
     {
         public override IEnumerator TransitionIn()
         {

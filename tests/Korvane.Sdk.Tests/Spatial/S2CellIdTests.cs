@@ -21,6 +21,7 @@ public sealed class S2CellIdTests
         Assert.Equal(cell, S2CellId.FromDegrees(latitude, longitude, level));
         Assert.Equal(cell, S2CellId.FromDegrees(latitude, longitude).Parent(level));
         Assert.Equal(token, cell.ToToken());
+        Assert.Equal(16, cell.GetChildren(level + 2).Count(child => child.Level == level + 2 && child.Parent(level) == cell));
     }
 
     [Fact]

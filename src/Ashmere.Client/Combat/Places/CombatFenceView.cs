@@ -1,4 +1,5 @@
 using Korvane.Engine;
+using Korvane.Sdk.Audio;
 using ObjectPool;
 
 namespace Ashmere.Combat;
@@ -11,4 +12,30 @@ public sealed class CombatFenceView : PoolableBehaviour
 
     /// <summary>What is in the way until the fence breaks.</summary>
     public required SceneObject BreakingCollider { get; set; }
+
+    /// <summary>Those behind it: once all have fallen, it breaks.</summary>
+    [NotCopied]
+    public List<CombatRotlingView> RotlingsRequiredToBreak { get; } = [];
+
+    public bool Broken { get; private set; }
+
+    public void Break()
+    {
+        AudioEventManager.Instance.PlayEvent("Combat/FenceBreak");
+        Broken = true;
+        BreakingCollider.Active = false;
+        Get<Animator>()?.SetTrigger("break");
+    }
+
+    public override void Restart()
+    {
+        Broken = false;
+        BreakingCollider.Active = true;
+    }
+
+    public override void Recycle()
+    {
+        RotlingsRequiredToBreak.Clear();
+        Get<Animator>()?.ResetTrigger("break");
+    }
 }

@@ -269,7 +269,8 @@ public sealed partial class GlobalState
     /// <summary>The order matters: later ones use the earlier ones. Those of features to come belong in their places here.</summary>
     private void CreateFirstControllers()
     {
-        // Inbox, shared regions.
+        // Inbox.
+        MapSessionState.SharedRegionController = new SharedRegionController(Pipeline);
         PlayerController = new PlayerController(Player!);
         GeneralExpirationController.Instance.Initialize(Pipeline, Player!, null);
         // Guild, guild quests.

@@ -82,8 +82,8 @@ public sealed class Cache<T>(DefaultTileDataProviderBase? defaultTileDataProvide
 
             if (download.Error == null || download.Status == NotModified)
             {
-                cacheable = download.Status != NotModified;
                 result = onData(download.Data ?? []);
+                cacheable = download.Status != NotModified && !IsDefaultValue(result);
                 // What can't be read may have been cut short on its way.
                 if (!IsDefaultValue(result) || ++emptyAnswers > retries)
                     break;

@@ -20,5 +20,5 @@ public abstract class ActionBinding : MviBindingBase
 
     protected abstract void Listen();
 
-    protected void Send(object? item) => ViewModel?.Event(Action, item, this);
+    protected void Send(object? item) => Act(Action, item);
 }

@@ -18,7 +18,7 @@ public sealed class MviToggle : MviBindingBase
         if (Toggle == null)
             return;
         Toggle.Changed.Clear();
-        Toggle.Changed.Listen(_ => ViewModel?.Event(Action, BindingContext, this));
+        Toggle.Changed.Listen(_ => Act(Action, BindingContext));
     }
 
     public override void Changed(object? oldValue, object? newValue) => Toggle!.IsOn = (bool)newValue!;

@@ -1,6 +1,7 @@
 using Ashmere.Client.Services;
 using Ashmere.Model.Content;
 using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.UX.Popup;
 
@@ -8,9 +9,9 @@ namespace Ashmere.UX.Popup;
 /// A sheet that slides in from the lower or upper edge of the screen. The player scrolls it, draws it back to where it
 /// came from, or flings it away. It stands beside its scroll view, whose content is the sheet.
 /// </summary>
-public sealed class ShelfBehaviour : SceneComponent, IPointerDrag
+public sealed class ShelfBehaviour : SceneComponent, IPointerDrag, IPopupMotion
 {
-    private const float ShareOfWay = 0.3f, Near = 0.5f, BackgroundFade = 4, RulerFade = 8, FullDismissPx = 250;
+    private const float ShareOfWay = 0.3f, Near = 0.5f, NearlyThere = 24, BackgroundFade = 4, RulerFade = 8, FullDismissPx = 250;
 
     private UiGroup? _group;
     private float _rulerOffset, _tabsOffset;
@@ -59,6 +60,8 @@ public sealed class ShelfBehaviour : SceneComponent, IPointerDrag
 
     public bool Closed { get; private set; }
 
+    public bool Moves => AtWork && (_dismiss ? !Closed : _animate && MathF.Abs(Y - _shelfTargetY) > NearlyThere);
+
     private UiRect Sheet => ScrollRect.Content!;
 
     private float Y
@@ -83,6 +86,14 @@ public sealed class ShelfBehaviour : SceneComponent, IPointerDrag
             _shelfTargetY = 0;
         Y = DockedTo == ScreenEdge.Bottom ? -MinimizedHeightPx : MinimizedHeightPx;
         SetClickable(true);
+    }
+
+    public void SetOff(bool shown)
+    {
+        if (shown && _dismiss)
+            OpenMinimized();
+        else if (!shown && !_dismiss)
+            Hide(DockedTo == ScreenEdge.Bottom ? -Sheet.Height : Sheet.Height);
     }
 
     /// <summary>Tells the owner once in each opening.</summary>

@@ -20,7 +20,7 @@ public sealed class TooltipDesign : PopupDesign<Tooltip>
             // Short texts get a small bubble, long ones more lines.
             new UiColumn { Stretch = false, Align = At.Bottom, Padding = new Padding(0, 0, 0, Above) },
             new SizeFitter { Height = true },
-            new Entrance(),
+            new DialogEntrance(),
             new UiNode("Top").Anchor(At.Top).Free().Out(out UiNode top),
             new UiNode("Bottom").Anchor(At.Bottom).Free().Out(out UiNode bottom),
             bubble,

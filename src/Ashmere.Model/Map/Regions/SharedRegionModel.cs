@@ -4,7 +4,7 @@ using System.Globalization;
 using Vexo.Sdk;
 
 /// <summary>What players built in one region of the map, for everybody who comes there.</summary>
-public sealed class SharedRegionModel : SharedModel
+public sealed class SharedRegionModel : SharedModel, IDiscoverableModel
 {
     public List<SafehouseModel> Safehouses = [];
     public List<BaitModel> Baits = [];
@@ -17,6 +17,10 @@ public sealed class SharedRegionModel : SharedModel
 
     /// <summary>Anybody may come by.</summary>
     public override bool Authorize(Guid playerId) => true;
+
+    /// <summary>Clients know only the cell's token.</summary>
+    public (string Id, IDiscoverable Record) Announce(Guid sharedModelId) =>
+        (Region, new RegionDiscovery { MapRegionId = Region, SafeHouseBrokerId = sharedModelId });
 
     public bool IsPlayerNearbyRegion(Guid playerId) => true;
 

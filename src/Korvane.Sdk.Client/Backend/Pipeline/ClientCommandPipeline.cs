@@ -28,8 +28,11 @@ public sealed class ClientCommandPipeline : SceneComponent
     }
 
     /// <summary>Ends the session and the pipeline's host.</summary>
-    public static void Destroy(CommandPipeline pipeline) =>
-        World.Current.Survivors.Roots.Select(root => root.Get<ClientCommandPipeline>()).FirstOrDefault(host => host?._pipeline == pipeline)?.End();
+    public static void Destroy(CommandPipeline pipeline) => FindHost(pipeline)?.End();
+
+    /// <summary>Runs routines that are to end with the session.</summary>
+    public static ClientCommandPipeline? FindHost(CommandPipeline pipeline) =>
+        World.Current.Survivors.Roots.Select(root => root.Get<ClientCommandPipeline>()).FirstOrDefault(host => host?._pipeline == pipeline);
 
     public static string GetDeviceOSFamily() => OperatingSystem.IsAndroid() ? "Android" : OperatingSystem.IsIOS() ? "iOS" : "Unknown";
 

@@ -41,6 +41,14 @@ public sealed class ClientDiscoveryService(ClientStorageService? storage) : IDis
         return record;
     }
 
+    /// <summary>The records that a named query finds, each as its JSON.</summary>
+    public List<byte[]> Search(string typeName, string queryName, string[] parameters)
+    {
+        var type = SdkTypeResolver.Types.FirstOrDefault(type => type.Name == typeName && type.IsAssignableTo(typeof(ISearchable)));
+        return type == null || storage == null ? [] : [.. storage.FindFiles(FolderName, typeName + "_").Select(storage.ReadFile).OfType<byte[]>()
+            .Where(record => ((ISearchable)_serializer.DeserializeArray(record, type)[0]!).Matches(queryName, parameters))];
+    }
+
     public void SaveDiscoverable(Guid id, IDiscoverable discoverable) => SaveDiscoverable(id.ToString(), discoverable);
 
     public void SaveDiscoverable(string id, IDiscoverable discoverable)

@@ -103,6 +103,15 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     public byte[]? ReadFile(string name) =>
         _waiting.GetValueOrDefault(name) ?? (File.Exists(GetPath(name)) ? File.ReadAllBytes(GetPath(name)) : null);
 
+    /// <summary>The names of the text files in a folder, as they will be after the next save.</summary>
+    public IEnumerable<string> FindFiles(string folder, string beginning)
+    {
+        var path = GetPath(folder);
+        var stored = Directory.Exists(path) ? Directory.GetFiles(path, "*.txt").Select(file => Path.Combine(folder, Path.GetFileName(file))) : [];
+        return stored.Union(_waiting.Keys)
+            .Where(name => name.StartsWith(Path.Combine(folder, beginning), StringComparison.Ordinal)).Order(StringComparer.Ordinal);
+    }
+
     /// <summary>The model's bytes; none when it was never saved or nothing readable is left of it.</summary>
     public byte[] LoadModel(string id)
     {

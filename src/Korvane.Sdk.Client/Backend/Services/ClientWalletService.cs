@@ -8,8 +8,11 @@ public sealed class ClientWalletService : IWalletService, IClientWalletService
 {
     private IWalletModel? _wallet;
 
+    /// <summary>A shared command for the wallet. Online nobody listens, because the backend runs the same command.</summary>
+    public event Action<byte[]>? OnSend;
+
     /// <summary>Never empty, so that the client always asks to load a wallet and never to create one.</summary>
-    public Guid WalletId { get; private set; } = Guid.NewGuid();
+    public Guid WalletId { get; private set; } = new("77a11e70-0000-4000-8000-000000000001");
 
     public void SetWalletModel(Guid walletId, IWalletModel walletModel)
     {
@@ -28,7 +31,5 @@ public sealed class ClientWalletService : IWalletService, IClientWalletService
     {
     }
 
-    public void Send(byte[] payload)
-    {
-    }
+    public void Send(byte[] payload) => OnSend?.Invoke(payload);
 }

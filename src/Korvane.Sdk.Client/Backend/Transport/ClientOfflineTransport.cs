@@ -2,10 +2,12 @@ namespace Korvane.Sdk.ModelFramework;
 
 using System.Collections;
 using Korvane.Engine;
+using Korvane.Sdk.Iap;
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.Serializers;
 using Vexo.Sdk;
 using Vexo.Sdk.Communication;
+using Vexo.Sdk.Iap;
 
 /// <summary>
 /// Plays the backend inside the client, from what the device holds, so that the whole game runs without one. Answers
@@ -20,9 +22,11 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
 
     private static readonly ILog s_log = LogManager.GetLogger<ClientOfflineTransport>();
     private static readonly Guid s_publicId = new("00ff00ff-00ff-00ff-00ff-00ff00ff00ff");
+    private static readonly Guid s_leaderboardsId = new("1eade4b0-0000-4000-8000-000000000001");
 
     private readonly ClientStorageService _storageService;
     private readonly ClientDiscoveryService _discovery;
+    private readonly Guid _walletId;
     private readonly JsonSerializer _serializer = new();
     private readonly string _contentFolder;
 
@@ -48,6 +52,11 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
             pushes.OnLoadSharedModel += PushSharedModel;
         }
 
+        var wallet = (ClientWalletService)context.WalletService;
+        _walletId = wallet.WalletId;
+        wallet.OnSend += command => context.SharedModelService.Execute(_walletId, s_publicId, command);
+        context.LeaderboardService = new DeviceLeaderboardService(LoadLeaderboards, SaveLeaderboards, (kind, writeFields) => Answer(kind, writeFields));
+        context.ModerationService = new DeviceModerationService((kind, writeFields) => Answer(kind, writeFields));
         ((ClientInboxService)context.InboxService).OnSend += data => Answer(PlatformCommand.InboxMessage, message => message.Write(data), data.Length);
         host.StartRoutine(Deliver());
     }
@@ -161,13 +170,10 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
                     Acknowledge(message => message.Write(model), model.Length);
                     break;
                 case PlatformCommand.GetDiscoverableV3:
-                    var records = LoadDiscoverables(request);
-                    Acknowledge(message => records.ForEach(record => message.Write(record)), records.Sum(record => record.Length + sizeof(int)));
+                    AcknowledgeRecords(LoadDiscoverables(request));
                     break;
                 case PlatformCommand.DiscoverV3:
-                    var (transactionId, type) = (request.ReadGuid(), request.ReadString());
-                    s_log.Info(() => $"DiscoverV3 {type} [{transactionId}]");
-                    Acknowledge(_ => { });
+                    AcknowledgeRecords(Discover(request));
                     break;
                 default:
                     Acknowledge(_ => { });
@@ -178,6 +184,9 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
         {
             Answer(PlatformCommand.CommandFailed, message => message.Write(sequence).Write(time).Write(error.Message));
         }
+
+        void AcknowledgeRecords(List<byte[]> records) =>
+            Acknowledge(message => records.ForEach(record => message.Write(record)), records.Sum(record => record.Length + sizeof(int)));
 
         void Acknowledge(Action<VexoMessageBuilder> writeResult, int size = 0) => Answer(PlatformCommand.CommandAcknowledgement, message =>
         {
@@ -220,6 +229,22 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
         return [.. request.ReadStringArray().Select(id => _discovery.LoadDiscoverable(type, id)).OfType<byte[]>()];
     }
 
+    private List<byte[]> Discover(VexoMessageReader request)
+    {
+        var transactionId = request.ReadGuid();
+        var type = request.ReadString();
+        s_log.Info(() => $"DiscoverV3 {type} [{transactionId}]");
+        return _discovery.Search(type, request.ReadString(), request.ReadStringArray());
+    }
+
+    private LeaderboardsModel LoadLeaderboards() =>
+        _storageService.LoadModel(s_leaderboardsId.ToString()) is { Length: > 0 } stored
+            ? _serializer.DeserializeWithType<LeaderboardsModel>(stored)!
+            : new LeaderboardsModel();
+
+    private void SaveLeaderboards(LeaderboardsModel leaderboards) =>
+        _storageService.SaveWithNext(s_leaderboardsId.ToString(), _serializer.SerializeWithType(leaderboards));
+
     /// <summary>A model that isn't stored yet has just been founded.</summary>
     private void PushSharedModel(Guid id, byte[] data)
     {
@@ -245,7 +270,8 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
     {
         try
         {
-            return _storageService.LoadModel(id.ToString());
+            var stored = _storageService.LoadModel(id.ToString());
+            return stored.Length == 0 && id == _walletId ? _serializer.SerializeWithType(new WalletModel()) : stored;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -1,7 +1,7 @@
 namespace Korvane.Sdk.ModelFramework;
 
-/// <summary>The device's own clock, which the player can set. Tests put theirs in its place.</summary>
-internal static class DeviceClock
+/// <summary>The device's own clock, which the player can set. Tests and scripts put theirs in its place.</summary>
+public static class DeviceClock
 {
     public static TimeProvider Source { get; set; } = TimeProvider.System;
 

@@ -234,6 +234,13 @@ public class MviBindingBase : SceneComponent, IValueChangeHandler
         TryChange(before, () => answer);
     }
 
+    /// <summary>Tells the view model what the player did; whatever that changes shows in the next frame.</summary>
+    protected void Act(string action, object? item)
+    {
+        ViewModel?.MarkDirty();
+        ViewModel?.Event(action, item, this);
+    }
+
     protected override void OnDestroy() => Unwatch();
 
     private void TryBind(Action bind)

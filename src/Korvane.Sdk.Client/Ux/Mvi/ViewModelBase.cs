@@ -65,6 +65,7 @@ public abstract class ViewModelBase
     {
         object? old = GetValue(fieldPath);
         SetValue(fieldPath, newValue);
+        MarkDirty();
         foreach (MviBindingBase binding in Subscribed(fieldPath))
         {
             binding.ChangeValue(old, newValue);

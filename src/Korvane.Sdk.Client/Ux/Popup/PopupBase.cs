@@ -78,15 +78,10 @@ public abstract class PopupBase : SceneComponent
 
     public virtual void OnClose() => Closed?.Invoke();
 
-    public virtual IEnumerator TransitionIn()
-    {
-        yield break;
-    }
+    /// <summary>Plays what the popup's parts do when they arrive.</summary>
+    public virtual IEnumerator TransitionIn() => Move(shown: true);
 
-    public virtual IEnumerator TransitionOut()
-    {
-        yield break;
-    }
+    public virtual IEnumerator TransitionOut() => Move(shown: false);
 
     public virtual void OnFocus()
     {
@@ -204,6 +199,26 @@ public abstract class PopupBase : SceneComponent
     }
 
     private void OnLanguageChanged(string newLanguageID) => OnLanguageChanged();
+
+    private IEnumerator Move(bool shown)
+    {
+        List<IPopupMotion> parts = Owner.GetAllBelow<IPopupMotion>(includeInactive: true);
+        parts.ForEach(part => part.SetOff(shown));
+        if (!parts.Exists(part => part.Moves))
+            yield break;
+        // Nothing that still moves can be hit, nor what lies behind it.
+        List<SceneObject> shields = Owner.GetAllBelow<Canvas>()
+            .ConvertAll(canvas => canvas.Owner.AddChild(new UiNode("Shield") { new UiHitArea(), new WindowFitter() }.Fill()));
+        try
+        {
+            while (parts.Exists(part => part.Moves))
+                yield return null;
+        }
+        finally
+        {
+            shields.ForEach(shield => shield.Destroy());
+        }
+    }
 
     public enum PopupState
     {

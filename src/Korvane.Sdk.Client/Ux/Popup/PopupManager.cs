@@ -28,7 +28,7 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
     public event OnPopupChangedEventHandler? FocusChanged;
     public event OnPopupOpened? PopupOpened;
 
-    /// <summary>After a close by class and after that of a head-up display; closing others on the way tells nobody.</summary>
+    /// <summary>Once for each popup that somebody closes, and for those that close with it; not when the whole stack is cleared.</summary>
     public event OnPopupClosed? PopupClosed;
 
     public event OnPopupCreated? PopupCreated;
@@ -53,7 +53,8 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
             waiting.Add(created => popupAvailableCallback((T)created));
     }
 
-    public T? GetFromCache<T>() where T : PopupBase => _instantiatedPopups.OfType<T>().FirstOrDefault();
+    /// <summary>Only a popup of this very class: one derived from it is another popup.</summary>
+    public T? GetFromCache<T>() where T : PopupBase => Find<T>(_instantiatedPopups);
 
     public void Open<T>() where T : PopupBase => Open<T>(OpenFlags.Default, null);
 
@@ -70,21 +71,21 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
             return false;
         Get<T>(popup =>
         {
-            Close(popup);
+            List<PopupBase> closed = TakeDown(popup);
             if (popupAvailableCallback != null)
             {
                 s_log.Trace(() => $"[POPUP] Close Callback {popup.Owner.Name}");
                 popupAvailableCallback(popup);
             }
 
-            PopupClosed?.Invoke(popup);
+            Report(closed);
         });
         return true;
     }
 
     /// <summary>A popup that still loads counts as open.</summary>
     public bool IsOpen<T>() where T : PopupBase =>
-        _openPopups.OfType<T>().FirstOrDefault() is { } popup ? popup.State == PopupBase.PopupState.Open : _creating.ContainsKey(typeof(T));
+        Find<T>(_openPopups) is { } popup ? popup.State == PopupBase.PopupState.Open : _creating.ContainsKey(typeof(T));
 
     public bool IsOpen(PopupBase popup) => _openPopups.Contains(popup) && popup.State == PopupBase.PopupState.Open;
 
@@ -109,41 +110,9 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
     /// <summary>Closes a popup and, unless it is additive, all above it; without one, the whole stack.</summary>
     public void Close(PopupBase? popup)
     {
-        if (_openPopups.Count == 0 || (popup != null && !IsOpen(popup)))
-            return;
-        PopupBase? before = FindTopmostPopup(), after;
-        if (popup is { Additive: true })
-        {
-            Take(popup);
-            after = FindTopmostPopup();
-        }
-        else
-        {
-            for (int i = _openPopups.Count - 1; i >= 0; i--)
-            {
-                PopupBase top = _openPopups[i];
-                if (top.ForceKeepOpen && top != popup)
-                {
-                    s_log.Warn(() => $"Popup {top.Owner.Name} must be explicitly closed (due to OpenFlags.ForceKeepOpen). Unable to continue.");
-                    return;
-                }
-
-                Take(top);
-                if (top == popup)
-                    break;
-                // A popup may close or open others while it closes.
-                i = System.Math.Min(i, _openPopups.Count);
-            }
-
-            after = FindTopmostPopup();
-            if (after != null)
-                SetVisible(after, true);
-        }
-
-        if (after != before)
-            Focus(after);
-        if (popup is { PauseGame: true })
-            PausingPopupClosed?.Invoke();
+        List<PopupBase> closed = TakeDown(popup);
+        if (popup != null)
+            Report(closed);
     }
 
     public void BringToTop(PopupBase popup)
@@ -265,6 +234,9 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
         foreach (object? step in Steps(popup, popup.TransitionIn(), PopupBase.PopupState.Open, "TransIn"))
             yield return step;
         _transitioningPopups.Remove(popup);
+        // Not before: what vanishes while this one still arrives would leave a gap.
+        if (popup.State == PopupBase.PopupState.Open)
+            HideBelow(popup);
     }
 
     public IEnumerator coHandleTransitionOut(PopupBase popup)
@@ -284,6 +256,7 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
     /// <summary>Those of a transition for as long as the popup stays in the state that it leads to.</summary>
     private static IEnumerable<object?> Steps(PopupBase popup, IEnumerator transition, PopupBase.PopupState state, string name)
     {
+        using var ending = transition as IDisposable;
         if (!transition.MoveNext())
             yield break;
         s_log.Trace(() => $"[POPUP] {name}:Start {popup.Owner.Name}");
@@ -295,6 +268,8 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
         string end = popup.State == state ? "End" : "Interrupted";
         s_log.Trace(() => $"[POPUP] {name}:{end} {popup.Owner.Name}");
     }
+
+    private static T? Find<T>(List<PopupBase> popups) where T : PopupBase => (T?)popups.Find(static popup => popup.GetType() == typeof(T));
 
     private static PopupBase? FindTopmost(List<PopupBase> popups)
     {
@@ -327,8 +302,6 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
             popup.FixFlags(openFlags);
 
         bool hidden = openFlags.HasFlag(OpenFlags.OpenHidden);
-        if (!popup.Additive && !hidden)
-            HideBelow(popup);
         SetVisible(popup, !hidden);
         if (callback != null)
         {
@@ -341,6 +314,7 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
         if (popup.State == PopupBase.PopupState.Open)
         {
             BringToTop(popup);
+            HideBelow(popup);
             RefreshSorting();
             Focus(popup);
             return;
@@ -365,15 +339,65 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
 
     private void HideBelow(PopupBase popup)
     {
-        for (int i = _openPopups.Count - 1; i >= 0; i--)
+        if (popup.Additive)
+            return;
+        for (int i = _openPopups.IndexOf(popup) - 1; i >= 0; i--)
         {
             PopupBase below = _openPopups[i];
-            if (below == popup)
-                continue;
             SetVisible(below, false);
             if (!below.Additive)
                 return;
         }
+    }
+
+    /// <summary>Answers the popups that closed.</summary>
+    private List<PopupBase> TakeDown(PopupBase? popup)
+    {
+        List<PopupBase> closed = [];
+        if (_openPopups.Count == 0 || (popup != null && !IsOpen(popup)))
+            return closed;
+        PopupBase? before = FindTopmostPopup(), after;
+        if (popup is { Additive: true })
+        {
+            Take(popup);
+            closed.Add(popup);
+            after = FindTopmostPopup();
+        }
+        else
+        {
+            for (int i = _openPopups.Count - 1; i >= 0; i--)
+            {
+                PopupBase top = _openPopups[i];
+                if (top.ForceKeepOpen && top != popup)
+                {
+                    s_log.Warn(() => $"Popup {top.Owner.Name} must be explicitly closed (due to OpenFlags.ForceKeepOpen). Unable to continue.");
+                    return closed;
+                }
+
+                Take(top);
+                closed.Add(top);
+                if (top == popup)
+                    break;
+                // A popup may close or open others while it closes.
+                i = System.Math.Min(i, _openPopups.Count);
+            }
+
+            after = FindTopmostPopup();
+            if (after != null)
+                SetVisible(after, true);
+        }
+
+        if (after != before)
+            Focus(after);
+        if (popup is { PauseGame: true })
+            PausingPopupClosed?.Invoke();
+        return closed;
+    }
+
+    private void Report(List<PopupBase> closed)
+    {
+        foreach (PopupBase popup in closed)
+            PopupClosed?.Invoke(popup);
     }
 
     private void Take(PopupBase popup)

@@ -1,4 +1,5 @@
 using Ashmere.UX;
+using Ashmere.UX.MVI;
 using Korvane.Engine;
 
 namespace Ashmere.Client.Tests.Ui.Bindings;
@@ -18,6 +19,23 @@ public sealed class ActionBindingTests
         button.Click();
         Assert.Equal(("Take", _screen), Assert.Single(_screen.Events));
         Assert.Equal(1, designed);
+    }
+
+    [Fact]
+    public void What_a_player_changes_shows_in_the_next_frame()
+    {
+        UiButton button = new();
+        UiToggle toggle = new();
+        _screen.Bind(new MviButton(), false, button);
+        _screen.Bind(new MviToggle(), false, toggle);
+        _screen.World.Frame(0.02f);
+        foreach (Action use in (ReadOnlySpan<Action>)[button.Click, () => toggle.IsOn = true])
+        {
+            use();
+            Assert.True(_screen.IsDirty);
+            _screen.World.Frame(0.02f);
+            Assert.False(_screen.IsDirty);
+        }
     }
 
     [Fact]

@@ -159,6 +159,93 @@ public sealed class InvalidRequestTests
             var fight = TestFight.Enter(game);
             return new ReviveCompanionCommand(fight.Combat.AliveCompanions[0], fight.Player, fight.Combat);
         },
+        ["Player does not have enough Ammo to enter the encounter."] = game =>
+        {
+            game.Player.GetItem("Ammo")!.SetAmount(2);
+            return TestMissions.Start(game, MissionType.Encounter);
+        },
+        ["Not able to enter encounter with fatigued hero.Hero2"] = game => Tire(game, MissionType.Encounter),
+        ["Not able to enter encounter with fatigued hero."] = game => Tire(game, MissionType.HumanRaiders),
+        ["Mission still in cooldown."] = game => StartAgain(game, MissionType.Encounter),
+        ["Mission still on cooldown."] = game => StartAgain(game, MissionType.InfestedSite),
+        ["Player does not have enough Ammo to enter the bait combat."] = game =>
+        {
+            game.Player.GetItem("Ammo")!.SetAmount(2);
+            return TestMissions.StartBait(game, default, new BaitModel { Id = "1" });
+        },
+        ["Not able to enter bait combat with fatigued hero."] = game =>
+        {
+            Tire(game, MissionType.Encounter);
+            return TestMissions.StartBait(game, default, new BaitModel { Id = "1" });
+        },
+        ["Player has not asked for permission to play this bait or is trying to play a full Bait and has not yet played that Bait!"] =
+            game =>
+            {
+                game.Player.AllowStartBait(default, "2");
+                return TestMissions.StartBait(game, default, new BaitModel { Id = "1" });
+            },
+        ["TournamentMission with invalid Id:0_0"] = game => StartTournament(game, "0_0"),
+        ["Invalid Tournament Combat 0_0_1_0"] = game => StartTournament(game, "0_0_1_0"),
+        ["Invalid Tournament Round state Over on Combat 0_0_0_0"] = game =>
+        {
+            game.Time += 30 * TestData.DayMs;
+            return StartTournament(game, "0_0_0_0");
+        },
+        ["Not able to enter tournament combat with fatigued hero.Hero2"] = game =>
+        {
+            Tire(game, MissionType.Encounter);
+            return StartTournament(game, "0_0_0_0");
+        },
+        ["Player doesn't have a ticket for that tournament or that tournament doesn't exist."] = game =>
+            StartTournament(game, "0_0_0_0"),
+        ["Tried to end non-existent mission."] = game => new EndInfestedMissionCommand(game.Player, true, false),
+        ["Player wasn't granted an attempt for this tournament."] = game =>
+        {
+            game.Player.SetTournamentLoadOut(0, ["Hero2", "Hero3", "Hero4"], ["Weapon3", "Weapon3", "Weapon3"]);
+            game.Give("TournamentTicket", 1);
+            game.Run(StartTournament(game, "0_0_0_0"));
+            game.Run(new TestMissions.FightCommand(game.Player));
+            game.Player.Tournament.Data[0].CanAttempt = false;
+            return new EndTournamentMissionCommand(game.Player, true);
+        },
+        ["Trying to collect completion reward for null mission!"] = game => new ClaimCompletionRewardCommand(game.Player),
+        ["Trying to collect completion reward before completion!"] = game =>
+        {
+            game.Player.UnclaimedInfestedSite = new MissionSnapshot { Tier = 2, TierCount = 3 };
+            return new ClaimCompletionRewardCommand(game.Player);
+        },
+        ["Can't build safehouse. Selected safehouse(SafehouseGunToken) not found in player's inventory."] = game =>
+            new BuildSafehouseToRegionCommand(game.Player, default, 0, 0, "SafehouseGunToken", true),
+        ["Can't build safehouse. Selected safehouse(SafehouseGunToken) amount is not enough."] = game =>
+        {
+            game.Give("SafehouseGunToken", 1);
+            game.Player.GetItem("SafehouseGunToken")!.SetAmount(0);
+            return new BuildSafehouseToRegionCommand(game.Player, default, 0, 0, "SafehouseGunToken", false);
+        },
+        ["Can't build bait. Selected bait (BaitEasy) not found in player's inventory."] = game =>
+            new BuildBaitToRegionCommand(game.Player, default, 1, 0, 0, "BaitEasy", false),
+        ["Can't build bait, count less than 1"] = game =>
+        {
+            game.Give("BaitEasy", 1);
+            game.Player.GetItem("BaitEasy")!.SetAmount(0);
+            return new BuildBaitToRegionCommand(game.Player, default, 1, 0, 0, "BaitEasy", false);
+        },
+        ["Item with id BaitOdd of type MissionSubtype could not be found from the Test data"] = game =>
+        {
+            game.Give("BaitOdd", 1);
+            return new BuildBaitToRegionCommand(game.Player, default, 1, 0, 0, "BaitOdd", false);
+        },
+        ["No rescuees in player inventory."] = game => new LeaveRescueesCommand(game.Player, default, new SafehouseModel(), []),
+        ["No safehouse upgrade definition found for level: 10"] = game =>
+        {
+            game.Give("Rescuee", 1);
+            return new LeaveRescueesCommand(game.Player, default, new SafehouseModel { Level = 10 }, []);
+        },
+        ["Can't upgrade safehouse from level 10 to 11. Target level is too damn high."] = game =>
+            new UpgradeSafehouseWithHCCommand(game.Player, default, new SafehouseModel { Level = 10 }, [], 11),
+        ["Can't upgrade safehouse from level 2 to 3. Player does not have enough hard currency."] = game =>
+            new UpgradeSafehouseWithHCCommand(
+                game.Player, default, new SafehouseModel { Level = 2, RescueeCountAtCurrentLevel = 4 }, [], 3),
     };
 
     public static TheoryData<string> Messages => [.. s_requests.Keys];
@@ -174,4 +261,23 @@ public sealed class InvalidRequestTests
         Assert.Equal(message, Assert.ThrowsAny<Exception>(() => game.Run(command)).Message);
         Assert.Equal(state, game.State());
     }
+
+    private static StartMissionCommand Tire(TestGame game, MissionType type)
+    {
+        game.Run(new EquipCompanionCommand(game.Player, "Hero2"));
+        game.Run(new SetHeroTeamCommand(game.Player, ["Hero3", "Hero2", "Hero4"]));
+        game.Player.Heroes.Add(new HeroModel { Id = "Hero2", FatiguedUntilUtcUnixMs = game.Time + 1 });
+        return TestMissions.Start(game, type);
+    }
+
+    private static StartMissionCommand StartAgain(TestGame game, MissionType type)
+    {
+        game.Run(TestMissions.Start(game, type));
+        game.Player.VisitedMissions["r/p1"].Tier = 9;
+        game.Player.Heroes.Clear();
+        return TestMissions.Start(game, type);
+    }
+
+    private static StartTournamentMissionCommand StartTournament(TestGame game, string missionId) =>
+        new(game.Player, missionId, "Stages", 0, 0, 0, "Hero2", "Weapon3");
 }

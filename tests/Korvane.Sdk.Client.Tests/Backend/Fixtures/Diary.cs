@@ -10,6 +10,12 @@ public sealed class Diary : PrimaryModel
 
     public DynamicModelRef<Shelf>? Shelf { get; set; }
 
+    public int Coins { get; set; }
+
+    public int Earned { get; set; }
+
+    public int Paid { get; set; }
+
     public static Diary Of(ModelCommandContext context) => (Diary)context.ModelService.GetAllModels()[1];
 }
 
@@ -17,6 +23,8 @@ public sealed class Diary : PrimaryModel
 public sealed class Shelf : Model
 {
     public List<string> Books { get; set; } = [];
+
+    public int Coins { get; set; }
 }
 
 public sealed class Club : SharedModel, IDiscoverableModel
@@ -25,13 +33,17 @@ public sealed class Club : SharedModel, IDiscoverableModel
 
     public List<string> Members { get; set; } = [];
 
+    public int Coins { get; set; }
+
     public (string Id, IDiscoverable Record) Announce(Guid sharedModelId) => (Name, new ClubAddress { ClubId = sharedModelId });
 }
 
 /// <summary>Leads to a club whose name is known.</summary>
-public sealed class ClubAddress : IDiscoverable
+public sealed class ClubAddress : ISearchable
 {
     public Guid ClubId { get; set; }
+
+    public bool Matches(string queryName, string[] parameters) => queryName == "All";
 }
 
 public sealed class WriteLine : ModelCommand
@@ -114,6 +126,27 @@ public sealed class AddMember : SharedCommand
     {
         ((Club)context.SharedModel).Members.Add(Name);
         context.SendTrustedCommand(new ReceiveThanks { Name = Name }, false);
+    }
+}
+
+/// <summary>Asks everything of the platform that answers later.</summary>
+public sealed class AskAround : ModelCommand, IReadOnlyModelCommand
+{
+    public override void Execute(ModelCommandContext context)
+    {
+        var leaderboards = context.VexoContext.LeaderboardService;
+        leaderboards.Replace("pages", "Ada", 5);
+        leaderboards.ReplaceWhenGreater("pages", "Bo", 7);
+        leaderboards.ReplaceWhenGreater("pages", "Bo", 6);
+        leaderboards.ReplaceWhenLess("pages", "Cy", 9);
+        leaderboards.ReplaceWhenLess("pages", "Cy", 4);
+        leaderboards.UpdateOrAdd("pages", "Di", 3);
+        leaderboards.UpdateOrAdd("pages", "Di", 2);
+        leaderboards.Get("pages", 3);
+        leaderboards.GetPosition(1, "pages", "Di");
+        leaderboards.GetPosition(2, "pages", "Ed");
+        context.CheckName(3, "Ada");
+        context.CheckText(4, "Dear diary");
     }
 }
 

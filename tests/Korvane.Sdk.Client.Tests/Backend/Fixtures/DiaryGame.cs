@@ -20,8 +20,20 @@ public sealed class DiaryGame : IGameEntryPoint2
         new() { Type = typeof(T).Name, Deserialize = (data, _) => new JsonSerializer().Deserialize<T>(data)! };
 }
 
+public static class DiarySessions
+{
+    extension(OfflineSession session)
+    {
+        public Diary Diary => (Diary)session.Model!;
+
+        public void Write(string text) => session.Pipeline.ExecuteCommand(new WriteLine { Text = text });
+    }
+}
+
 /// <summary>A record that other players can find.</summary>
-public sealed class Note : IDiscoverable
+public sealed class Note : ISearchable
 {
     public string Text { get; set; } = "";
+
+    public bool Matches(string queryName, string[] parameters) => queryName == "ByText" && parameters.Contains(Text);
 }

@@ -1,0 +1,108 @@
+using System.Collections;
+using System.Numerics;
+using Korvane.Engine;
+
+namespace Ashmere.Combat;
+
+// Death: the body gives way where it was hit.
+public abstract partial class CombatActorView
+{
+    private const float MinRagdollVelocity = 0.25f, MovementSpeedToRagdollForce = 150, SettleSeconds = 3, SpinPerBlow = 0.08f;
+
+    private List<RagdollPart> _ragdoll = [];
+    private Body? _hips, _chest;
+
+    /// <param name="damageDirection">Zero for a body that just sinks.</param>
+    /// <param name="damageObject">The part that was hit.</param>
+    /// <param name="useEffectDelay">The caller runs the returned action when the blow lands; the actor counts as dead at once.</param>
+    public void Kill(
+        Vector3 damageDirection, SceneObject? damageObject, float pushForce, float damage, float maxHealth, bool useEffectDelay, out Action? effectDelayAction)
+    {
+        IsDead = true;
+        effectDelayAction = null;
+        if (useEffectDelay)
+            effectDelayAction = () => Fall(damageDirection, damageObject, pushForce, damage, maxHealth);
+        else
+            Fall(damageDirection, damageObject, pushForce, damage, maxHealth);
+    }
+
+    private void PrepareRagdoll(bool newInstance)
+    {
+        if (newInstance)
+        {
+            _ragdoll = Owner.GetAllBelow<Body>(includeInactive: true).ConvertAll(body => new RagdollPart(body, body.Transform.LocalPosition, body.Transform.LocalRotation));
+            _hips = _ragdoll.Find(part => part.Body.Owner.Name == "Bind_Hips").Body;
+            _chest = _ragdoll.Find(part => part.Body.Owner.Name == "Chest").Body;
+            return;
+        }
+
+        foreach (RagdollPart part in _ragdoll)
+        {
+            (part.Body.Transform.LocalPosition, part.Body.Transform.LocalRotation) = (part.Position, part.Rotation);
+            part.Body.Velocity = part.Body.AngularVelocity = Vector3.Zero;
+        }
+    }
+
+    private void FoldRagdoll() => SetRagdoll(falls: false, "Default");
+
+    private void SetRagdoll(bool falls, string layer)
+    {
+        int number = Layers.Number(layer);
+        foreach (RagdollPart part in _ragdoll)
+        {
+            if (part.Body.Destroyed)
+                continue;
+            part.Body.Owner.Layer = number;
+            part.Body.Kinematic = !falls;
+            if (falls)
+                part.Body.Owner.Get<Collider>()?.Enabled = true;
+        }
+    }
+
+    private void Fall(Vector3 damageDirection, SceneObject? damageObject, float pushForce, float damage, float maxHealth)
+    {
+        Owner.GetBelow<Animator>(includeInactive: true)?.Enabled = false;
+        SetRagdoll(falls: true, "Ragdoll");
+        if (damageDirection != Vector3.Zero)
+        {
+            if (damage > maxHealth)
+                Throw(damageDirection, damageObject, Math.Clamp(damage / maxHealth * pushForce, 100, 250));
+            else
+                damageObject?.GetAbove<Body>()?.AddImpulse(damageDirection * Math.Clamp(pushForce, 10, 250));
+            // Whoever walked falls on.
+            _hips.Alive()?.AddImpulse(MovementVector * MovementSpeedToRagdollForce);
+            _chest.Alive()?.AddImpulse(MovementVector * MovementSpeedToRagdollForce);
+        }
+
+        StartRoutine(DisableRagdollRoutine(SettleSeconds));
+    }
+
+    /// <summary>A blow that would have done for two sends the body up and round.</summary>
+    private void Throw(Vector3 direction, SceneObject? damageObject, float force)
+    {
+        Body? struck = damageObject?.GetAbove<Body>() ?? _hips;
+        if (struck != _chest)
+            force /= 2;
+        struck.Alive()?.AddImpulse(Vector3.UnitY * Chance.Range(75f, 100f) + direction * force);
+        _chest.Alive()?.AngularVelocity += new Vector3(Chance.Range(-25f, 25f), Chance.Range(-100f, 100f), Chance.Range(-50f, 50f)) * SpinPerBlow;
+    }
+
+    /// <summary>What has come to rest costs nothing any more.</summary>
+    private IEnumerator DisableRagdollRoutine(float disableTime)
+    {
+        yield return Wait.Seconds(disableTime);
+        foreach (RagdollPart part in _ragdoll)
+        {
+            while (!part.Body.Destroyed && part.Body.Velocity.Length() > MinRagdollVelocity)
+                yield return null;
+        }
+
+        foreach (RagdollPart part in _ragdoll)
+        {
+            if (!part.Body.Destroyed)
+                part.Body.Kinematic = true;
+        }
+    }
+
+    private readonly record struct RagdollPart(Body Body, Vector3 Position, Quaternion Rotation);
+}

@@ -1,0 +1,18 @@
+using Ashmere.Model.Combat;
+using ObjectPool;
+
+namespace Ashmere.Combat;
+
+/// <summary>Tells what a collider is part of. The view that owns it names itself here when it starts; at most one does.</summary>
+public sealed class CombatCollider : PoolableBehaviour
+{
+    public ColliderType ColliderType { get; set; }
+    public CombatActorView? ParentActor { get; set; }
+    public CoverView? ParentCover { get; set; }
+    public PropView? ParentProp { get; set; }
+    public HitEffect HitEffect { get; set; } = HitEffect.Default;
+
+    public ICombatActor? Parent => (ICombatActor?)ParentActor ?? (ICombatActor?)ParentCover ?? ParentProp;
+
+    public override void Resurrect(bool newInstance) => (ParentActor, ParentCover, ParentProp) = (null, null, null);
+}

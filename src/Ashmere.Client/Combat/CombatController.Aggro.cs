@@ -1,0 +1,64 @@
+using Ashmere.Model.Combat;
+using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
+using Korvane.Sdk.Math;
+
+namespace Ashmere.Combat;
+
+// Herds wake, and pull each other along.
+public sealed partial class CombatController
+{
+    private void UpdateAggro()
+    {
+        if (_combat.FirstShotTime == 0 && !StoryManager.Instance.IsRigged(RiggedFeature.AggroOnStart))
+            return;
+        long time = GetTime() - _combat.FirstShotTime;
+        foreach (RotlingGroupModel group in _combat.RotlingGroups)
+        {
+            if (!group.UpdateAggro(time) && !group.ForceUpdateAggroPerFrame)
+                continue;
+            foreach (CombatRotlingView rotling in _aliveRotlings)
+            {
+                RotlingModel model = rotling.Model!;
+                if (rotling.IsInCutscene || model.SpawnId != group.SpawnId)
+                    continue;
+                AggroLevel level = model.RotlingType == RotlingType.Hushling ? group.HushlingAggroLevel : group.RegularAggroLevel;
+                if (level > model.AggroLevel)
+                    model.AggroLevel = level;
+            }
+        }
+    }
+
+    private void ApplyRotlingSpeedModifiers()
+    {
+        FixedPoint range = Ged.Instance.GetConfig<FixedPoint>("Combat.SpeedModifier.HerdRange");
+        foreach (CombatRotlingView rotling in _aliveRotlings)
+        {
+            if (rotling.Model is not { IsAlive: true, AggroLevel: AggroLevel.Attack } model || rotling.NavigationModel is not { } navigation)
+                continue;
+            ActorNavigationSpeedModifiers modifiers = navigation.SpeedModifiers;
+            if (model.SpeedModifiers.HasFlag(RotlingSpeedModifiers.MovesAtHerdSpeed))
+                modifiers = modifiers with { Herd = GetHerdFactor(rotling, navigation, range) };
+            if (model.SpeedModifiers.HasFlag(RotlingSpeedModifiers.VulnerableToCripplingShots))
+                modifiers = modifiers with { CripplingShot = model.GetSlowDownMultiplier(GetTime()) };
+            navigation.SpeedModifiers = modifiers;
+        }
+    }
+
+    /// <summary>The pace of the others near it, as a share of its own.</summary>
+    private FixedPoint GetHerdFactor(CombatRotlingView rotling, ActorNavigationModel navigation, FixedPoint range)
+    {
+        FixedPoint sum = 0;
+        int count = 0;
+        foreach (CombatRotlingView other in _aliveRotlings)
+        {
+            if (other == rotling || other.Model is not { IsAlive: true, AggroLevel: AggroLevel.Attack } || other.NavigationModel is not { } near
+                || FixedVec2.Distance(near.Position, navigation.Position) > range)
+                continue;
+            sum += near.DesiredSpeed;
+            count++;
+        }
+
+        return count == 0 ? 1 : navigation.DesiredSpeed == 0 ? 0 : sum / (count * navigation.DesiredSpeed);
+    }
+}

@@ -1,0 +1,83 @@
+using System.Collections;
+using Ashmere.Model.Combat;
+using Korvane.Engine;
+
+namespace Ashmere.Combat;
+
+// Pause, flight and end.
+public sealed partial class CombatController
+{
+    /// <summary>True when the player is to see that the fight rests.</summary>
+    public event Action<bool>? PauseChanged;
+
+    /// <param name="ignoreTimeScaleChange">What doesn't belong to the fight's model goes on.</param>
+    public void Pause(bool pause, bool ignoreTimeScaleChange, bool showPopupWhenPaused)
+    {
+        if (_combat == null || _combat.Paused == pause || _combatEnded)
+            return;
+        World.Clock.Scale = pause && !ignoreTimeScaleChange ? 0 : 1;
+        SetAtWork(_aliveRotlings, !pause);
+        SetAtWork(_companions, !pause);
+        SetAtWork(_humanEnemies, !pause);
+        _pipeline.ExecuteCommand(new PauseCombatCommand(_combat, pause));
+        PauseChanged?.Invoke(pause && showPopupWhenPaused);
+    }
+
+    public void OnPauseClicked() => Pause(!_combat.Paused, ignoreTimeScaleChange: false, showPopupWhenPaused: true);
+
+    public void OnFleeClicked() => StartRoutine(Flee());
+
+    /// <param name="delay">Real seconds until the game goes elsewhere.</param>
+    public void EndCombat(float delay)
+    {
+        _combatEnded = true;
+        foreach (CombatHeroHUD hud in CompanionHUDs)
+            hud.Owner.Active = false;
+        CombatEnded?.Invoke();
+        World.Clock.Scale = 1;
+        StartRoutine(End(delay));
+    }
+
+    private static void SetAtWork<T>(List<T> views, bool atWork) where T : CombatActorView
+    {
+        foreach (T view in views)
+            view.Enabled = atWork;
+    }
+
+    private IEnumerator Flee()
+    {
+        World.Clock.Scale = 1;
+        foreach (CombatRotlingView rotling in _aliveRotlings)
+            rotling.OnActorFledCombat();
+        _pipeline.ExecuteCommand(new SetFleeCommand(_combat));
+        ResetProps();
+        yield return null;
+        CombatOver?.Invoke();
+    }
+
+    private IEnumerator End(float delay)
+    {
+        if (delay > 0)
+            yield return Wait.RealSeconds(delay);
+        foreach (CombatRotlingView rotling in _aliveRotlings)
+        {
+            if (!_combat.PlayerActor.IsAlive)
+                rotling.OnActorLostCombat();
+            rotling.Target = null;
+            rotling.RotlingAttack -= OnRotlingAttack;
+        }
+
+        ResetProps();
+        yield return null;
+        CombatOver?.Invoke();
+    }
+
+    private void ResetProps()
+    {
+        foreach (SceneObject prop in _props.Values)
+        {
+            foreach (CombatPropBlobShadowView shadow in prop.GetAllBelow<CombatPropBlobShadowView>())
+                shadow.ReturnToOriginalParent();
+        }
+    }
+}

@@ -1,0 +1,93 @@
+using Ashmere.Model.Combat;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+using Korvane.Sdk.Math;
+
+namespace Ashmere.Combat;
+
+// Everybody's way through the crowd, ten steps a second.
+public sealed partial class CombatController
+{
+    private const float StepsPerSecond = 10, CoverRadius = 0.5f;
+
+    private NavigationModel _navigation = null!;
+    private float _accumulatedSeconds;
+
+    protected override void OnPhysicsStep()
+    {
+        if (!_actorsInitialised)
+            return;
+        if (_accumulatedSeconds >= 1 / StepsPerSecond)
+        {
+            _navigation.StepSimulation((long)(_accumulatedSeconds * 1000));
+            _accumulatedSeconds = 0;
+            NotifyNavigationStep();
+        }
+        else if (!_combat.Paused)
+        {
+            _accumulatedSeconds += Clock.PhysicsStep;
+        }
+    }
+
+    private static float DrawSpeed(CombatRotlingView view) =>
+        Chance.Range((float)view.RotlingDefinition.MoveSpeedBaseMin, (float)view.RotlingDefinition.MoveSpeedBaseMax);
+
+    private static ActorNavigationModel CreateNavigationModel(CombatActorView view, float speed)
+    {
+        view.Speed = speed;
+        return view.NavigationModel = new ActorNavigationModel(Ground(view.Transform), (FixedPoint)speed, default, (FixedPoint)view.NavigationRadius);
+    }
+
+    private void AddToNavigation(CombatActorView view, float speed) => _navigation.AddActor(CreateNavigationModel(view, speed), reset: true);
+
+    private void InitNavigation()
+    {
+        Ged ged = Ged.Instance;
+        _navigation = new NavigationModel(
+            [
+                .. _companions.Select(view => CreateNavigationModel(view, (float)ged.Get<Hero>(view.Model!.Id).MoveSpeed)),
+                .. _aliveRotlings.Select(view => CreateNavigationModel(view, DrawSpeed(view))),
+                .. _rescuees.Select(view => CreateNavigationModel(view, (float)(ged.Find<Hero>(view.Model!.Id)?.MoveSpeed ?? 1))),
+                .. _humanEnemies.Select(view => CreateNavigationModel(view, (float)ged.Get<Hero>(view.Model!.Id).MoveSpeed)),
+            ],
+            _levelBounds.Bounds.ConvertAll(Ground), xCenter: 0);
+        foreach (CoverView cover in _aliveCovers)
+            _navigation.AddCoverObstacle(cover.Model!, Ground(cover.Transform), (FixedPoint)CoverRadius);
+        for (int i = 0; i < _fences.Count; i++)
+            _navigation.AddFenceObstacle(_fences[i], i);
+        foreach ((CombatPropModel model, SceneObject prop) in _props)
+        {
+            if (model.Type != PropType.Fence)
+                _navigation.AddPropObstacle(prop, model.SpawnId!);
+        }
+
+        _navigation.Start();
+        NotifyNavigationStep();
+    }
+
+    private void NotifyNavigationStep()
+    {
+        _combatPlayerView.OnNavigationStep(StepsPerSecond);
+        foreach (CombatRotlingView rotling in _aliveRotlings)
+        {
+            // One that came a moment ago isn't in the crowd yet.
+            if (rotling.NavigationModel is not { } navigation)
+                continue;
+            rotling.PlayerPosition = _playerPosition;
+            navigation.Target = rotling.Model!.AggroLevel != AggroLevel.Attack ? navigation.Position
+                : rotling.Target is null or CombatPlayerView ? NavigationObstacle.Ground(_playerPosition)
+                : Ground(rotling.Target.Transform);
+            rotling.OnNavigationStep(StepsPerSecond);
+        }
+
+        NotifyAll(_companions);
+        NotifyAll(_rescuees);
+        NotifyAll(_humanEnemies);
+
+        static void NotifyAll<T>(List<T> views) where T : CombatActorView
+        {
+            foreach (T view in views)
+                view.OnNavigationStep(StepsPerSecond);
+        }
+    }
+}

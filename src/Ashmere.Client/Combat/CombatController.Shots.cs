@@ -1,0 +1,164 @@
+using System.Numerics;
+using Ashmere.Client.Services;
+using Ashmere.Model.Combat;
+using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
+using Korvane.Engine;
+using ObjectPool;
+
+namespace Ashmere.Combat;
+
+// The player's shots: the model says what each hit did, here one sees it.
+public sealed partial class CombatController
+{
+    private const float PropPushMin = 5, PropPushMax = 10, HeadBlood = 1, BodyBlood = 0.5f;
+
+    private ShootCommand _playerShootCommand = null!;
+
+    public void OnShotFired(CombatPlayerShot shot)
+    {
+        Weapon weapon = Ged.Instance.Get<Weapon>(_combat.Weapon.Id);
+        foreach (CombatRotlingView rotling in _aliveRotlings)
+            rotling.AddSpeed(weapon.RotlingMoveSpeedMultiplier);
+        _playerShootCommand.UpdateTargets(shot.Hits);
+        _pipeline.ExecuteCommand(_playerShootCommand);
+
+        _combatPlayerView.Fire((float)_combat.CurrentRecoilRadius, shot.Contacts[^1], _combat.CurrentMultiHitShot);
+        for (int i = 0; i < shot.Hits.Count; i++)
+            ShowHit(weapon, shot.Hits[i], shot.Contacts[i]);
+        if (_combat.LatestShotSequenceEvent != CombatModel.ShotEvent.None)
+            ShowShotFeedback(shot.Contacts[^1].Ray);
+    }
+
+    /// <summary>Half turns from the victim's front to where the blow goes, positive to its right.</summary>
+    public static float GetDamageDirection(Vector3 victimForward, Vector3 damageFromDirection)
+    {
+        float cos = Vector3.Dot(Vector3.Normalize(victimForward), Vector3.Normalize(damageFromDirection));
+        float halfTurns = MathF.Acos(Math.Clamp(cos, -1, 1)) / MathF.PI;
+        return Vector3.Cross(victimForward, damageFromDirection).Y < 0 ? -halfTurns : halfTurns;
+    }
+
+    private void ShowHit(Weapon weapon, in CombatPlayerShotHit hit, in ShotContact contact)
+    {
+        StoryManager.Instance.Event(GameEvent.Shoot, hit.Details.ActorModel);
+        if (weapon.WeaponClass == WeaponClass.Bow)
+            StoryManager.Instance.Event(GameEvent.BowChargedShotFired, DamageHelpers.GetWeaponCharge(weapon, _combat.WeaponChargeStartedTime, GetTime()));
+        if (!hit.Details.HasLandedOnActor)
+        {
+            if (contact.EntityType == CombatEntityType.Prop)
+                OnHitProp(contact);
+            return;
+        }
+
+        bool isHead = hit.EntityColliderType == ColliderType.Head, isIneffective = hit.EntityColliderType == ColliderType.Helmet;
+        float before = (float)hit.Details.ActorHealthBeforeHit, damage = before - (float)hit.Details.ActorHealthAfterHit, blood = isHead ? HeadBlood : BodyBlood;
+        (DamageAmountType amount, int strength) = (DamageAmountType.Normal, 0);
+        if (contact.ActorView is CombatRotlingView struck)
+        {
+            foreach (Weapon_RotlingModifier modifier in weapon.RotlingModifier)
+            {
+                if (modifier.RotlingType != struck.Model!.RotlingType)
+                    continue;
+                blood *= (float)modifier.DamageMultiplier;
+                if (modifier.DamageMultiplier != 1)
+                    (amount, strength) = modifier.DamageMultiplier > 1 ? (DamageAmountType.Increased, 1) : (DamageAmountType.Decreased, -1);
+            }
+        }
+
+        DamageAmountType shown = isHead ? amount : DamageAmountType.Secondary;
+        bool isDead = hit.Details.ActorHealthAfterHit <= 0 && hit.Details.ActorModel!.IsDead;
+        switch (contact.ActorView)
+        {
+            case CombatRotlingView rotling when isDead:
+                KillRotling(rotling, contact.Ray.Direction, contact.Hit.Object, (float)_combat.Weapon.KnockBackForce, damage, shown);
+                break;
+            case CombatRotlingView rotling:
+                rotling.Hurt(GetDamageDirection(rotling.Transform.Forward, contact.Ray.Direction), damage, shown);
+                break;
+            case CombatHeroView hero when isDead:
+                KillHero(hero, _humanEnemies, damage, shown);
+                break;
+            case CombatHeroView hero:
+                hero.Hurt(GetDamageDirection(hero.Transform.Forward, contact.Ray.Direction), damage, shown);
+                break;
+            case CoverView cover:
+                cover.OnHit(playerShot: true);
+                if (isDead)
+                    DestroyCover(cover);
+                break;
+            case PropView prop:
+                prop.OnHit(playerShot: true);
+                OnHitProp(contact);
+                break;
+        }
+
+        if (isIneffective && CombatAssetHolder.Instance.Ricochet is { } ricochet)
+            PoolManager.PooledInstantiate(ricochet, contact.Hit.Point, Angles.Look(contact.Hit.Normal), null, worldSpace: true, Activation.TemplateState);
+        if (contact.ActorView is CombatRotlingView target)
+            ShowRotlingHit(target, weapon, hit, contact, damage, blood, strength);
+    }
+
+    private void ShowRotlingHit(
+        CombatRotlingView rotling, Weapon weapon, in CombatPlayerShotHit hit, in ShotContact contact, float damage, float blood, int strength)
+    {
+        bool isHead = hit.EntityColliderType == ColliderType.Head, isIneffective = hit.EntityColliderType == ColliderType.Helmet;
+        float before = (float)hit.Details.ActorHealthBeforeHit;
+        if (!isIneffective)
+        {
+            _combatPlayerView.OnShotLanded(blood, contact);
+            bool isLimb = hit.EntityColliderType is ColliderType.Head or ColliderType.Arm or ColliderType.Leg;
+            if (_isGoreEnabled && rotling.Model!.CanBeDismembered && ((isLimb && damage > before) || hit.EntityColliderType == ColliderType.ForeArm))
+            {
+                if (Chance.Value < GetChanceOfDismemberment(rotling.Model.RotlingType))
+                    rotling.DetachBodyPart(contact.Hit.Object.Transform, isHead, _groundPlane);
+            }
+            else if (!_isGoreEnabled && damage > before && before > 0)
+            {
+                rotling.HeadShotFX(contact.Hit.Point);
+            }
+
+            rotling.BloodDecal(contact.Hit, explosion: false);
+            if (CombatAssetHolder.Instance.GetWeapon(weapon.Id).HitObject is { } remains)
+                rotling.HitObject(contact.Hit, remains);
+        }
+
+        if ((isIneffective || strength != 0 || isHead) && before > 0 && !_combat.InfiniteMode && DeviceHelpers.IsCombatHUDEnabled())
+            rotling.ActivateNotification(isHead, missed: false, strength, playerShot: true, isIneffective);
+    }
+
+    private void OnHitProp(in ShotContact contact)
+    {
+        if (contact.Hit.Body is { } body)
+        {
+            float force = Math.Clamp((float)_combat.Weapon.KnockBackForce, PropPushMin, PropPushMax);
+            body.AddImpulse(contact.Ray.Direction * force + Vector3.UnitY * (force / 2));
+        }
+    }
+
+    /// <summary>At a bait, a shot tells what it scored.</summary>
+    private void ShowShotFeedback(Ray shotRay)
+    {
+        float multiplier = (float)_combat.CurrentShotSequenceMultiplierDelta;
+        if (_combat.LatestShotSequenceEvent == CombatModel.ShotEvent.BaitTargetMissed && multiplier == 0)
+            return;
+        bool isOneshot = _combat.LatestShotSequenceEvent == CombatModel.ShotEvent.BaitTargetOneshot;
+        if (_combatCameraComponent.ActivateNotification(shotRay.At(isOneshot ? 3 : 4)) is not { } notification)
+            return;
+        string score = MathF.Round((float)_combat.CurrentShotSequenceScoreDelta).ToString("0", System.Globalization.CultureInfo.InvariantCulture);
+        string change = multiplier.ToString("0.0", System.Globalization.CultureInfo.InvariantCulture) + "x";
+        (string first, string second) = _combat.LatestShotSequenceEvent switch
+        {
+            CombatModel.ShotEvent.BaitTargetMissed => (Text("Bait.Narration.Missed"), change),
+            CombatModel.ShotEvent.BaitTargetBodyshot => (score, multiplier == 0 ? Text("Bait.Narration.Resisted") : $"{Text("Bait.Narration.Resisted")} {change}"),
+            CombatModel.ShotEvent.BaitTargetHeadshot => (score, ""),
+            _ => (score, multiplier == 0 ? "" : "+" + change),
+        };
+        if (_combat.LatestShotSequenceEvent is CombatModel.ShotEvent.BaitTargetMissed or CombatModel.ShotEvent.BaitTargetBodyshot)
+            notification.SetWeakSkin();
+        else
+            notification.SetStrongSkin();
+        notification.UpdateText(first, second);
+
+        static string Text(string key) => Korvane.Sdk.UX.Globalization.Localization.Instance.GetText(key);
+    }
+}

@@ -1,0 +1,142 @@
+using System.Collections;
+using System.Numerics;
+using Ashmere.Model.Combat;
+using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
+using Korvane.Engine;
+using Korvane.Sdk.Math;
+using ObjectPool;
+using Checkpoint = Ashmere.Model.Checkpoint;
+
+namespace Ashmere.Combat;
+
+// When rotlings come, and when the fallen go.
+public sealed partial class CombatController
+{
+    private const string LeftLimitNodeId = "8_1", RightLimitNodeId = "8_5", FrontLimitNodeId = "5_1", BackLimitNodeId = "6_1";
+
+    private readonly Dictionary<string, int> _spawnCounts = [], _totalSpawns = [];
+    private readonly HashSet<string> _activatedSpawnPoints = [];
+    private readonly Queue<BaitRotlingSpawn> _pendingBaitRotlingSpawns = [];
+    private readonly Queue<RotlingKill> _pendingRotlingDespawns = [];
+    private int _initialRotlingSpawnCount, _totalRotlingSpawnCount, _currentRotlingSpawnCount, _midMissionSpawnedRotlingCount, _rotlingWaveAmountForBaitMode;
+    private int _maximumRagdollCount, _maximumDespawnsPerFrame, _maximumSpawnsPerFrameInBait;
+    private float _maximumRagdollLifetime;
+    private bool _hideHealthBarsInBait, _disallowSpawnsAfterDespawnsInBait;
+    private long _combatStartTime;
+
+    private readonly record struct BaitRotlingSpawn(RotlingType Type, float MinimumSpeedRatio);
+
+    private readonly record struct RotlingKill(CombatRotlingView View, double Time);
+
+    private void ReadSettings(Ged ged)
+    {
+        _maximumRagdollLifetime = ged.GetConfig<float>("Combat.RotlingRemoveTime");
+        _maximumRagdollCount = ged.GetConfig<int>("Combat.MaximumRagdollCount");
+        _maximumDespawnsPerFrame = ged.GetConfig<int>("Combat.MaximumDespawnsPerFrame");
+        _hideHealthBarsInBait = ged.GetConfig<bool>("Combat.Bait.HideHealthBars");
+        _disallowSpawnsAfterDespawnsInBait = ged.GetConfig<bool>("Combat.Bait.DisallowSpawnsAfterDespawns");
+        _maximumSpawnsPerFrameInBait = ged.GetConfig<int>("Combat.Bait.MaximumSpawnsPerFrame");
+        ReadGoreSettings(ged);
+    }
+
+    private void InitRotlings()
+    {
+        _aliveRotlings.Clear();
+        _rotlingViewRefLookUp.Clear();
+        _spawnCounts.Clear();
+        _totalSpawns.Clear();
+        _activatedSpawnPoints.Clear();
+        (_currentRotlingSpawnCount, _initialRotlingSpawnCount, _midMissionSpawnedRotlingCount) = (0, 0, 0);
+        foreach (RotlingModel model in _combat.Rotlings)
+        {
+            _totalSpawns[model.SpawnId!] = _totalSpawns.GetValueOrDefault(model.SpawnId!) + 1;
+            if (model.SpawnParameters is { ActivationDelayInMillisecondsAfterCombatStart: 0, ActivationOnPercentageOfInitialRotlingsAlive: 100 })
+                _initialRotlingSpawnCount++;
+        }
+
+        // Those who come at once are there when the loop has ended.
+        foreach (RotlingModel model in _combat.Rotlings.ToArray())
+            StartRoutine(SpawnInTime(model));
+        _rotlingWaveAmountForBaitMode = _totalRotlingSpawnCount = _combat.Rotlings.Count;
+    }
+
+    private IEnumerator SpawnInTime(RotlingModel model)
+    {
+        int delay = model.SpawnParameters!.ActivationDelayInMillisecondsAfterCombatStart;
+        // These wait until enough of the first ones have fallen.
+        if (delay < 0 || (delay == 0 && model.SpawnParameters.ActivationOnPercentageOfInitialRotlingsAlive < 100))
+            yield break;
+        while (GetTime() - _combatStartTime < delay)
+            yield return null;
+        yield return SpawnFromSpawnPoint(model, isMidMission: false);
+    }
+
+    private IEnumerator SpawnFromSpawnPoint(RotlingModel model, bool isMidMission)
+    {
+        string spawnId = model.SpawnId!;
+        int place = _spawnCounts[spawnId] = _spawnCounts.GetValueOrDefault(spawnId) + 1;
+        if (place > _totalSpawns.GetValueOrDefault(spawnId))
+            yield break;
+        SpawnParameters parameters = model.SpawnParameters!;
+        if (parameters.RotlingSpawnDelayInMilliseconds > 0)
+            yield return Wait.Seconds(parameters.RotlingSpawnDelayInMilliseconds / 1000f * (place - 1));
+        CombatRotlingView view = SpawnRotling(model);
+        if (_actorsInitialised)
+            AddToNavigation(view, DrawSpeed(view));
+        if (isMidMission)
+            _midMissionSpawnedRotlingCount++;
+    }
+
+    /// <summary>Opens the places that wait for so many of the first rotlings to fall.</summary>
+    private void SpawnMidMissionRotlings()
+    {
+        if (!StoryManager.Instance.IsCheckpointPassed(Checkpoint.TutorialIntroCompleted) || _initialRotlingSpawnCount == 0)
+            return;
+        int percentageAlive = (_aliveRotlings.Count - _midMissionSpawnedRotlingCount) * 100 / _initialRotlingSpawnCount;
+        foreach (IGrouping<string, RotlingModel> place in _combat.Rotlings.GroupBy(model => model.SpawnId!).ToArray())
+        {
+            if (place.Any(model => model.SpawnParameters!.ActivationOnPercentageOfInitialRotlingsAlive is var percentage && percentage < 100 && percentage >= percentageAlive)
+                && _activatedSpawnPoints.Add(place.Key))
+            {
+                foreach (RotlingModel model in place)
+                    StartRoutine(SpawnFromSpawnPoint(model, isMidMission: true));
+            }
+        }
+    }
+
+    private void DespawnAndSpawn()
+    {
+        int despawned = 0;
+        while (despawned < _maximumDespawnsPerFrame && TryDespawn())
+            despawned++;
+        if (!_combat.InfiniteMode || (despawned > 0 && _disallowSpawnsAfterDespawnsInBait))
+            return;
+        for (int i = 0; i < _maximumSpawnsPerFrameInBait && _pendingBaitRotlingSpawns.TryDequeue(out BaitRotlingSpawn spawn); i++)
+            SpawnAtBait(spawn);
+    }
+
+    /// <summary>The oldest body goes when it has lain long enough, or when there are too many.</summary>
+    private bool TryDespawn()
+    {
+        if (!_pendingRotlingDespawns.TryPeek(out RotlingKill oldest)
+            || (_pendingRotlingDespawns.Count <= _maximumRagdollCount && World.Clock.Time - oldest.Time < _maximumRagdollLifetime))
+            return false;
+        _pendingRotlingDespawns.Dequeue();
+        _createdRotlings.Remove(oldest.View);
+        PoolManager.RecycleInstance(oldest.View.Owner);
+        return true;
+    }
+
+    private void SpawnAtBait(BaitRotlingSpawn spawn)
+    {
+        _pipeline.ExecuteCommand(new SpawnInfiniteModeRotlingCommand(_combat, spawn.Type));
+        if (_combat.Rotlings.LastOrDefault() is not { } model || _rotlingViewRefLookUp.ContainsKey(model.RefId))
+            return;
+        float z = Chance.Range(_spawnLocs[FrontLimitNodeId].Center.Z, _spawnLocs[BackLimitNodeId].Center.Z);
+        float x = Chance.Range(_spawnLocs[LeftLimitNodeId].Center.X, _spawnLocs[RightLimitNodeId].Center.X);
+        CombatRotlingView view = SpawnRotling(model, new Vector3(x, 0, z), Chance.Range(160, 200));
+        float most = (float)view.RotlingDefinition.MoveSpeedMax, least = (float)view.RotlingDefinition.MoveSpeedBaseMax;
+        AddToNavigation(view, Chance.Range(float.Lerp(least, most, Math.Clamp(spawn.MinimumSpeedRatio, 0, 1)), most));
+    }
+}

@@ -1,0 +1,196 @@
+using System.Numerics;
+using Ashmere.Model;
+using Ashmere.Model.Combat;
+using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
+using Korvane.Engine;
+using Korvane.Sdk.Logging;
+using Korvane.Sdk.ModelFramework;
+using ObjectPool;
+using MissionEnvironment = Ashmere.Combat.CombatAssetHolder.MissionEnvironment;
+
+namespace Ashmere.Combat;
+
+/// <summary>
+/// Runs one fight: brings everybody of the fight's model into the scene, lets them walk and choose their targets, turns
+/// what fingers and blows do into commands, and shows what these have changed.
+/// </summary>
+public sealed partial class CombatController : SceneComponent, IPausableTimeProvider
+{
+    private static readonly ILog s_log = LogManager.GetLogger<CombatController>();
+
+    private PlayerModel _player = null!;
+    private CombatModel _combat = null!;
+    private CommandPipeline _pipeline = null!;
+    private CombatCamera _combatCameraComponent = null!;
+    private Transform _groundPlane = null!;
+    private CombatEnvironmentLoader? _environment;
+    private bool _actorsInitialised, _combatEnded, _firstShotFired;
+
+    /// <summary>The fight is over, and the game may go elsewhere.</summary>
+    public event Action? CombatOver;
+
+    /// <summary>The last blow has fallen.</summary>
+    public event Action? CombatEnded;
+
+    public event Action? FirstShotFired;
+
+    public enum DamageAmountType
+    {
+        None = 0,
+        Normal = 1,
+        Increased = 2,
+        Decreased = 3,
+        Secondary = 4,
+    }
+
+    public CombatModel Model => _combat;
+
+    public Camera CombatCamera => _combatCameraComponent.Camera;
+
+    public bool IsCombatStarted => _firstShotFired;
+
+    public bool IsInfiniteMode => _combat.InfiniteMode;
+
+    public bool AreAllRotlingsDead => _aliveRotlings.TrueForAll(rotling => rotling.IsDead);
+
+    public IReadOnlyList<CombatRotlingView> Rotlings => _aliveRotlings;
+
+    public IReadOnlyList<CombatRescueeView> Rescuees => _rescuees;
+
+    public CombatPlayerView PlayerView => _combatPlayerView;
+
+    public CombatHeroView? CompanionView => _companions.Count > 0 ? _companions[0] : null;
+
+    /// <summary>Without the time that it was paused.</summary>
+    public long GetTime() => _pipeline.Time - _combat.PauseDuration;
+
+    public bool IsPaused() => _combat.Paused;
+
+    /// <summary>Whether the model has set an end by the clock.</summary>
+    public bool IsForcedEndActive() => _combat.IsForcedEndActive();
+
+    /// <summary>Nobody is told of the first shot any more.</summary>
+    public void ForceCombatStarted() => _firstShotFired = true;
+
+    public void Init(PlayerModel player, CommandPipeline pipeline, CombatCamera camera)
+    {
+        _groundPlane = World.Find<GroundPlane>(includeInactive: true)?.Transform ?? throw new InvalidOperationException("Ground plane not found.");
+        Ged ged = Ged.Instance ?? throw new InvalidOperationException("Ged is gone, unable to init combat.");
+        (_player, _combat, _pipeline) = (player, player.Combat!, pipeline);
+        _playerShootCommand = new ShootCommand(player);
+        ReadSettings(ged);
+        _combatCameraComponent = camera;
+        camera.Initialize(_hideHealthBarsInBait && _combat.InfiniteMode);
+        if (_combat.IsHumanEnemiesMission)
+            camera.Transform.Position += new Vector3(0, 0.3f, 0);
+        _combatStartTime = GetTime();
+        InitWeapons(showFPSAvatar: true);
+        _environment = World.Find<CombatEnvironmentLoader>(includeInactive: true) ?? throw new InvalidOperationException("CombatEnvironmentLoader not found.");
+        _environment.Owner.Active = true;
+        LoadEnvironment(ged);
+        if (_combat.InfiniteMode)
+            _pipeline.ExecuteCommand(new IncrementInfiniteModeWaveCommand(_combat, _player));
+        InitActors();
+    }
+
+    public void InitActors()
+    {
+        InitSpawnLocs();
+        InitProps();
+        InitRotlings();
+        InitRescuees();
+        InitCovers();
+        InitHeroes(_combat.AliveCompanions, _companions);
+        InitHeroes(_combat.HumanEnemies, _humanEnemies);
+        InitNavigation();
+        CompanionView?.NavigationModel!.IsFullStop = true;
+        _actorsInitialised = true;
+    }
+
+    public void Uninit()
+    {
+        foreach (SceneObject effect in _destructionEffects)
+            effect.Destroy();
+        _destructionEffects.Clear();
+        RemoveActors();
+        _environment?.UnloadCombatEnvironment();
+        Enabled = false;
+        Owner.Active = false;
+    }
+
+    protected override void OnFrame()
+    {
+        if (_combatEnded || !_actorsInitialised || _combat.Paused)
+            return;
+        UpdateTeam(_combat.HumanEnemies, _humanEnemies);
+        UpdateTeam(_combat.AliveCompanions, _companions);
+        UpdateTargets();
+        UpdateAggro();
+        ApplyRotlingSpeedModifiers();
+        if (_combat.FirstShotTime > 0 && !_firstShotFired)
+        {
+            _firstShotFired = true;
+            FirstShotFired?.Invoke();
+            if (_combat.IsHumanEnemiesMission)
+                _pipeline.ExecuteCommand(new StartHumanEnemiesLogicCommand(_combat));
+        }
+
+        DespawnAndSpawn();
+        if (!_combatEnded && GetTime() >= _combat.ForcedEndTime && !StoryManager.Instance.IsRigged(RiggedFeature.DisableAutomaticCombatEnd))
+            EndCombat(0);
+    }
+
+    protected override void OnDisable() => World.Clock.Scale = 1;
+
+    private void LoadEnvironment(Ged ged)
+    {
+        MissionModel mission = _player.Mission!.Ref;
+        string? name = mission.LayoutId == null ? null : ged.Find<MissionLayout>(mission.LayoutId)?.OverrideEnvironment;
+        if (string.IsNullOrEmpty(name))
+            name = mission.MissionSubtypeId == null ? null : ged.Find<MissionSubtype>(mission.MissionSubtypeId)?.ForceEnvironment;
+        if (!string.IsNullOrEmpty(name))
+        {
+            if (CombatAssetHolder.Instance.GetMissionEnvironment(name) is { } environment)
+            {
+                _environment!.LoadCombatEnvironment(environment);
+                return;
+            }
+
+            s_log.Error(() => $"Could not find forced combat environment \"{name}\" for MissionSubtype id {mission.MissionSubtypeId}. Using default..");
+        }
+
+        _environment!.LoadCombatEnvironment(mission.GetUnwrappedMissionType(ged), _combat.Rescuees?.Count ?? 0, mission.Tier, mission.TierCount);
+    }
+
+    private void RemoveActors()
+    {
+        _actorsInitialised = false;
+        RecycleAll(_createdRotlings);
+        RecycleAll(_createdHeroes, HeroPolicy);
+        RecycleAll(_rescuees);
+        RecycleAll(_createdCovers);
+        foreach (SceneObject prop in _props.Values)
+            PoolManager.RecycleInstance(prop);
+        if (_hands.Alive() is { } hands)
+            PoolManager.RecycleInstance(hands);
+        _hands = null;
+        _props.Clear();
+        _fences.Clear();
+        _aliveRotlings.Clear();
+        _aliveCovers.Clear();
+        _companions.Clear();
+        _humanEnemies.Clear();
+        _spawnLocs.Clear();
+        _pendingRotlingDespawns.Clear();
+        _pendingBaitRotlingSpawns.Clear();
+        _combatCameraComponent.ClearHealthBars();
+    }
+
+    private static void RecycleAll<T>(List<T> views, string? policy = null) where T : SceneComponent
+    {
+        foreach (T view in views)
+            PoolManager.RecycleInstance(view.Owner, policy);
+        views.Clear();
+    }
+}

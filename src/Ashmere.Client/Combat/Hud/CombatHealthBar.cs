@@ -1,0 +1,133 @@
+using System.Numerics;
+using Ashmere.Model.Combat;
+using Korvane.Engine;
+using ObjectPool;
+using DamageAmountType = Ashmere.Combat.CombatController.DamageAmountType;
+
+namespace Ashmere.Combat;
+
+/// <summary>
+/// How much is left of an actor: over the heads of those who have been hit, or in a companion's card. A second bar follows
+/// the first, so that one sees what a hit has taken.
+/// </summary>
+public sealed class CombatHealthBar : PoolableBehaviour
+{
+    private const float FadeoutTimeSeconds = 0.75f, RumbleStrength = 0.08f, RumbleDuration = 0.3f, FlashDuration = 0.3f, LeastAlpha = 0.1f, CoverAlpha = 0.3f;
+
+    private static readonly Vector3 s_offset = new(0, 0.3f, 0);
+
+    private SceneObject? _head;
+    private Canvas? _canvas;
+    private Color _healthBarColor;
+    private float _actualValue, _delayedValue, _delayVelocity, _sinceHit, _alpha, _alphaVelocity, _targetAlpha, _coverAlpha = 1;
+    private bool _isHero, _permanent, _fadeWhenInCover;
+
+    public required UiSlider ProgressBar { get; set; }
+    public required UiSlider DelayedProgressBar { get; set; }
+    public required UiShape Fill { get; set; }
+
+    /// <summary>Fades all of it.</summary>
+    public required UiGroup Look { get; set; }
+
+    public required SceneObject Background { get; set; }
+
+    /// <summary>How quickly the second bar follows.</summary>
+    public float DelayAnimationDuration { get; set; } = 0.1f;
+
+    /// <summary>How long a bar stays after a hit.</summary>
+    public float FadeoutDelay { get; set; } = 1.75f;
+
+    /// <summary>How long the second bar waits after a hit.</summary>
+    public float DelayedFillDelay { get; set; } = 0.25f;
+
+    /// <param name="head">What it hangs over; null for a bar in a card.</param>
+    /// <param name="hero">Whose bar stays all the time.</param>
+    /// <param name="permanent">Never fades nor goes.</param>
+    public void Init(SceneObject? head, float maxHealth, float startHealth, CombatHeroModel? hero, bool hideAtStart, bool permanent, bool fadeWhenInCover)
+    {
+        (_head, _isHero, _permanent, _fadeWhenInCover) = (head, hero != null, permanent, fadeWhenInCover);
+        _alpha = _targetAlpha = permanent ? 1 : 0;
+        (_coverAlpha, _alphaVelocity, _delayVelocity) = (1, 0, 0);
+        _actualValue = _delayedValue = startHealth;
+        _sinceHit = FadeoutDelay + FadeoutTimeSeconds;
+        ProgressBar.Max = DelayedProgressBar.Max = maxHealth;
+        ProgressBar.Owner.Active = DelayedProgressBar.Owner.Active = Background.Active = !hideAtStart;
+        Fill.Color = _healthBarColor;
+        Show();
+    }
+
+    public void Reduce(float amount, DamageAmountType damageType)
+    {
+        // A blow that kills at once needs no bar.
+        if (amount <= 0 || (!ProgressBar.Owner.Active && amount >= _actualValue))
+            return;
+        _sinceHit = 0;
+        ProgressBar.Owner.Active = DelayedProgressBar.Owner.Active = Background.Active = true;
+        _actualValue -= amount;
+        _targetAlpha = LeastAlpha;
+        if (damageType == DamageAmountType.Secondary)
+            _delayedValue -= amount;
+    }
+
+    /// <summary>Who crouches behind a cover is hardly worth a shot.</summary>
+    public void SetInCover(bool inCover)
+    {
+        _coverAlpha = inCover && _fadeWhenInCover ? CoverAlpha : 1;
+        if (_isHero)
+            _alpha = 1;
+        Show();
+    }
+
+    public override void Resurrect(bool newInstance)
+    {
+        if (newInstance)
+            _healthBarColor = Fill.Color;
+    }
+
+    public override void Restart() => _canvas = Owner.GetAbove<Canvas>();
+
+    public override void Recycle() => _head = null;
+
+    protected override void OnFrame()
+    {
+        if (_head == null && !_permanent)
+            return;
+        float delta = World.Clock.Delta;
+        _sinceHit += delta;
+        if (_sinceHit > DelayedFillDelay)
+            _delayedValue = Smooth.Damp(_delayedValue, _actualValue, ref _delayVelocity, DelayAnimationDuration, delta);
+        if (!_isHero && !_permanent)
+            _alpha = Fade(delta);
+        if (!_permanent && _delayedValue <= ProgressBar.Max * 0.005f)
+        {
+            Background.Active = false;
+            if (_sinceHit > FadeoutDelay)
+                Owner.Active = false;
+        }
+
+        if (_sinceHit - delta < FlashDuration)
+            Fill.Color = Color.Lerp(_permanent ? Color.Lerp(Color.White, _healthBarColor, 0.5f) : Color.White, _healthBarColor, Math.Clamp(_sinceHit / FlashDuration, 0, 1));
+        Show();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (_head.Alive() is not { } head || _canvas == null)
+            return;
+        float shake = RumbleStrength * Math.Clamp(1 - _sinceHit / RumbleDuration, 0, 1);
+        var rumble = new Vector3(MathF.Sin(_sinceHit * 70) * shake, MathF.Sin(_sinceHit * 83 + 1) * shake, 0);
+        FloatingPlace.Put(Transform, _canvas, head.Transform.Position + s_offset + rumble);
+    }
+
+    private float Fade(float delta) =>
+        _sinceHit < FadeoutDelay ? 1
+        : _sinceHit > FadeoutDelay + FadeoutTimeSeconds ? _targetAlpha
+        : Smooth.Damp(_alpha, _targetAlpha, ref _alphaVelocity, FadeoutTimeSeconds, delta);
+
+    private void Show()
+    {
+        ProgressBar.Value = _actualValue;
+        DelayedProgressBar.Value = _delayedValue;
+        Look.Alpha = _alpha * _coverAlpha;
+    }
+}

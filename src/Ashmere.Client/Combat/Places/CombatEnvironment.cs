@@ -1,0 +1,65 @@
+using Korvane.Engine;
+
+namespace Ashmere.Combat;
+
+/// <summary>A place of fights and dialogues. It comes in the light that the map had last.</summary>
+public class CombatEnvironment : SceneComponent
+{
+    public const string DayString = "Day", NightString = "Night", DuskOrDawnString = "DuskOrDawn";
+    private const string Preference = "CombatTimeOfDay";
+
+    private CombatPropBlobShadowView[] _blobShadows = [];
+
+    /// <summary>What lies on the horizon.</summary>
+    public Drawable? Background { get; set; }
+
+    /// <summary>What is only there at this time of day.</summary>
+    public SceneObject? DayEffects { get; set; }
+    public SceneObject? DuskOrDawnEffects { get; set; }
+    public SceneObject? NightEffects { get; set; }
+
+    public required CombatTimeOfDayEnvironmentSettings DaySettings { get; set; }
+    public required CombatTimeOfDayEnvironmentSettings DuskOrDawnSettings { get; set; }
+    public required CombatTimeOfDayEnvironmentSettings NightSettings { get; set; }
+    public required CombatTimeOfDayEnvironmentSettings DialogueDaySettings { get; set; }
+    public required CombatTimeOfDayEnvironmentSettings DialogueDuskOrDawnSettings { get; set; }
+    public required CombatTimeOfDayEnvironmentSettings DialogueNightSettings { get; set; }
+
+    public void ChangeCombatEnvironmentSettings(CombatTimeOfDayEnvironmentSettings settingsToChangeTo, bool useDialogueValues)
+    {
+        Show(DayEffects, DayString);
+        Show(DuskOrDawnEffects, DuskOrDawnString);
+        Show(NightEffects, NightString);
+        settingsToChangeTo.ApplyTo(World.Use<WorldLight>());
+        Background?.Material = settingsToChangeTo.BackgroundMaterial;
+
+        void Show(SceneObject? effects, string timeOfDay) => effects?.Active = GetSettings(timeOfDay, useDialogueValues) == settingsToChangeTo;
+    }
+
+    /// <summary>Night for a time that it doesn't know.</summary>
+    public CombatTimeOfDayEnvironmentSettings GetSettings(string timeOfDay, bool useDialogueValues) => timeOfDay switch
+    {
+        DayString => useDialogueValues ? DialogueDaySettings : DaySettings,
+        DuskOrDawnString => useDialogueValues ? DialogueDuskOrDawnSettings : DuskOrDawnSettings,
+        _ => useDialogueValues ? DialogueNightSettings : NightSettings,
+    };
+
+    /// <summary>For designers who try out a light.</summary>
+    public void ApplySettingsToScene(string timeOfDay, bool useDialogueValues) =>
+        ChangeCombatEnvironmentSettings(GetSettings(timeOfDay, useDialogueValues), useDialogueValues);
+
+    public virtual void Cleanup()
+    {
+        foreach (CombatPropBlobShadowView shadow in _blobShadows)
+            shadow.Alive()?.Owner.Destroy();
+        _blobShadows = [];
+    }
+
+    protected override void OnCreate()
+    {
+        // A player who never saw the map fights by day.
+        string last = World.Use<Preferences>().GetText(Preference);
+        ApplySettingsToScene(last is DuskOrDawnString or NightString ? last : DayString, useDialogueValues: false);
+        _blobShadows = [.. Owner.GetAllBelow<CombatPropBlobShadowView>(includeInactive: true)];
+    }
+}

@@ -1,0 +1,36 @@
+using System.Numerics;
+using Korvane.Engine;
+
+namespace Ashmere.Combat;
+
+/// <summary>How a place of fights looks at one time of day.</summary>
+public sealed class CombatTimeOfDayEnvironmentSettings
+{
+    public required LightPalette Light { get; init; }
+    public CloseLight CloseLight { get; init; } = CloseLight.None;
+
+    /// <summary>Of what lies on the horizon. A bundle may bring it.</summary>
+    public Material? BackgroundMaterial { get; set; }
+
+    public float AmbientScale { get; init; } = 1.18f;
+    public float FogStartDistance { get; init; } = 9;
+    public float FogEndDistance { get; init; } = 62;
+
+    /// <summary>How much the air hides at most.</summary>
+    public float FogMost { get; init; } = 0.97f;
+
+    public float SkyHeight { get; init; } = 30;
+
+    /// <summary>Of the sun's disc: degrees clockwise from ahead and above the horizon.</summary>
+    public Vector2 DiscPlace { get; init; } = new(4, 8);
+
+    public float DiscRadius { get; init; } = 6.6f;
+
+    public void ApplyTo(WorldLight light)
+    {
+        light.Turn(Light);
+        (light.Close, light.AmbientScale) = (CloseLight, AmbientScale);
+        (light.FogStart, light.FogEnd, light.FogMost) = (FogStartDistance, FogEndDistance, FogMost);
+        (light.SkyHeight, light.DiscPlace, light.DiscRadius) = (SkyHeight, DiscPlace, DiscRadius);
+    }
+}

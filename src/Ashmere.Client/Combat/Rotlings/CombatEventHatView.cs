@@ -1,0 +1,52 @@
+using System.Collections;
+using System.Numerics;
+using Korvane.Engine;
+using ObjectPool;
+
+namespace Ashmere.Combat;
+
+/// <summary>A hat of the season. It leaves the head with its wearer's last breath.</summary>
+public sealed class CombatEventHatView : PoolableBehaviour
+{
+    private const float CollisionDelay = 0.2f, MostPush = 5;
+
+    private Body? _body;
+    private List<Collider>? _colliders;
+    private Vector3 _position;
+    private Quaternion _rotation;
+
+    public void TogglePhysics(bool toggle)
+    {
+        if (!Owner.Active)
+            return;
+        _body ??= Owner.GetBelow<Body>(includeInactive: true);
+        _colliders ??= Owner.GetAllBelow<Collider>();
+        _body?.Kinematic = !toggle;
+        if (!toggle)
+        {
+            _colliders.ForEach(collider => collider.Enabled = false);
+            return;
+        }
+
+        Transform.SetParent(null, keepWorld: true);
+        _body?.AddImpulse(Vector3.UnitY * (Chance.Range(0, MostPush) * Clock.PhysicsStep));
+        StartRoutine(CollideLater());
+    }
+
+    public override void Resurrect(bool newInstance)
+    {
+        TogglePhysics(false);
+        if (newInstance)
+            (_position, _rotation) = (Transform.LocalPosition, Transform.LocalRotation);
+        else
+            (Transform.LocalPosition, Transform.LocalRotation) = (_position, _rotation);
+        _body?.Velocity = _body.AngularVelocity = Vector3.Zero;
+    }
+
+    /// <summary>It would push away the head that it leaves.</summary>
+    private IEnumerator CollideLater()
+    {
+        yield return Wait.Seconds(CollisionDelay);
+        _colliders!.ForEach(collider => collider.Enabled = true);
+    }
+}

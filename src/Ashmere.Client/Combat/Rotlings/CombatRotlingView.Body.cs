@@ -1,0 +1,168 @@
+using System.Collections;
+using System.Numerics;
+using Ashmere.Client.Services;
+using Korvane.Engine;
+using Korvane.Sdk.Audio;
+using ObjectPool;
+using DamageAmountType = Ashmere.Combat.CombatController.DamageAmountType;
+
+namespace Ashmere.Combat;
+
+// What a shot does to a rotling that one can see and hear.
+public sealed partial class CombatRotlingView
+{
+    private const float BloodScaleMinSize = 0.25f, BloodScaleMaxSize = 1.25f, PushSeconds = 0.16f, PushDistance = 0.3f;
+
+    /// <summary>When the light in the eyes goes out after death.</summary>
+    private const float LastLook = 0.35f;
+
+    private static readonly Color s_flash = Color.Hex("#FFF6DC"), s_glow = Color.Hex("#FF7A45"), s_deadEyes = new(0.12f, 0.14f, 0.2f);
+
+    private FigureView? _skin;
+    private CombatHealthBar? _healthBar;
+    private CombatNotificationView? _activeNotification;
+    private Vector3 _push;
+    private float _sinceHit = float.MaxValue;
+    private bool _goreEnabled;
+
+    public override void Hurt(float direction, float damage, DamageAmountType damageType) => Hurt(direction, damage, damageType, useEffectDelay: false, out _);
+
+    public void Hurt(float direction, float damage, DamageAmountType damageType, bool useEffectDelay, out Action? effectDelayAction)
+    {
+        effectDelayAction = null;
+        if (AnimationController == null)
+            return;
+        if (useEffectDelay)
+            effectDelayAction = React;
+        else
+            React();
+
+        void React()
+        {
+            AudioEventManager.Instance.PlayEvent(_audioProfile!.HitAudioEvent, Owner);
+            AnimationController.Hurt(direction);
+            _healthBar?.Reduce(damage, damageType);
+        }
+    }
+
+    /// <param name="damageObject">The part that was hit; the hips if nobody knows.</param>
+    public void Kill(
+        Vector3 damageDirection, SceneObject? damageObject, float knockbackForce, float damage, DamageAmountType damageType, bool useEffectDelay,
+        out Action? effectDelayAction)
+    {
+        AudioEventManager.Instance.PlayEvent(_audioProfile!.DieAudioEvent, Owner);
+        _animationSfx?.OnKill();
+        Kill(damageDirection, damageObject ?? _hips, knockbackForce, damage, (float)Model!.MaxHealth, useEffectDelay, out effectDelayAction);
+        _healthBar?.Reduce(damage, damageType);
+        StartRoutine(CloseEyes());
+    }
+
+    /// <summary>The body lights up, gives way, and something flies off it towards whoever shot.</summary>
+    public void BloodFX(float bloodFXScale, Hit hit, Transform groundPlane)
+    {
+        // Of all pellets of a shot, one makes the mess.
+        if (_sinceHit == 0)
+            return;
+        _sinceHit = 0;
+        Vector3 away = Transform.Position - PlayerPosition;
+        _push = Vector3.Normalize(away with { Y = 0 });
+        ShowCover();
+        CombatAssetHolder assets = CombatAssetHolder.Instance;
+        SceneObject? template = _goreEnabled ? assets.GoreEffects.BloodEffect : assets.ImpactFlash;
+        float scale = Math.Clamp(Chance.Range(0.9f * bloodFXScale, 1.1f * bloodFXScale), BloodScaleMinSize, BloodScaleMaxSize);
+        Show(template, hit.Point, -_push, _goreEnabled ? 0.6f + 0.4f * scale : 1);
+    }
+
+    /// <summary>A hit on the head, for those who want no gore.</summary>
+    public void HeadShotFX(Vector3 effectPosition) => Show(CombatAssetHolder.Instance.ImpactHeadshotFlash, effectPosition, -_push, 1);
+
+    /// <summary>What a weapon leaves in the body, such as an arrow.</summary>
+    public void HitObject(Hit hit, SceneObject hitObject) =>
+        PoolManager.PooledInstantiate(hitObject, hit.Point, Angles.Look(-hit.Normal), hit.Object.Transform, worldSpace: true, Activation.TemplateState);
+
+    /// <summary>A limb or the head comes off.</summary>
+    public void DetachBodyPart(Transform targetBone, bool isHeadShot, Transform groundPlane)
+    {
+        PoolManager.Instance.SetDisposable(Owner);
+        targetBone.Owner.Get<Collider>()?.Enabled = false;
+        foreach (BodyJoint joint in targetBone.Owner.GetAllBelow<BodyJoint>())
+            joint.Destroy();
+        foreach (Body body in targetBone.Owner.GetAllBelow<Body>())
+            body.Destroy();
+        CombatAssetHolder.GoreEffect gore = CombatAssetHolder.Instance.GoreEffects;
+        Show(isHeadShot ? gore.GoreHead : gore.GoreLimb, targetBone.Position, -_push, 1);
+        targetBone.LocalScale = Vector3.Zero;
+    }
+
+    /// <summary>A stain where a shot went in.</summary>
+    public void BloodDecal(Hit hit, bool explosion)
+    {
+    }
+
+    public void ActivateNotification(bool isHeadshot, bool missed, float damageMultiplier, bool playerShot, bool isIneffectiveShot)
+    {
+        _activeNotification?.OverrideDestroyTime(0.2f);
+        _activeNotification = _combatCamera!.ActivateNotification(isHeadshot, missed, damageMultiplier, Head!.Transform, playerShot, isIneffectiveShot);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (_sinceHit > PushSeconds)
+            return;
+        float before = MathF.Min(_sinceHit / PushSeconds, 1);
+        _sinceHit += World.Clock.Delta;
+        ShowCover();
+        // Fast at first, like everything that is pushed. A body that falls has its own way to go.
+        float now = MathF.Min(_sinceHit / PushSeconds, 1);
+        if (!IsDead)
+            Transform.Position += _push * (PushDistance * ((1 - before) * (1 - before) - (1 - now) * (1 - now)));
+    }
+
+    private static void Show(SceneObject? template, Vector3 place, Vector3 towards, float scale)
+    {
+        if (template == null)
+            return;
+        // Things fly along the effect's own up axis, a little more upwards than to the player.
+        SceneObject effect = PoolManager.PooledInstantiate(
+            template, place, Angles.Look(towards) * Angles.ToRotation(52, 0), null, worldSpace: true, Activation.TemplateState);
+        effect.Transform.LocalScale = new Vector3(scale);
+    }
+
+    private void ResurrectBody()
+    {
+        _skin = Owner.GetBelow<FigureView>(includeInactive: true);
+        _skin?.Tint3 = Color.White;
+        _sinceHit = float.MaxValue;
+    }
+
+    private void RestartBody()
+    {
+        _goreEnabled = DeviceHelpers.IsGoreEnabled();
+        if (_arEnabled || _combatCamera is not { HideHealthBars: false })
+            return;
+        _healthBar = _combatCamera.AddHealthBar();
+        _healthBar?.Init(Head, (float)Model!.MaxHealth, (float)Model.MaxHealth, hero: null, hideAtStart: true, permanent: false, fadeWhenInCover: false);
+    }
+
+    private void RecycleBody()
+    {
+        if (_healthBar.Alive() is { } bar)
+            PoolManager.RecycleInstance(bar.Owner);
+        (_healthBar, _activeNotification) = (null, null);
+        _skin?.Material?.Cover = Color.Clear;
+    }
+
+    /// <summary>White for two frames, then the glow of the shot for three.</summary>
+    private void ShowCover()
+    {
+        if (_skin == null)
+            return;
+        _skin.OwnMaterial().Cover = _sinceHit < 0.035f ? s_flash.WithAlpha(0.85f) : _sinceHit < 0.13f ? s_glow.WithAlpha(0.5f * (1 - (_sinceHit - 0.035f) / 0.095f)) : Color.Clear;
+    }
+
+    private IEnumerator CloseEyes()
+    {
+        yield return Wait.Seconds(LastLook);
+        _skin?.Tint3 = s_deadEyes;
+    }
+}

@@ -1,0 +1,72 @@
+using System.Collections;
+using System.Numerics;
+using Korvane.Engine;
+using Korvane.Sdk.Math;
+
+namespace Ashmere.Combat;
+
+// What happens to a rotling on its way, with odds in percent for each second of walking.
+public sealed partial class CombatRotlingView
+{
+    private const float StumbleOddsPerSecond = 1.5f;
+
+    private bool IsMoving => NavigationModel is { } navigation && navigation.CurrentSpeed > 0;
+
+    private static bool Happens(float odds) => Chance.Range(0f, 100f) < odds;
+
+    private IEnumerator HabitsRoutine(bool falls, float dodgeOdds)
+    {
+        while (Model is { IsAlive: true })
+        {
+            if (IsMoving)
+            {
+                if (Happens(StumbleOddsPerSecond))
+                    AnimationController!.Stumble();
+                if (falls && Happens((float)Model.CrawlingOdds))
+                    Fall();
+                if (Model.CanDodge && Happens(dodgeOdds))
+                    AnimationController!.Dodge();
+            }
+
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    private void Fall()
+    {
+        AnimationController!.Fall();
+        if (!_crawlSpeedUpdated)
+            Crawl();
+    }
+
+    private void Crawl()
+    {
+        _crawlSpeedUpdated = true;
+        Speed = Chance.Range((float)RotlingDefinition.CrawlSpeedBaseMin, (float)RotlingDefinition.CrawlSpeedBaseMax);
+        NavigationModel!.UpdateSpeeds((FixedPoint)Speed, updateMaxSpeed: true);
+    }
+
+    /// <summary>For a moment it goes aside, and bends back to its way.</summary>
+    private IEnumerator SidestepRoutine(float odds)
+    {
+        while (Model is { IsAlive: true })
+        {
+            if (IsMoving && Happens(odds))
+            {
+                FixedVec2 goal = NavigationModel!.Target;
+                float side = Chance.Range(-1f, 1f);
+                while (side != 0 && Model is { IsAlive: true })
+                {
+                    Vector3 way = Vector3.Lerp(Transform.Forward, Transform.Right * MathF.Sign(side), MathF.Abs(side));
+                    NavigationModel.Target = NavigationObstacle.Ground(Transform.Position + way);
+                    side = MathF.Sign(side) * MathF.Max(MathF.Abs(side) - World.Clock.Delta, 0);
+                    yield return Wait.EndOfFrame;
+                }
+
+                NavigationModel.Target = goal;
+            }
+
+            yield return Wait.Seconds(1);
+        }
+    }
+}

@@ -1,0 +1,6 @@
+using Korvane.Engine;
+
+namespace Ashmere.Combat;
+
+/// <summary>Where a rotling wears its hat.</summary>
+public sealed class HatHolderMarker : SceneComponent;

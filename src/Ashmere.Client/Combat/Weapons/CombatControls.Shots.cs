@@ -1,0 +1,126 @@
+using System.Numerics;
+using Ashmere.Combat;
+using Ashmere.Model.Combat;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+using Korvane.Sdk.Audio;
+using Korvane.Sdk.Math;
+
+namespace Ashmere.UX.UserInput;
+
+// Where a shot lands. Each one uses the same record and buffers again.
+public sealed partial class CombatControls
+{
+    private const int MostHits = 128;
+    private const float Range = 1000, AimAssistRadius = 0.1f;
+
+    private readonly CombatPlayerShot _shot = new(MostHits);
+    private readonly Hit[] _hits = new Hit[MostHits];
+
+    private static int ShootMask => CombatAssetHolder.Instance.ShootMask;
+
+    private PhysicsService Physics => World.Use<PhysicsService>();
+
+    private void Shoot(Ray ray, Vector2 pointer, Weapon weapon, bool isAutomaticFire)
+    {
+        if (!IsEnabled(GameFeature.Shoot) || IsBetweenShots || (weapon.WeaponClass == WeaponClass.Bow && !Combat.ChargingWeapon))
+            return;
+        // A shot that the fight refuses would end the session.
+        if (Combat.GetShotRefusal(Now) != null)
+        {
+            AudioEventManager.Instance.PlayEvent("Combat/NoAmmo");
+            return;
+        }
+
+        ApplyRecoil?.Invoke(isAutomaticFire);
+        ray = Turn(ray, Combat.CurrentRecoilVector);
+        if (weapon.BulletsPerShot > 1)
+            ShootSpreadBullets(ray, pointer);
+        else
+            ResolveHits(ray, pointer, weapon.BulletPenetrationAmount + 1);
+    }
+
+    private static Ray Turn(Ray ray, FixedVec2 aside) => new(ray.Origin, Vector3.Normalize(ray.Direction + new Vector3((float)aside.X, (float)aside.Y, 0)));
+
+    private void ShootSpreadBullets(Ray centerRay, Vector2 pointer)
+    {
+        SpreadBullets?.Invoke();
+        DisableScopeZoom?.Invoke();
+        _shot.PrepareForHits(pointer);
+        foreach (FixedVec2 aside in Combat.CurrentBulletSpreadVectors!)
+        {
+            Ray ray = Turn(centerRay, aside);
+            Physics.RayCast(ray, Range, out Hit hit, ShootMask);
+            _shot.AddHit(ray, hit);
+        }
+
+        ShotFired?.Invoke(_shot);
+    }
+
+    private void ResolveHits(Ray ray, Vector2 pointer, int maxHitObjects)
+    {
+        int count = maxHitObjects < 2 ? 0 : Physics.SphereCast(ray, 0, Range, _hits, ShootMask);
+        if (count == 0)
+        {
+            ResolveSingleHit(ray, pointer);
+            return;
+        }
+
+        // One body counts once, however many of its limbs are in the way, and nothing flies through the ground.
+        int unique = 0;
+        for (int i = 0; i < count && unique < maxHitObjects; i++)
+        {
+            bool isNew = true;
+            for (int k = 0; k < unique && isNew; k++)
+                isNew = OwnerOf(_hits[k]) != OwnerOf(_hits[i]);
+            if (isNew)
+                _hits[unique++] = _hits[i];
+            if (OwnerOf(_hits[i]) is not ICombatActor)
+                break;
+        }
+
+        InitPenetratingShot?.Invoke(unique);
+        DisableScopeZoom?.Invoke();
+        _shot.PrepareForHits(pointer);
+        _shot.AddHits(ray, _hits.AsSpan(0, unique));
+        ShotFired?.Invoke(_shot);
+    }
+
+    private void ResolveSingleHit(Ray ray, Vector2 pointer)
+    {
+        // What lies under the pointer is hit; help is only for those who miss by a finger's breadth.
+        if (!(Physics.RayCast(ray, Range, out Hit hit, ShootMask) && IsEnemy(hit)) && FindNearMiss(ray, out Hit near))
+        {
+            ray = new Ray(ray.Origin, Vector3.Normalize(near.Point - ray.Origin));
+            hit = near;
+        }
+
+        DisableScopeZoom?.Invoke();
+        _shot.PrepareForHits(pointer);
+        _shot.AddHit(ray, hit);
+        ShotFired?.Invoke(_shot);
+    }
+
+    /// <summary>The enemy closest to the line of the shot that nothing stands before.</summary>
+    private bool FindNearMiss(Ray ray, out Hit nearest)
+    {
+        nearest = default;
+        float least = float.MaxValue;
+        int count = Physics.SphereCast(ray, AimAssistRadius, Range, _hits, ShootMask);
+        for (int i = 0; i < count; i++)
+        {
+            Vector3 way = _hits[i].Point - ray.Origin;
+            float aside = Vector3.Cross(ray.Direction, way).Length();
+            if (aside >= least || !IsEnemy(_hits[i]))
+                continue;
+            if (!Physics.RayCast(new Ray(ray.Origin, Vector3.Normalize(way)), way.Length() + AimAssistRadius, out Hit first, ShootMask) || OwnerOf(first) == OwnerOf(_hits[i]))
+                (nearest, least) = (_hits[i], aside);
+        }
+
+        return nearest.Collider != null;
+    }
+
+    private static bool IsEnemy(Hit hit) => OwnerOf(hit) is CombatRotlingView or CombatHeroView;
+
+    private static object OwnerOf(Hit hit) => (object?)hit.Object.Get<CombatCollider>()?.Parent ?? hit.Object;
+}

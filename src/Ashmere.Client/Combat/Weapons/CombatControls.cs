@@ -1,0 +1,230 @@
+using System.Numerics;
+using Ashmere.Client.Services;
+using Ashmere.Combat;
+using Ashmere.Model;
+using Ashmere.Model.Combat;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+using Korvane.Sdk.Math;
+using Korvane.Sdk.UX.Input;
+
+namespace Ashmere.UX.UserInput;
+
+/// <summary>
+/// What fingers do in a fight. It only tells what they want and where a shot lands; the listeners change the fight at once,
+/// so what recoil and spread have become can be read right after telling of them.
+/// </summary>
+public sealed partial class CombatControls : ControlBase
+{
+    private Camera _combatCamera = null!;
+    private PlayerModel? _player;
+    private CombatWeaponMode _weaponMode;
+    private int _currentEffectivePress = -1;
+    private PointerData[] _previousPresses = [];
+    private UiRect? _throwArea;
+    private bool _throwableBeenOutsideThrowArea;
+    private Camera? _frontCamera;
+    private IPausableTimeProvider _timeProvider = null!;
+
+    public event Action<CombatPlayerShot>? ShotFired;
+    public event Action<Vector2>? AimPosUpdated, ScopeZoom, ThrowableAim, ThrowableThrow;
+    public event Action? ThrowableCancel, DisableScopeZoom, StartChargingShot, EndChargingShot, SpreadBullets, Reload;
+    public event Action<bool>? SetThrowableButtonCooldown;
+    public event Action<ThrowableButtonHoverType>? ThrowableButtonHover;
+
+    /// <summary>With how many it will hit.</summary>
+    public event Action<int>? InitPenetratingShot;
+
+    /// <summary>How far the bow is drawn, from 0 to 1, and where it aims.</summary>
+    public event Action<float, Ray>? ChargingShot;
+
+    /// <summary>Whether the trigger was held since the last shot.</summary>
+    public event Action<bool>? ApplyRecoil;
+
+    private CombatModel Combat => _player!.Combat!;
+
+    private long Now => _timeProvider.GetTime();
+
+    private bool IsBetweenShots => Now < Combat.LastShotTime + Combat.Weapon.RateOfFire.ToMilliseconds();
+
+    private bool IsReloading => Now < Combat.ReloadStartedTime + Combat.Weapon.ReloadTime.ToMilliseconds();
+
+    /// <param name="throwArea">The button with the grenades; without it nothing is thrown.</param>
+    public void Init(PlayerModel player, UiRect? throwArea, Camera combatCamera, Camera? frontCamera, IPausableTimeProvider timeProvider)
+    {
+        (_player, _throwArea, _combatCamera, _frontCamera, _timeProvider) = (player, throwArea, combatCamera, frontCamera, timeProvider);
+        EndGesture();
+    }
+
+    public void UnInit() => DisableScopeZoom?.Invoke();
+
+    public bool IsThrowableOnCooldown() => Combat.Throwable is { } throwable && Now < Combat.LastThrowTime + throwable.RateOfFire.ToMilliseconds();
+
+    public bool HaveThrowablesLeft() => _player!.GetCurrentThrowableItem() is { Amount: > 0 } && IsEnabled(GameFeature.UseThrowables);
+
+    public bool IsInsideThrowArea(Vector2 pointerPos)
+    {
+        if (_throwArea?.FromScreen(pointerPos, _frontCamera) is not { } place || !HaveThrowablesLeft())
+            return false;
+        Vector2 inside = place - _throwArea.Corner;
+        return inside.X >= 0 && inside.Y >= 0 && inside.X <= _throwArea.Width && inside.Y <= _throwArea.Height;
+    }
+
+    public bool CanStartChargingShot() => IsEnabled(GameFeature.Shoot) && !IsReloading && !IsBetweenShots && !Combat.ChargingWeapon;
+
+    protected override void ControlUpdate()
+    {
+        if (_player?.Combat is not { Paused: false })
+            return;
+        SetThrowableButtonCooldown?.Invoke(IsThrowableOnCooldown());
+        List<PointerData> presses = GetPresses();
+        if (presses.Count == 0 && !Combat.IsBurstFiring)
+            return;
+
+        Weapon weapon = Ged.Instance.Get<Weapon>(Combat.Weapon.Id);
+        if (presses.Count > 0)
+        {
+            if (_previousPresses.Length != presses.Count)
+                _previousPresses = new PointerData[presses.Count];
+            presses.CopyTo(_previousPresses);
+        }
+
+        // A burst goes on after the finger has lifted.
+        foreach (PointerData press in _previousPresses)
+        {
+            if (float.IsNaN(press.Pos.X) || (_weaponMode != CombatWeaponMode.None && press.Id != _currentEffectivePress))
+                continue;
+            Vector2 pointer = LiftCrosshair(press.Pos, weapon);
+            Ray ray = _combatCamera.RayThrough(pointer);
+            if (press.CurrentPhase == PointerData.Phase.Started)
+                OnStarted(press.Id, pointer, ray, weapon);
+            else if (press.CurrentPhase is PointerData.Phase.Stationary or PointerData.Phase.Moving)
+                OnHeld(pointer, ray, weapon);
+            else
+                OnEnded(pointer, ray, weapon);
+        }
+
+        if (_player.Combat is { Weapon.ClipAmmo: < 1 })
+            Reload?.Invoke();
+    }
+
+    private static bool IsEnabled(GameFeature feature) => GameFeatureManager.Instance.IsEnabled(feature, true);
+
+    private void OnStarted(int id, Vector2 pointer, Ray ray, Weapon weapon)
+    {
+        if (_weaponMode != CombatWeaponMode.None)
+            return;
+        if (IsInsideThrowArea(pointer) && !IsThrowableOnCooldown())
+        {
+            _throwableBeenOutsideThrowArea = false;
+            Begin(CombatWeaponMode.Throwing, id);
+            ThrowableAim?.Invoke(pointer);
+        }
+        else if (weapon.ScopeZoomLevel > 0)
+        {
+            ZoomScope(pointer);
+            AimPosUpdated?.Invoke(pointer);
+            Begin(CombatWeaponMode.Scope, id);
+        }
+        else if (weapon.WeaponClass != WeaponClass.Bow)
+        {
+            Shoot(ray, pointer, weapon, isAutomaticFire: false);
+            AimPosUpdated?.Invoke(pointer);
+            if (weapon.FireMode == FireMode.Burst)
+                Begin(CombatWeaponMode.Burst, id);
+            else if (weapon.FireMode == FireMode.Auto)
+                Begin(CombatWeaponMode.Autofire, id);
+        }
+        else if (CanStartChargingShot())
+        {
+            AimPosUpdated?.Invoke(pointer);
+            StartChargingShot?.Invoke();
+        }
+    }
+
+    private void OnHeld(Vector2 pointer, Ray ray, Weapon weapon)
+    {
+        if (_weaponMode == CombatWeaponMode.Throwing)
+        {
+            ThrowableAim?.Invoke(pointer);
+            bool isInside = IsInsideThrowArea(pointer);
+            _throwableBeenOutsideThrowArea |= !isInside;
+            ThrowableButtonHover?.Invoke(
+                !isInside ? ThrowableButtonHoverType.OffButtonHover
+                : _throwableBeenOutsideThrowArea ? ThrowableButtonHoverType.OnButtonHover
+                : ThrowableButtonHoverType.InitialOnButtonHover);
+        }
+        else if (weapon.WeaponClass == WeaponClass.Bow)
+        {
+            AimPosUpdated?.Invoke(pointer);
+            if (Combat.ChargingWeapon)
+                ChargingShot?.Invoke(GetCharge(weapon), ray);
+            else if (CanStartChargingShot())
+                StartChargingShot?.Invoke();
+            if (_weaponMode == CombatWeaponMode.Scope)
+                ZoomScope(pointer);
+        }
+        else if (_weaponMode == CombatWeaponMode.Autofire || Combat.IsBurstFiring)
+        {
+            Shoot(ray, pointer, weapon, isAutomaticFire: true);
+        }
+        else if (_weaponMode == CombatWeaponMode.Scope)
+        {
+            ZoomScope(pointer);
+        }
+    }
+
+    private void OnEnded(Vector2 pointer, Ray ray, Weapon weapon)
+    {
+        if (_weaponMode == CombatWeaponMode.Throwing)
+        {
+            ThrowableAim?.Invoke(pointer);
+            if (IsInsideThrowArea(pointer) && _throwableBeenOutsideThrowArea)
+                ThrowableCancel?.Invoke();
+            else
+                ThrowableThrow?.Invoke(pointer);
+            ThrowableButtonHover?.Invoke(ThrowableButtonHoverType.None);
+            SetThrowableButtonCooldown?.Invoke(IsThrowableOnCooldown());
+        }
+        else if (Combat.IsBurstFiring)
+        {
+            Shoot(ray, pointer, weapon, isAutomaticFire: true);
+        }
+        else if (_weaponMode == CombatWeaponMode.Scope)
+        {
+            Shoot(ray, pointer, weapon, isAutomaticFire: false);
+        }
+        else if (weapon.WeaponClass == WeaponClass.Bow)
+        {
+            EndChargingShot?.Invoke();
+            Shoot(ray, pointer, weapon, isAutomaticFire: false);
+        }
+
+        EndGesture();
+    }
+
+    private void Begin(CombatWeaponMode mode, int press) => (_weaponMode, _currentEffectivePress) = (mode, press);
+
+    private void EndGesture() => Begin(CombatWeaponMode.None, -1);
+
+    private void ZoomScope(Vector2 pointer)
+    {
+        if (!IsBetweenShots && !IsReloading)
+            ScopeZoom?.Invoke(pointer);
+    }
+
+    private float GetCharge(Weapon weapon) => (float)DamageHelpers.GetWeaponCharge(weapon, Combat.WeaponChargeStartedTime, Now);
+
+    /// <summary>An arrow falls, so the aim of a drawn bow rises.</summary>
+    private Vector2 LiftCrosshair(Vector2 pointer, Weapon weapon)
+    {
+        if (weapon.WeaponClass != WeaponClass.Bow || !Combat.ChargingWeapon || GetCharge(weapon) <= 0 || !IsEnabled(GameFeature.BowCrosshairMovement))
+            return pointer;
+        Ged ged = Ged.Instance;
+        float elapsed = MathF.Max(0, Now - Combat.WeaponChargeStartedTime - ged.GetConfig<float>("Weapon.Bow.CrosshairAnimationDelay") * 1000);
+        float length = ged.GetConfig<float>("Weapon.Bow.CrosshairAnimationLength") * 1000;
+        float way = elapsed > length ? 1 : MathF.Pow(elapsed / length, 1 / ged.GetConfig<float>("Weapon.Bow.CrosshairAnimationCurveMultiplier"));
+        Vector2 size = _combatCamera.PixelSize;
+        return Vector2.Clamp(pointer + new Vector2(0, ged.GetConfig<float>("Weapon.Bow.CrosshairOffset") * size.Y * way), Vector2.Zero, size);
+    }
+}

@@ -1,0 +1,91 @@
+using Ashmere.Model.Content;
+using Korvane.Engine;
+
+namespace Ashmere.Combat;
+
+/// <summary>Drives the player's hands and the weapon in them. The hands' clips call the weapon's movements by name.</summary>
+public sealed class CombatPlayerAnimationController : CombatAnimationController
+{
+    private Animator? _weapon;
+    private bool _swapHands, _fireIntro;
+
+    public CombatWeaponPoints Points { get; private set; } = null!;
+
+    public override void Resurrect(bool newInstance)
+    {
+        base.Resurrect(newInstance);
+        _fireIntro = true;
+    }
+
+    public void SetWeaponAnimationController(CombatAssetHolder.WeaponAsset weaponAsset, SceneObject weapon)
+    {
+        _weapon = weapon.Get<Animator>();
+        Points = weapon.Get<CombatWeaponPoints>()!;
+        Animation!.Overrides = weaponAsset.Animator;
+        _swapHands = Ged.Instance.Get<Weapon>(weaponAsset.Id).WeaponClass == WeaponClass.Bow;
+    }
+
+    public void Fire()
+    {
+        if (_fireIntro)
+            ToggleIntro();
+        Animation!.SetFloat("attackVariation", Chance.Value);
+        Animation.SetTrigger("fire");
+        if (!_swapHands)
+            _weapon?.SetTrigger("fire");
+    }
+
+    public void SetReload(bool reload)
+    {
+        Animation!.SetBool("reload", reload);
+        if (!_swapHands)
+            _weapon?.SetBool("reload", reload);
+    }
+
+    public void SetVariation(float variation) => Animation!.SetFloat("variation", variation);
+
+    public void SetRecoil(float recoil) => Animation!.SetFloat("recoil", recoil);
+
+    public void SetVerticalAim(float aimY) => Animation!.SetFloat("verticalAim", aimY);
+
+    public void DrawBow()
+    {
+        _weapon?.SetTrigger("onDraw");
+        SetCharge(0);
+        ToggleCharge(true);
+    }
+
+    public void ReleaseBow()
+    {
+        ToggleCharge(false);
+        _weapon?.SetTrigger("onRelease");
+        _weapon?.SetFloat("charge", 0);
+    }
+
+    public void SetCharge(float charge)
+    {
+        _weapon?.SetFloat("charge", charge);
+        Animation!.SetFloat("charge", charge);
+    }
+
+    public void ToggleCharge(bool charging) => Animation!.SetBool("charging", charging);
+
+    public void OnSlideRack() => _weapon?.SetTrigger("slideRack");
+
+    public void OnMagazineOut() => _weapon?.SetTrigger("magazineOut");
+
+    public void OnSlideBack() => _weapon?.SetTrigger("slideBack");
+
+    public void ToggleIntro()
+    {
+        _fireIntro = false;
+        Animation!.SetBool("intro", false);
+    }
+
+    public void OnResetCharge() => Animation!.SetFloat("charge", 0);
+
+    // Hands don't walk.
+    protected override void UpdateSpeed()
+    {
+    }
+}

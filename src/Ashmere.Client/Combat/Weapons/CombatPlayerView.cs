@@ -1,0 +1,194 @@
+using System.Collections;
+using System.Numerics;
+using Ashmere.Client.Services;
+using Ashmere.Model.Combat;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+using Korvane.Sdk.Audio;
+using ObjectPool;
+
+namespace Ashmere.Combat;
+
+/// <summary>
+/// The player's own hands with the weapon. They turn to where he aims, and every shot goes through arms and eye. Whether
+/// and whom a shot hits is for others to say.
+/// </summary>
+public sealed class CombatPlayerView : CombatActorView
+{
+    private const float RecoilLerpSpeed = 8, ReloadStart = 0.2f, ReloadLoop = 0.6f, RotationSpeed = 25, ScreenPositionMultiplier = 30, AngleOffset = -25;
+    private const float RecoilWaitTimeMultiplier = 1.25f, RecoilWaitTimeMin = 0.075f, RecoilWaitTimeMax = 0.125f;
+
+    private readonly List<Drawable> _weaponRenderers = [];
+    private CombatPlayerAnimationController _animationController = null!;
+    private CombatPlayerEffectController _effects = null!;
+    private CombatAssetHolder.WeaponAsset _weaponAsset = null!;
+    private Camera _combatCamera = null!;
+    private CombatCamera _cameraScript = null!;
+    private Transform _groundPlane = null!;
+    private SceneObject? _weapon;
+    private FrameRoutine? _reloadRoutine;
+    private float _recoil, _recoilStart, _recoilTarget, _recoilLerpTime, _variation, _variationTarget, _cameraRecoil;
+    private Vector3 _rotationTarget;
+
+    public required Transform RightHandWeaponParent { get; set; }
+
+    /// <summary>For bows.</summary>
+    public required Transform LeftHandWeaponParent { get; set; }
+
+    /// <summary>From the radius that a shot may miss by to how far the arms are thrown back, from 0 to 1.</summary>
+    public float RecoilToAnimationRatio { get; set; } = 100;
+
+    public override CombatActorModel? ActorModel => null;
+
+    /// <param name="recoil">How hard the weapon kicks the eye.</param>
+    public void Init(SceneObject weaponTemplate, CombatAssetHolder.WeaponAsset weaponAsset, CombatCamera camera, Transform groundPlane, float recoil)
+    {
+        _weaponAsset = weaponAsset;
+        _cameraScript = camera;
+        _combatCamera = camera.Camera;
+        _groundPlane = groundPlane;
+        _cameraRecoil = recoil;
+        _variation = _variationTarget = Chance.Value;
+        bool isBow = Ged.Instance.Get<Weapon>(weaponAsset.Id).WeaponClass == WeaponClass.Bow;
+        _weapon = PoolManager.PooledInstantiate(weaponTemplate, isBow ? LeftHandWeaponParent : RightHandWeaponParent, Activation.TemplateState);
+        _weapon.Get<CombatWeaponEffects>()?.Init(weaponAsset.Casing, DeviceHelpers.IsCombatBulletCasingsEnabled());
+        _weaponRenderers.Clear();
+        _weapon.GetAllBelow(_weaponRenderers, includeInactive: true);
+        bool isSeen = DeviceHelpers.IsCombatFpsAvatarEnabled();
+        foreach (Drawable part in _weaponRenderers)
+            (part.CastsShadow, part.Fog, part.Enabled) = (false, false, isSeen);
+    }
+
+    public void ToggleFPSAvatar(bool show)
+    {
+        foreach (Drawable part in Owner.GetAllBelow<Drawable>(includeInactive: true))
+            part.Enabled = show;
+    }
+
+    /// <param name="recoil">The radius by which the next shot may miss.</param>
+    /// <param name="currentMultiShot">0 for the first of several bullets.</param>
+    public void Fire(float recoil, in ShotContact contact, int currentMultiShot)
+    {
+        if (currentMultiShot == 0)
+        {
+            AudioEventManager.Instance.StopEvent(_weaponAsset.AudioProfile.ShotAudioEvent);
+            AudioEventManager.Instance.PlayEvent(_weaponAsset.AudioProfile.ShotAudioEvent);
+            _animationController.Fire();
+        }
+
+        _effects.ShootFX(contact, currentMultiShot == 0);
+        SetRotationTarget(contact.Ray);
+        _recoilTarget = Math.Clamp(RecoilToAnimationRatio * recoil, 0, 1);
+        (_recoilLerpTime, _recoilStart) = (0, _recoil);
+        StartRoutine(KickCamera());
+    }
+
+    public void OnShotLanded(float bloodFXscale, in ShotContact contact) => _effects.BloodFX(bloodFXscale, contact);
+
+    /// <param name="duration">Seconds.</param>
+    public void Reload(float duration) => _reloadRoutine = StartRoutine(ReloadRoutine(duration));
+
+    public void ToggleCharge(bool toggle)
+    {
+        if (toggle)
+            _animationController.DrawBow();
+        else
+            _animationController.ReleaseBow();
+    }
+
+    public void OnChargingShot(float charge, Ray ray)
+    {
+        SetRotationTarget(ray);
+        _animationController.SetCharge(charge);
+    }
+
+    public void OnWeaponChargeStart()
+    {
+        OnWeaponChargeStop();
+        AudioEventManager.Instance.PlayEvent(_weaponAsset.AudioProfile.ChargeStartEvent);
+    }
+
+    public void OnWeaponChargeStop() => AudioEventManager.Instance.StopEvent(_weaponAsset.AudioProfile.ChargeStartEvent);
+
+    public void OnScope(Vector2 pointerPosition) => SetRotationTarget(pointerPosition);
+
+    public override void Resurrect(bool newInstance)
+    {
+        base.Resurrect(newInstance);
+        _animationController = Owner.AddPoolableBehaviour<CombatPlayerAnimationController>(persistent: false);
+        (_recoil, _recoilStart, _recoilTarget, _recoilLerpTime) = (0, 0, 0, 0);
+        _rotationTarget = new Vector3(0, -7, 0);
+    }
+
+    public override void Restart()
+    {
+        _animationController.Init(NavigationModel, Get<Animator>()!);
+        // Hands that only show what they can do.
+        if (_weapon == null)
+            return;
+        _animationController.SetWeaponAnimationController(_weaponAsset, _weapon!);
+        _effects = Get<CombatPlayerEffectController>()!;
+        _effects.Init(_animationController.Points.Muzzle, _weaponAsset.MuzzleFlash, _weaponAsset.Tracer, _groundPlane);
+    }
+
+    public override void Recycle()
+    {
+        _animationController.Detach(force: false);
+        if (_weapon.Alive() is { } weapon)
+            PoolManager.RecycleInstance(weapon);
+        _weapon = null;
+        _reloadRoutine?.Stop();
+        base.Recycle();
+    }
+
+    protected override void OnFrame()
+    {
+        if (_weapon == null)
+            return;
+        float delta = World.Clock.Delta;
+        if (_recoil != 0 || _recoilTarget != 0)
+        {
+            _recoil = float.Lerp(_recoilStart, _recoilTarget, _recoilLerpTime);
+            _animationController.SetRecoil(_recoil);
+            _recoilLerpTime += delta * RecoilLerpSpeed;
+            if (_recoilLerpTime > 0.99f)
+                (_recoilLerpTime, _recoilStart) = (0, _recoil);
+            _recoilTarget = Math.Clamp(_recoilTarget - delta, 0, 1);
+        }
+
+        if (MathF.Abs(_variation - _variationTarget) > 0.1f)
+            _variation = float.Lerp(_variation, _variationTarget, delta);
+        else
+            _variationTarget = Chance.Value;
+        _animationController.SetVariation(_variation);
+        Transform.LocalRotation = Quaternion.Slerp(Transform.LocalRotation, Angles.ToRotation(_rotationTarget), 1 - MathF.Exp(-delta * RotationSpeed));
+    }
+
+    private void SetRotationTarget(Ray ray)
+    {
+        Vector3 pointer = _combatCamera.WorldToScreen(ray.At(1));
+        SetRotationTarget(new Vector2(pointer.X, pointer.Y));
+    }
+
+    private void SetRotationTarget(Vector2 pointer)
+    {
+        Vector2 size = _combatCamera.PixelSize;
+        _rotationTarget = new Vector3(0, pointer.X / size.X * ScreenPositionMultiplier + AngleOffset, 0);
+        _animationController.SetVerticalAim(pointer.Y / size.Y);
+    }
+
+    private IEnumerator KickCamera()
+    {
+        _cameraScript.RecoilOffsets(_cameraRecoil, RecoilWaitTimeMultiplier, RecoilWaitTimeMin, RecoilWaitTimeMax);
+        yield return Wait.Seconds(Math.Clamp(_cameraRecoil * RecoilWaitTimeMultiplier, RecoilWaitTimeMin, RecoilWaitTimeMax));
+        _cameraScript.ZeroTargets();
+    }
+
+    private IEnumerator ReloadRoutine(float duration)
+    {
+        yield return Wait.Seconds(duration * ReloadStart);
+        _animationController.SetReload(true);
+        yield return Wait.Seconds(duration * ReloadLoop);
+        _animationController.SetReload(false);
+    }
+}

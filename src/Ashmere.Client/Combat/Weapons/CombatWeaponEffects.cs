@@ -1,0 +1,33 @@
+using Korvane.Engine;
+using ObjectPool;
+
+namespace Ashmere.Combat;
+
+/// <summary>What a weapon itself does when it is used: its clips call for it by name. Stands beside the weapon's animator.</summary>
+public sealed class CombatWeaponEffects : PoolableBehaviour
+{
+    private SceneObject? _casings;
+    private ParticleEffect? _emitter;
+
+    /// <param name="casingTemplate">Emits one empty case at a time.</param>
+    public void Init(SceneObject? casingTemplate, bool casingEjectEnabled)
+    {
+        if (!casingEjectEnabled || casingTemplate == null || Get<CombatWeaponPoints>()?.EjectPort is not { } port)
+            return;
+        _casings = PoolManager.PooledInstantiate(casingTemplate, port, Activation.TemplateState);
+        _emitter = _casings.GetBelow<ParticleEffect>(includeInactive: true);
+    }
+
+    public void OnEjectCasing(int amount) => _emitter?.Emit(amount);
+
+    public void OnHideArrow() => Get<CombatWeaponPoints>()?.Arrow?.Active = false;
+
+    public void OnShowArrow() => Get<CombatWeaponPoints>()?.Arrow?.Active = true;
+
+    public override void Recycle()
+    {
+        if (_casings.Alive() is { } casings)
+            PoolManager.RecycleInstance(casings);
+        (_casings, _emitter) = (null, null);
+    }
+}

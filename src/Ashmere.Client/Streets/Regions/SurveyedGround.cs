@@ -1,0 +1,79 @@
+using System.Numerics;
+using Ashmere.Map.Features;
+using Ashmere.Model;
+using Ashmere.Model.Map;
+using Korvane.Sdk.Spatial;
+
+namespace Ashmere.Map.Data;
+
+/// <summary>What lies in a cell and around it, in metres from its middle.</summary>
+public sealed class SurveyedGround
+{
+    private readonly double _originX, _originY, _scale;
+    private readonly Vector2 _low = new(float.MaxValue), _high = new(float.MinValue);
+    private readonly List<(FeatureRecord Record, Vector2 Low, Vector2 High)> _features = [];
+
+    /// <param name="cell">The cell.</param>
+    /// <param name="sources">What a source doesn't cover is left to the next one.</param>
+    /// <param name="margin">How far around the cell to look.</param>
+    public SurveyedGround(S2CellId cell, IFeatureSource[] sources, float margin)
+    {
+        GeoCoordinates middle = Region.GetGeoCoordinates(cell);
+        (_originX, _originY) = Mercator.FromCoordinates(middle);
+        // Neighbouring cells must count in the same metres, or they would find different places along their border.
+        _scale = 1 / Mercator.UnitsPerMetre(double.Round(middle.Latitude));
+        foreach (Point corner in cell.GetCorners())
+        {
+            (double x, double y) = Mercator.FromCoordinates(new GeoCoordinates(corner));
+            Vector2 place = ToMetres(x, y);
+            (_low, _high) = (Vector2.Min(_low, place - new Vector2(margin)), Vector2.Max(_high, place + new Vector2(margin)));
+        }
+
+        MapTile first = Mercator.TileAt(_low.X / _scale + _originX, _high.Y / _scale + _originY, IFeatureSource.Zoom);
+        MapTile last = Mercator.TileAt(_high.X / _scale + _originX, _low.Y / _scale + _originY, IFeatureSource.Zoom);
+        for (int y = first.Y; y <= last.Y; y++)
+        {
+            for (int x = first.X; x <= last.X; x++)
+                Add(new MapTile(IFeatureSource.Zoom, x, y), sources);
+        }
+    }
+
+    public IEnumerable<FeatureRecord> Streets => _features.Select(f => f.Record).Where(r => r.Kind == FeatureKind.Segment);
+
+    public bool Holds(Vector2 place) => Vector2.Clamp(place, _low, _high) == place;
+
+    /// <summary>What lies at a place, or that near to it.</summary>
+    public IEnumerable<FeatureRecord> At(Vector2 place, float radius)
+    {
+        foreach ((FeatureRecord record, Vector2 low, Vector2 high) in _features)
+        {
+            float reach = radius + record.Width / 2;
+            if (place.X > low.X - reach && place.Y > low.Y - reach && place.X < high.X + reach && place.Y < high.Y + reach && record.Reaches(place, reach))
+                yield return record;
+        }
+    }
+
+    public GeoCoordinates ToCoordinates(Vector2 place) => Mercator.ToCoordinates(place.X / _scale + _originX, place.Y / _scale + _originY);
+
+    private Vector2 ToMetres(double x, double y) => new((float)((x - _originX) * _scale), (float)((y - _originY) * _scale));
+
+    private void Add(MapTile tile, IFeatureSource[] sources)
+    {
+        (double cornerX, double cornerY) = Mercator.Corner(tile);
+        foreach (FeatureRecord record in MapFeatureService.Load(tile, sources))
+        {
+            var moved = new FeatureRecord
+            {
+                PlaceId = record.PlaceId,
+                Kind = record.Kind,
+                Usage = record.Usage,
+                Name = record.Name,
+                Width = record.Width,
+                Points = Array.ConvertAll(record.Points, p => ToMetres(cornerX + p.X, cornerY + p.Y)),
+                RingStarts = record.RingStarts,
+            };
+            (Vector2 low, Vector2 high) = moved.Box();
+            _features.Add((moved, low, high));
+        }
+    }
+}

@@ -1,0 +1,120 @@
+using Ashmere.Client.Services;
+using Ashmere.Combat;
+using Ashmere.Content.Effects;
+using Ashmere.Content.Environments;
+using Ashmere.Content.Figures;
+using Ashmere.Content.Figures.Motion;
+using Ashmere.Content.Screens;
+using Ashmere.Content.Shapes;
+using Ashmere.Content.Sounds;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+using static Ashmere.Combat.CombatAssetHolder;
+
+namespace Ashmere.Content;
+
+/// <summary>The designers' part of fights. New weapons, heroes and rotlings find theirs by their class or type.</summary>
+public static class CombatAssets
+{
+    private static readonly MissionEnvironment[] s_everywhere = [FightPlaces.Street, FightPlaces.Yard, FightPlaces.Quay];
+
+    public static CombatAssetHolder Create()
+    {
+        Ged ged = Ged.Instance ?? GedContainer.Ged;
+        return new CombatAssetHolder
+        {
+            Weapons = [.. (ged.Weapon ?? []).Select(Weapon)],
+            Heroes = [.. (ged.Hero ?? []).Select(Hero)],
+            Rotlings = [.. Figures.Rotlings.All.Keys.Select(type => new RotlingDefinitions
+            {
+                RotlingType = type, RotlingAssetIds = [$"Rotling{type}"], AudioProfile = RotlingSounds.ProfileOf(type),
+            })],
+            Rescuees = [.. (ged.Rescuee ?? []).Select((rescuee, i) => new RescueeAsset(rescuee.Id, Cast.Survivor(i % Strangers.Survivors.Count)))],
+            Hands = Figures.Hands.Of,
+            GoreEffects = new GoreEffect { BloodEffect = FightEffects.MossBurst, GorePart = FightEffects.LimbBurst, GoreLimb = FightEffects.LimbBurst, GoreHead = FightEffects.LimbBurst },
+            HitEffect = FightEffects.Impact,
+            MaterialDependentHitEffects =
+            [
+                new(Combat.HitEffect.Default, FightEffects.Impact), new(Combat.HitEffect.Metal, FightEffects.MetalImpact),
+                new(Combat.HitEffect.Glass, FightEffects.GlassImpact), new(Combat.HitEffect.Wood, FightEffects.WoodImpact),
+                new(Combat.HitEffect.Concrete, FightEffects.ConcreteImpact),
+            ],
+            ThrowableExplosion = FightEffects.Explosion,
+            ThrowableAirExplosion = FightEffects.AirExplosion,
+            ImpactFlash = FightEffects.DustBurst,
+            ImpactHeadshotFlash = FightEffects.HeadshotFlash,
+            Ricochet = FightEffects.Ricochet,
+            WinterBreathing = FightEffects.WinterBreath,
+            MeleeAOEEffect = FightEffects.Shockwave,
+            RotlingHealthBar = FightLabels.HealthBar,
+            CombatNotification = FightLabels.Notification,
+            ShootMask = ~Layers.Mask("Ragdoll", "FPSAvatar", "UI", "UI3D"),
+            CoverVisuals =
+            [
+                Cover("Sandbags", Covers.Sandbags), Cover("Crates", Covers.Crates), Cover("Barrier", Covers.Barrier), Cover("Drums", Covers.Drums),
+            ],
+            Props = [Prop("ExplodingBarrel", Barrel(), HitEffect.Metal), Prop("Car", Environments.Props.Car(Color.Hex("#4F8791")), HitEffect.Metal, turn: 64), Fence()],
+            InfestedSiteEnvironments = [FightPlaces.Street, FightPlaces.Quay],
+            EncounterEnvironments = [.. s_everywhere],
+            RescueeEncounterEnvironments = [FightPlaces.Quay, FightPlaces.Yard],
+            HumanEnemyEnvironments = [.. s_everywhere],
+            HumanBossEnvironments = [FightPlaces.Street],
+            RaiderBaseEnvironments = [FightPlaces.Yard, FightPlaces.Quay],
+            BaitEnvironments = [FightPlaces.Yard],
+            PvpEnvironments = [FightPlaces.Street],
+            TournamentEnvironments = [FightPlaces.Quay],
+        };
+    }
+
+    private static WeaponAsset Weapon(Weapon weapon) => new()
+    {
+        Id = weapon.Id,
+        MuzzleFlash = IsGun(weapon.WeaponClass) ? FightEffects.MuzzleFlash : null,
+        Tracer = IsGun(weapon.WeaponClass) ? FightEffects.Tracer : null,
+        Casing = IsGun(weapon.WeaponClass) ? FightEffects.Cases : null,
+        Animator = HandsMotion.Overrides(weapon.WeaponClass),
+        AudioProfile = CombatSounds.ProfileOf(weapon.WeaponClass),
+    };
+
+    private static HeroAsset Hero(Hero hero) => new()
+    {
+        Id = hero.Id,
+        MuzzleFlash = IsGun(hero.WeaponClass) ? FightEffects.MuzzleFlash : null,
+        BloodHit = FightEffects.MossBurst,
+        Tracer = IsGun(hero.WeaponClass) ? FightEffects.Tracer : null,
+        AudioProfile = CombatSounds.HeroProfileOf(hero.WeaponClass),
+    };
+
+    private static bool IsGun(WeaponClass kind) => kind is not (WeaponClass.Bow or WeaponClass.Melee or WeaponClass.Throwable);
+
+    private static CoverVisual Cover(string id, Func<MeshBuilder> build)
+    {
+        SceneObject cover = CoverModel.Create(id, build());
+        cover.Add(new CoverView());
+        return new CoverVisual { Id = id, Template = cover };
+    }
+
+    private static PropAsset Prop(string id, MeshBuilder mesh, HitEffect surface, float turn = 0)
+    {
+        SceneObject prop = CoverModel.Create(id, mesh);
+        prop.Add(new CombatCollider { HitEffect = surface });
+        prop.Add(new NavMeshColliderIdentifier());
+        prop.Add(new PropView { StateMachine = prop.Get<Animator>() });
+        return new PropAsset { Id = id, Template = prop, RotationYOffset = turn };
+    }
+
+    private static MeshBuilder Barrel()
+    {
+        Color paint = Color.Hex("#C8553A");
+        return new MeshBuilder().Loft(
+            9, paint, new(0, 0.29f), new(0.34f, 0.29f) { Ink = paint.Dark(0.8f) }, new(0.4f, 0.305f), new(0.68f, 0.29f) { Ink = paint.Dark(0.8f) }, new(0.74f, 0.305f), new(1.02f, 0.29f));
+    }
+
+    private static PropAsset Fence()
+    {
+        PropAsset fence = Prop("Fence", Environments.Props.Fence(3.6f), HitEffect.Wood);
+        SceneObject middle = fence.Template.AddChild(new SceneObject("Middle"));
+        fence.Template.Add(new CombatFenceView { BreakingCollider = middle });
+        return fence;
+    }
+}

@@ -1,0 +1,229 @@
+using System.Numerics;
+using Ashmere.Content.Shapes;
+using Korvane.Engine;
+using static Korvane.Engine.Color;
+
+namespace Ashmere.Content.Environments;
+
+/// <summary>A fight on the landing stage, with water on three sides. The player stands at the origin and looks ahead.</summary>
+public static class Quay
+{
+    private const float Half = 2.55f, End = 18.5f;
+
+    public static SceneObject Build(Daylight time)
+    {
+        var place = new Scenery("Quay") { Eye = Mirror.Eye, ToSun = Atmosphere.FightAt(time).Light.ToSun };
+        var chance = new Random(3);
+        bool dark = time.Name != "Day";
+        MeshBuilder solids = place.Solids;
+        var mirror = new Mirror(time.Light, time.Water);
+        var lights = new List<(Vector3 At, float Size)>();
+        Vector2[] lake = [new(-80, -12), new(80, -12), new(80, 190), new(-80, 190)];
+
+        MeshBuilder ship = new MeshBuilder().Add(Cutter(), new(-5.3f, -0.35f, 15.5f), yaw: 14, roll: -4);
+        MeshBuilder light = new MeshBuilder().Add(Lighthouse(dark), new(-8.4f, 0, 37));
+        MeshBuilder shed = new MeshBuilder().Add(Shed(dark), new(7.4f, 0, 25), yaw: 200);
+        solids.Add(ship).Add(light).Add(shed);
+        lights.Add((new(-8.4f, 13.1f, 35.9f), 2.1f));
+        mirror.AddPool(place, 0, lake, [(light, Hex("#3B5560")), (shed, Hex("#2A3B44")), (ship, Hex("#1E2E38"))]);
+        if (dark)
+            mirror.AddGlint(place, 4, new(-8.4f, 13.1f, 35.9f), 0.6f, Hex("#FFD27A"), lake, 9);
+
+        for (int i = 0; i < 4; i++)
+        {
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            {
+                float z = 3.4f + i * 5 + (side > 0 ? 1.2f : 0);
+                solids.Limb(new(side * Half, -0.5f, z), new(side * (Half + 0.03f), i % 2 == 0 ? 1.05f : 0.8f, z), 0.13f, 0.12f, Hex("#5A4A40"), 6);
+                solids.Limb(new(side * Half, 0.62f, z), new(side * Half, 0.72f, z), 0.145f, 0.145f, Hex("#C9B48A"), 6);
+                if (i < 3)
+                    Rope(solids, new(side * Half, 0.67f, z), new(side * Half, 0.67f, z + 5), 0.24f);
+            }
+        }
+
+        // A string of bulbs for the evening on which the band was to play.
+        Vector3[] masts = [new(-2.75f, 4.7f, 7.5f), new(2.75f, 4.9f, 11), new(-2.75f, 4.8f, 15), new(2.75f, 4.7f, 18.4f)];
+        foreach (Vector3 top in masts)
+            solids.Limb(top with { Y = 0 }, top, 0.055f, 0.04f, Hex("#4A3E3A"), 5);
+        Bulbs(solids, lights, new(4.2f, 5.6f, 3.2f), masts[0], 0.5f, 7, dark);
+        for (int i = 1; i < masts.Length; i++)
+            Bulbs(solids, lights, masts[i - 1], masts[i], 0.62f, 8, dark);
+        foreach ((Vector3 at, float size) in lights.ToArray())
+        {
+            if (dark && size < 0.4f && MathF.Abs(at.X) > 1.5f && at.Z < 26)
+                mirror.AddGlint(place, 4, at, 0.16f, Hex("#FFC65E"), lake, 5);
+        }
+
+        AddThings(solids, lights, dark);
+        AddDeck(place, time, chance);
+        SceneObject quay = place.ToObject();
+        AddSky(quay, time, dark);
+        quay.AddChild(Air.Motes(time));
+        if (dark)
+            quay.AddChild(Air.Halos(lights, 0.17f, Hex("#FFC25A")));
+        SceneObject birds = quay.AddChild(new SceneObject("Birds"));
+        var view = new MeshView { Mesh = new Mesh("Birds"), CastsShadow = false, Fog = false };
+        birds.Add(view);
+        birds.Add(new Flock { View = view, Circle = new(5, 13, 46), Circling = 4, Ink = Lerp(Hex("#D7E4DC"), time.Light.SkyUpper, 0.35f), Perches = [new(-2.55f, 1.15f, 14.5f), new(2.58f, 0.9f, 15.7f), new(-5.6f, 6.3f, 16), new(-4.4f, 4.6f, 14.2f)] });
+        return quay;
+    }
+
+    private static void Rope(MeshBuilder mesh, Vector3 from, Vector3 to, float sag)
+    {
+        Vector3 last = from;
+        for (int i = 1; i <= 5; i++)
+        {
+            float t = i / 5f;
+            Vector3 next = Vector3.Lerp(from, to, t) - new Vector3(0, sag * 4 * t * (1 - t), 0);
+            mesh.Limb(last, next, 0.022f, 0.022f, Hex("#A8946C"), 4);
+            last = next;
+        }
+    }
+
+    private static void Bulbs(MeshBuilder mesh, List<(Vector3, float)> lights, Vector3 from, Vector3 to, float sag, int count, bool lit)
+    {
+        Dressing.Wire(mesh, from, to, sag, 0.009f);
+        for (int i = 0; i < count; i++)
+        {
+            float t = (i + 0.5f) / count;
+            Vector3 at = Vector3.Lerp(from, to, t) - new Vector3(0, sag * 4 * t * (1 - t) + 0.09f, 0);
+            // One is broken, as always.
+            bool on = lit && i % 6 != 4;
+            mesh.Glow = on ? 1 : 0;
+            mesh.Ball(at, 0.062f, on ? Hex("#FFE09A") : Hex("#6E7E7C"), 5, 3);
+            mesh.Glow = 0;
+            if (on)
+                lights.Add((at, 0.27f));
+        }
+    }
+
+    private static void AddThings(MeshBuilder solids, List<(Vector3, float)> lights, bool dark)
+    {
+        solids.Add(Covers.Crates(), new(1.95f, 0, 9.4f), yaw: -14, scale: 0.85f);
+        Pot(solids, new(1.9f, 0, 7.2f), 20);
+        Pot(solids, new(2.0f, 0.42f, 7.25f), -16);
+        Pot(solids, new(2.1f, 0, 8.0f), 70);
+        // An accordion case, a chair and a lantern: the band came.
+        solids.Box(new(-1.95f, 0.45f, 8.4f), new(0.46f, 0.05f, 0.44f), Hex("#B98A5A"));
+        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(-0.19f, -0.18f), (0.19f, -0.18f), (-0.19f, 0.18f), (0.19f, 0.18f)])
+            solids.Limb(new(-1.95f + x, 0, 8.4f + z), new(-1.95f + x, z > 0 ? 0.98f : 0.45f, 8.4f + z), 0.021f, 0.018f, Hex("#94704A"), 4);
+        solids.Box(new(-1.95f, 0.88f, 8.58f), new(0.42f, 0.13f, 0.03f), Hex("#B98A5A"));
+        solids.Box(new(-1.98f, 0.6f, 8.38f), new(0.3f, 0.24f, 0.2f), Hex("#B23E34")).Box(new(-1.83f, 0.6f, 8.38f), new(0.05f, 0.27f, 0.22f), Hex("#F3EAD6")).Box(new(-2.13f, 0.6f, 8.38f), new(0.05f, 0.27f, 0.22f), Hex("#F3EAD6"));
+        solids.Add(Props.Lantern(), new(-1.55f, 0.115f, 8.0f), scale: 1.15f);
+        if (dark)
+            lights.Add((new(-1.55f, 0.12f, 7.9f), 0.62f));
+        solids.Add(Dressing.Boat(Hex("#B4503A"), lantern: true), new(4.5f, -0.12f, 13.6f), yaw: 172, roll: -5);
+        if (dark)
+            lights.Add((new(4.28f, 1.1f, 11.9f), 0.6f));
+        // Lifebuoy.
+        for (int i = 0; i < 8; i++)
+        {
+            (float s0, float c0) = MathF.SinCos(i * MathF.Tau / 8);
+            (float s1, float c1) = MathF.SinCos((i + 1) * MathF.Tau / 8);
+            solids.Limb(new(2.45f + s0 * 0.27f, 1.0f + c0 * 0.27f, 15.5f), new(2.45f + s1 * 0.27f, 1.0f + c1 * 0.27f, 15.5f), 0.065f, 0.065f, i % 2 == 0 ? Hex("#E4573A") : Hex("#F6EEDC"), 5);
+        }
+    }
+
+    private static void Pot(MeshBuilder mesh, Vector3 at, float yaw)
+    {
+        MeshBuilder pot = mesh.Part().Box(new(0, 0.03f, 0), new(0.62f, 0.06f, 0.42f), Hex("#8A6A4C"));
+        for (int i = 0; i < 3; i++)
+        {
+            Vector3 last = new(-0.28f + i * 0.28f, 0.05f, -0.2f);
+            foreach ((float y, float z) in (ReadOnlySpan<(float, float)>)[(0.32f, -0.14f), (0.4f, 0), (0.32f, 0.14f), (0.05f, 0.2f)])
+            {
+                Vector3 next = last with { Y = y, Z = z };
+                pot.Limb(last, next, 0.018f, 0.018f, Hex("#B79A74"), 4);
+                last = next;
+            }
+        }
+
+        pot.Box(new(0, 0.2f, 0), new(0.54f, 0.3f, 0.3f), Hex("#3E5A5C"), taper: 0.8f);
+        mesh.Add(pot, at, yaw);
+    }
+
+    private static MeshBuilder Cutter()
+    {
+        var mesh = new MeshBuilder();
+        mesh.Add(Dressing.Boat(Hex("#2F5D66")), scale: 2.5f);
+        mesh.Box(new(0, 1.75f, -1.2f), new(1.7f, 1.7f, 1.9f), Hex("#E4D8BE"), taper: 0.9f).Box(new(0, 2.66f, -1.2f), new(1.9f, 0.12f, 2.1f), Hex("#B4503A"));
+        mesh.Face(new(0, 1.9f, -1.2f), Hex("#20303A"), new(-0.6f, 1.75f, -2.16f), new(0.6f, 1.75f, -2.16f), new(0.57f, 2.35f, -2.12f), new(-0.57f, 2.35f, -2.12f));
+        mesh.Face(new(0, 1.9f, -1.2f), Hex("#20303A"), new(0.83f, 1.75f, -1.9f), new(0.83f, 1.75f, -0.6f), new(0.8f, 2.35f, -0.6f), new(0.8f, 2.35f, -1.9f));
+        mesh.Limb(new(0, 0.8f, 0.7f), new(0, 6.6f, 0.5f), 0.085f, 0.05f, Hex("#6E5644"), 5).Limb(new(0, 2.0f, 0.7f), new(0, 4.2f, -3.0f), 0.055f, 0.04f, Hex("#6E5644"), 4);
+        Dressing.Wire(mesh, new(0, 6.5f, 0.5f), new(0, 1.5f, 4.1f), 0, 0.012f);
+        Dressing.Wire(mesh, new(0, 6.5f, 0.5f), new(0, 4.2f, -3.0f), 0.1f, 0.012f);
+        // A net hung up to dry.
+        return mesh.Sheet(Hex("#3F6A66"), new(0, 4.0f, -2.7f), new(0, 2.5f, -0.1f), new(0.12f, 1.3f, -0.4f), new(0.2f, 1.9f, -2.3f)).Sheet(Hex("#4F7C74"), new(0, 4.0f, -2.7f), new(0.2f, 1.9f, -2.3f), new(0.14f, 2.5f, -3.0f));
+    }
+
+    private static MeshBuilder Shed(bool lit)
+    {
+        MeshBuilder mesh = new HouseLook(Hex("#8FA39C"), Hex("#6A4438")) { Width = 4.6f, Depth = 5, Height = 2.7f, RoofHeight = 1.9f, Lit = lit ? 0.7f : 0, Seed = 4 }.Build();
+        for (int i = 0; i < 6; i++)
+            mesh.Limb(new(-2.1f + i % 2 * 4.2f, -0.6f, -2 + i / 2 * 2), new(-2.1f + i % 2 * 4.2f, 0.05f, -2 + i / 2 * 2), 0.12f, 0.12f, Hex("#4A3E3A"), 4);
+        return mesh;
+    }
+
+    private static MeshBuilder Lighthouse(bool lit)
+    {
+        var mesh = new MeshBuilder { Grain = 0.03f };
+        Color white = Hex("#EDE4D0"), red = Hex("#B4503A");
+        mesh.Ball(new(0, -0.4f, 0), new Vector3(6.5f, 2.2f, 4), Hex("#55625E"), 8, 4).Ball(new(3.8f, -0.3f, 1), new Vector3(4, 1.2f, 3), Hex("#4A5652"), 7, 4);
+        mesh.Loft(8, white, new(1, 1.9f), new(4, 1.65f) { Ink = red }, new(7, 1.42f), new(9.4f, 1.24f) { Ink = red }, new(11.8f, 1.08f) { Ink = Inks.Gun }, new(12.1f, 1.5f) { Ink = Inks.Gun }, new(12.2f, 1.5f));
+        mesh.Glow = lit ? 1 : 0;
+        mesh.Loft(7, lit ? Hex("#FFE9AE") : Hex("#9FB8B4"), new(12.2f, 0.78f), new(13.9f, 0.78f));
+        mesh.Glow = 0;
+        return mesh.Loft(7, red, new(13.9f, 1.1f), new(15.3f, 0.1f));
+    }
+
+    private static void AddDeck(Scenery place, Daylight time, Random chance)
+    {
+        Color wood = Lerp(Hex("#8E745C"), time.Ground, time.IsNight ? 0.25f : 0.1f);
+        place.AddRectangle(5, wood.Dark(0.35f), -Half - 0.12f, -10, Half + 0.12f, End + 0.5f);
+        for (float z = -3; z < End;)
+        {
+            float wide = 0.3f + 0.06f * chance.NextSingle() + MathF.Max(z - 12, 0) * 0.012f;
+            float left = -Half + 0.08f * chance.NextSingle(), right = Half - 0.08f * chance.NextSingle();
+            Color ink = Lerp(wood.Dark(0.86f), wood.Light(0.08f), chance.NextSingle());
+            // One board is missing.
+            if (z is > 5.7f and < 6.0f)
+                place.AddRectangle(6, ink, left, z, -0.6f, z + wide - 0.035f);
+            else
+                place.AddRectangle(6, ink, left, z, right, z + wide - 0.035f);
+            z += wide;
+        }
+    }
+
+    private static void AddSky(SceneObject quay, Daylight time, bool dark)
+    {
+        var mesh = new MeshBuilder { Grain = 0, Glow = 1 };
+        LightPalette light = time.Light;
+        Street.Hills(mesh, 900, 66, Lerp(light.Fog, time.Distance, 0.3f), 6);
+        Street.Hills(mesh, 640, 26, Lerp(light.Fog, time.Distance, 0.58f), 12);
+        Color cloud = Lerp(light.SkyUpper, light.Disc, 0.22f), high = Lerp(light.SkyUpper, light.SkyLower, 0.4f);
+        Dressing.Cloud(mesh, 12, 13.2f, 13, 0.9f, cloud);
+        Dressing.Cloud(mesh, 9, 12.1f, 9, 0.45f, cloud);
+        Dressing.Cloud(mesh, -12, 20, 14, 0.9f, high);
+        Dressing.Cloud(mesh, 11, 24, 12, 0.7f, high);
+        if (dark)
+        {
+            var chance = new Random(9);
+            for (int i = 0; i < 46; i++)
+            {
+                float azimuth = -21 + 42 * chance.NextSingle(), up = 15 + 17 * chance.NextSingle(), s = (0.9f + 1.3f * chance.NextSingle()) * (i % 9 == 0 ? 1.7f : 1);
+                Vector3 at = new(MathF.Tan(azimuth * MathF.PI / 180) * 900, MathF.Tan(up * MathF.PI / 180) * 900, 900);
+                mesh.Face(new(0, 0, 2000), Lerp(light.SkyTop, light.Disc, 0.35f + 0.5f * chance.NextSingle()), at - Vector3.UnitX * s, at + Vector3.UnitY * s, at + Vector3.UnitX * s, at - Vector3.UnitY * s);
+            }
+        }
+
+        quay.AddChild(new SceneObject("Horizon")).Add(new MeshView { Mesh = mesh.ToMesh("Horizon"), Fog = false, CastsShadow = false });
+        if (!dark)
+            return;
+        // The beam of the lighthouse.
+        var beam = new MeshBuilder { Grain = 0, Glow = 1 };
+        Vector3 lamp = new(-8.4f, 13.1f, 35.8f);
+        beam.Face(lamp + Vector3.UnitZ, Hex("#FFE9AE"), lamp + new Vector3(0, 0.3f, 0), lamp - new Vector3(0, 0.3f, 0), new(45, 17f, 38), new(45, 25, 38));
+        beam.Face(lamp + Vector3.UnitZ, Hex("#FFE9AE"), lamp + new Vector3(0, 0.3f, 0), lamp - new Vector3(0, 0.3f, 0), new(-45, 9.5f, 34), new(-45, 4f, 34));
+        quay.AddChild(new SceneObject("Beam")).Add(new MeshView { Mesh = beam.ToMesh("Beam"), Fog = false, CastsShadow = false, Color = White.WithAlpha(0.13f) });
+    }
+}

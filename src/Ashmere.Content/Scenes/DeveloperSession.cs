@@ -1,0 +1,64 @@
+using System.Collections;
+using Ashmere.Client.Services;
+using Ashmere.Content.Screens;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
+using Korvane.Engine;
+using Korvane.Sdk.Core;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.Serializers;
+using Korvane.Sdk.UX.Globalization;
+
+namespace Ashmere.Content;
+
+/// <summary>A new player with all the game's data and rules, but without its screens: for scenes that play.</summary>
+public sealed class DeveloperSession
+{
+    private static readonly string[] s_data =
+        ["BinaryMultipartGameDataShop", "BinaryMultipartGameDataQuests", "ShopSection", "BinaryMultipartGameDataTutorial", "BinaryMultipartGameDataMain"];
+
+    public PlayerModel Player { get; private set; } = null!;
+
+    public CommandPipeline Pipeline { get; private set; } = null!;
+
+    /// <summary>Run this routine to its end first.</summary>
+    public IEnumerator Open(World world)
+    {
+        AssetHolder.Resources = DesignerAssets.Make;
+        world.SceneSource = SceneDesign.Find;
+        Localization.Instance = new PackagedTexts();
+        Folders folders = world.Use<Folders>();
+        folders.Persistent = Path.Combine(folders.Persistent, "fight");
+        if (Directory.Exists(folders.Persistent))
+            Directory.Delete(folders.Persistent, recursive: true);
+        SafeFile.MakeFolder(folders.Persistent);
+
+        var owner = new SceneObject("Execution Context");
+        world.Keep(owner);
+        Pipeline = ClientCommandPipeline.Create(new Game(disableAnalytics: true), ClientCommandExecutionContext.CreateDefault(owner, offline: true, enableModelCaching: false));
+        Pipeline.OnError += (kind, text) => world.Log.Error($"{kind}: {text}");
+        Pipeline.OnSessionCreated += (player, _) => Player = (PlayerModel)player;
+        Pipeline.Setup(new ClientPipelineOptions("ashmere", "1", "localhost", 1, "", new JsonSerializer()));
+        Pipeline.CreateSession(null);
+        while (Player == null)
+            yield return null;
+
+        GameFeatureManager.Instance.Init(Player);
+        foreach (string content in s_data)
+        {
+            bool loaded = false;
+            Pipeline.LoadContent(content, content, data =>
+            {
+                Ged.Instance = data as Ged ?? Ged.Instance;
+                loaded = true;
+            });
+            while (!loaded)
+                yield return null;
+        }
+
+        Pipeline.ExecuteCommand(new SetupNewPlayerCommand(Player, new PlayerInfoDiscovery { PlayerName = "Developer" }, "", 0));
+        StoryManager.Instance.Init(null!, Pipeline, new PlayerController(Player));
+        StoryManager.Instance.MarkCheckpoint(Checkpoint.TutorialIntroCompleted);
+    }
+}

@@ -1,0 +1,45 @@
+using System.Collections;
+using System.Numerics;
+using Ashmere.Combat;
+using Ashmere.Model.Combat;
+using Ashmere.Test.Combat;
+using Korvane.Engine;
+
+namespace Ashmere.Content;
+
+/// <summary>Plays a fight with a finger of its own.</summary>
+/// <param name="aim">The share of shots that go where they should; the others go a little beside it.</param>
+public sealed class FightBot(CombatController fight, float aim = 1, float secondsBetweenShots = 0.45f, ColliderType part = ColliderType.Body)
+{
+    private const float Slip = 60;
+
+    private readonly TestCombatControls _finger = TestCombatControls.Instance;
+
+    public IEnumerator Play()
+    {
+        while (!_finger.TryToFindCombatControls())
+            yield return null;
+        while (true)
+        {
+            yield return Wait.Seconds(secondsBetweenShots);
+            if (Choose() is not { } target)
+                continue;
+            _finger.Press(target);
+            yield return null;
+            yield return null;
+            _finger.Release();
+        }
+    }
+
+    /// <summary>The nearest one, on the screen.</summary>
+    private Vector2? Choose()
+    {
+        CombatRotlingView? nearest = fight.Rotlings.MinBy(rotling => rotling.Transform.Position.Z);
+        if (nearest == null)
+            return null;
+        Collider target = nearest.Owner.GetAllBelow<CombatCollider>().Find(collider => collider.ColliderType == part)?.Get<Collider>() ?? nearest.Owner.GetBelow<Collider>()!;
+        Vector3 pixel = fight.CombatCamera.WorldToScreen(target.Transform.ToWorld(target.Center));
+        var place = new Vector2(pixel.X, pixel.Y);
+        return Chance.Value < aim ? place : place + new Vector2(Chance.Range(-Slip, Slip), Chance.Range(-Slip, Slip));
+    }
+}

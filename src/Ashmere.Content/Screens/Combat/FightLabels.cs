@@ -1,0 +1,71 @@
+using Ashmere.Combat;
+using Korvane.Engine;
+
+namespace Ashmere.Content.Screens;
+
+/// <summary>What hangs in the air of a fight: how much is left of somebody, and what a shot was worth.</summary>
+public static class FightLabels
+{
+    public static SceneObject HealthBar { get; } = CreateHealthBar();
+
+    public static SceneObject Notification { get; } = CreateNotification();
+
+    private static UiNode CreateHealthBar()
+    {
+        UiNode bar = new UiNode("HealthBar")
+        {
+            new UiGroup().Out(out UiGroup look),
+            Kit.Shape(Colors.Ink.WithAlpha(0.78f), 11).Fill().Named("Background").Out(out UiNode background),
+            Slider("Delayed", Colors.White).Out(out UiNode delayed),
+            Slider("Health", Colors.Rot).Out(out UiNode health),
+        }.Size(190, 22);
+        bar.Add(new CombatHealthBar
+        {
+            Look = look,
+            Background = background,
+            DelayedProgressBar = delayed.Get<UiSlider>()!,
+            ProgressBar = health.Get<UiSlider>()!,
+            Fill = health.GetBelow<UiShape>(includeInactive: true)!,
+        });
+        return bar;
+    }
+
+    private static UiNode Slider(string name, Color color)
+    {
+        UiNode slider = new UiNode(name) { Kit.Shape(color, 6).Fill().Named("Fill").Out(out UiNode fill) }.Fill(5);
+        slider.Add(new UiSlider { Fill = fill.Rect(), Interactable = false });
+        return slider;
+    }
+
+    private static UiNode CreateNotification()
+    {
+        UiNode notification = new UiNode("Notification")
+        {
+            new UiNode("Words")
+            {
+                new PopIn(),
+                Word(92).Anchor(At.Middle, At.Bottom).Out(out UiNode main),
+                Word(56).Anchor(At.Middle, At.Top, 0, 4).Out(out UiNode multiplier),
+            }.Out(out UiNode words),
+        };
+        // Beside the bar over the same head.
+        words.Anchor(At.Middle, -80, 90).Transform.LocalAngles = new(0, 0, 5);
+        notification.Add(new CombatNotificationView
+        {
+            MainText = main.Get<UiText>()!,
+            MultiplierText = multiplier.Get<UiText>()!,
+            StrongMain = Colors.Lantern,
+            StrongMultiplier = Colors.Bone,
+            WeakMain = Colors.Mist,
+            WeakMultiplier = Colors.Mist,
+        });
+        return notification;
+    }
+
+    private static UiNode Word(float size)
+    {
+        UiNode word = Kit.TextOverWorld("", Lettering.Heading with { Font = Fonts.Title(800), Size = size, LineHeight = 0.9f }, Colors.Bone, At.Middle);
+        word.Get<UiText>()!.Outline = 8;
+        return word.Fit();
+    }
+}

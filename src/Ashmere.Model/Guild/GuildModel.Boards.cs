@@ -1,0 +1,87 @@
+namespace Ashmere.Model;
+
+/// <summary>The guild's quest boards, tiers and seasons, and the rally flags.</summary>
+public sealed partial class GuildModel
+{
+    /// <summary>Stored with the fields, so that a tier below 1 is read back as 1.</summary>
+    public int SanitizedGuildQuestTierLevel
+    {
+        get => int.Max(1, GuildQuestTierLevel);
+        set => GuildQuestTierLevel = int.Max(1, value);
+    }
+
+    /// <summary>Empty while the guild has none.</summary>
+    public Guid GuildQuestBoardForCurrentTier => GetBoardSharedModelIdForTier(SanitizedGuildQuestTierLevel, GuildQuestStartedTime);
+
+    /// <summary>Of the whole season.</summary>
+    public int Score => AccumulatedScoreForPreviousWeeksOfCurrentSeason + GuildQuestTierBoards.Sum(board => board.AccumulatedScore);
+
+    /// <summary>Empty when that tier has no board in the week that began then.</summary>
+    public Guid GetBoardSharedModelIdForTier(int tier, long boardStartedTime) =>
+        boardStartedTime == GuildQuestStartedTime
+            ? GuildQuestTierBoards.Find(board => board.TierLevel == tier)?.BoardSharedModelId ?? Guid.Empty
+            : Guid.Empty;
+
+    public void SetQuestBoardForCurrentTier(
+        Guid boardId, long seasonStartedTime, string? seasonEndRewardName, int seasonEndRewardLevel, string? seasonId)
+    {
+        var tier = SanitizedGuildQuestTierLevel;
+        if (GuildQuestTierBoards.Find(board => board.TierLevel == tier) is not { } board)
+            GuildQuestTierBoards.Add(board = new GuildQuestTierBoard { TierLevel = tier });
+        board.BoardSharedModelId = boardId;
+        CurrentSeasonId = seasonId;
+        CurrentSeasonRewardName = seasonEndRewardName;
+        CurrentSeasonRewardLevel = seasonEndRewardLevel;
+        if (seasonStartedTime != 0)
+            SeasonStartedTime = seasonStartedTime;
+    }
+
+    /// <summary>A guild that finished less than two boards of a week falls by one.</summary>
+    public int GetTierForNextSchedule() =>
+        GuildQuestCompletedBoards > 1 ? SanitizedGuildQuestTierLevel : int.Max(1, SanitizedGuildQuestTierLevel - 1);
+
+    /// <summary>Grants the running season's reward once, to all who joined before its end.</summary>
+    /// <param name="seasonEndTime">When the season ended.</param>
+    /// <param name="rewardTierLevel">The tier to reward; 0 or less for the guild's own.</param>
+    public void AddPendingSeasonEndRewards(long seasonEndTime, int rewardTierLevel)
+    {
+        if (PendingRewardsLastAddedForSeason >= SeasonStartedTime || string.IsNullOrEmpty(CurrentSeasonId))
+            return;
+        PendingSeasonEndRewards.Clear();
+        foreach (var id in Members.Keys.Where(id => !JoinTimes.TryGetValue(id, out var time) || time <= seasonEndTime))
+            PendingSeasonEndRewards[id] = new QuestSeasonEndReward
+            {
+                GachaName = CurrentSeasonRewardName,
+                GachaLevel = CurrentSeasonRewardLevel,
+                TierLevel = rewardTierLevel > 0 ? rewardTierLevel : SanitizedGuildQuestTierLevel,
+                SeasonId = CurrentSeasonId,
+            };
+        PendingRewardsLastAddedForSeason = SeasonStartedTime;
+    }
+
+    public bool TryConsumePendingSeasonEndReward(Guid playerId, out QuestSeasonEndReward? reward) =>
+        PendingSeasonEndRewards.Remove(playerId, out reward);
+
+    public void ClearPendingSeasonEndRewards() => PendingSeasonEndRewards.Clear();
+
+    public string GetNextRallyFlagId() => $"{++RollingRallyFlagId}";
+
+    public void AddRallyFlag(RallyFlagModel flag)
+    {
+        if (!RallyFlags.Contains(flag))
+            RallyFlags.Add(flag);
+    }
+
+    public void RemoveRallyFlag(string rallyFlagId)
+    {
+        var index = RallyFlags.FindIndex(flag => flag.Id == rallyFlagId);
+        if (index >= 0)
+            RallyFlags.RemoveAt(index);
+    }
+
+    public void AddVisitorForRallyFlag(string rallyFlagId, Guid visitorId) =>
+        RallyFlags.Find(flag => flag.Id == rallyFlagId)?.AddVisitor(visitorId);
+
+    public void RemoveVisitorFromRallyFlag(string rallyFlagId, Guid visitorId) =>
+        RallyFlags.Find(flag => flag.Id == rallyFlagId)?.RemoveVisitor(visitorId);
+}

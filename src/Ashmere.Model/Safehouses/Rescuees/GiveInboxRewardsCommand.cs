@@ -1,0 +1,51 @@
+namespace Ashmere.Model;
+
+using Ashmere.Model.Content;
+using Korvane.Sdk.ModelFramework;
+
+/// <summary>Thanks everybody who helped a safehouse to its new level.</summary>
+public sealed class GiveInboxRewardsCommand : TrustedCommand
+{
+    public List<PlayerInbox> Contributors = [];
+    public SafehouseModel Safehouse = null!;
+
+    /// <summary>That of the level that was completed.</summary>
+    public SafehouseUpgrade CurrentSafehouseDefinition = null!;
+
+    public Guid UpgradedPlayerId;
+    public Guid SafehouseRegionId;
+
+    public override void Execute(ModelCommandContext context)
+    {
+        var governorId = Safehouse.GetHighestTotalContributor()?.PlayerId;
+        foreach (var (playerId, inboxId) in Contributors
+            .DistinctBy(contributor => contributor.PlayerId)
+            .Select(contributor => (contributor.PlayerId, contributor.InboxId)))
+        {
+            var contribution = Safehouse.GetContributor(playerId)?.GetContributionAt(Safehouse.Level - 1) ?? 0;
+            var amount = contribution * CurrentSafehouseDefinition.MessageRewardPerRescuee;
+            if (amount <= 0)
+                continue;
+            var multiplier = 1.0;
+            if (playerId == governorId)
+                multiplier += (double)CurrentSafehouseDefinition.InboxGovernorBonus;
+            if (Guid.TryParse(Safehouse.OwnerId, out var founderId) && founderId == playerId)
+                multiplier += (double)CurrentSafehouseDefinition.InboxFounderBonus;
+            context.PublishCommand(
+                inboxId,
+                new ReceiveInboxRewardSharedCommand
+                {
+                    Reward = new InboxModel.ItemReward
+                    {
+                        Time = context.Time,
+                        ItemId = CurrencyHelpers.SoftCurrency,
+                        Amount = (int)Math.Ceiling(amount * multiplier),
+                        SenderId = UpgradedPlayerId,
+                        SenderLocation = "Location",
+                        SafehouseId = Safehouse.Id,
+                        SafehouseRegionId = SafehouseRegionId,
+                    },
+                });
+        }
+    }
+}

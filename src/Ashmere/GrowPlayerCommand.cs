@@ -1,0 +1,83 @@
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Korvane.Sdk.ModelFramework;
+
+namespace Ashmere;
+
+/// <summary>
+/// Plays a player up to a level with the game's own rewards and upgrades, so that scripts and tests meet somebody who
+/// could exist. It never travels: only a game without a backend takes it.
+/// </summary>
+internal sealed class GrowPlayerCommand : ModelCommand
+{
+    internal PlayerModel? Player { get; init; }
+
+    internal int Level { get; init; }
+
+    public override void Execute(ModelCommandContext context)
+    {
+        PlayerModel player = Player!;
+        Ged ged = context.GetGed();
+        if (Level < player.Level || Level > ged.GetConfig<int>("PlayerLevelCap"))
+            throw new InvalidOperationException($"A player of level {player.Level} can't grow to level {Level}.");
+
+        foreach (string lesson in Lessons())
+            player.Checkpoints.SetPassed(lesson, context.Time);
+        new AcceptTermsOfServiceCommand(player).Execute(context);
+        new AcceptPrivacyPolicyCommand(player).Execute(context);
+
+        var random = new RandomModel(Level);
+        while (player.Level < Level)
+        {
+            List<Gacha> rewards = [.. ged.Where<MissionSubtype>(row => !row.IsFTUEMission)
+                .Select(row => ged.Gacha!.Find(gacha => gacha.Name == row.CompletionGacha && gacha.Level == (row.MissionType == MissionType.Stash ? 1 : player.Level)))
+                .OfType<Gacha>()];
+            Gacha reward = random.GetRandomElement(rewards, false);
+            player.AwardedRewards.Add(
+                context.CreateGachaGenerator(player, reward.Name, reward.Level, random.Next(int.MaxValue), GachaSource.EndMission).GetGacha());
+            Collect(context);
+            player.RefreshLevel(ged, context.Time);
+            if (player.Level < Level)
+                Upgrade(context, ged);
+            ClaimLevels(context);
+        }
+    }
+
+    /// <summary>Nobody gets far without them, and they would stand in a script's way.</summary>
+    private static IEnumerable<string> Lessons() =>
+        typeof(Checkpoint).GetFields().Where(field => field.IsLiteral).Select(field => (string)field.GetRawConstantValue()!);
+
+    private void Collect(ModelCommandContext context)
+    {
+        while (Player!.AwardedRewards.Count > 0)
+            new CollectRewardCommand(Player, 0, isIAP: false).Execute(context);
+    }
+
+    private void ClaimLevels(ModelCommandContext context)
+    {
+        for (int level = 2; level <= Player!.Level; level++)
+        {
+            if (Player.Checkpoints.IsPassed(Checkpoint.PlayerLevel(level)))
+                continue;
+            new ClaimLevelUpCommand(Player, level).Execute(context);
+            new ClaimLevelUpRewardCommand(Player, level).Execute(context);
+        }
+
+        Collect(context);
+    }
+
+    /// <summary>One card at a time, because each brings experience.</summary>
+    private void Upgrade(ModelCommandContext context, Ged ged)
+    {
+        ItemModel? card = Player!.Inventory.Where(item => ged.Get<Item>(item.Id).Category == ItemCategory.Collectible)
+            .OrderByDescending(item => PlayerModelHelpers.GetPowerLevel(item, ged)).FirstOrDefault(CanUpgrade);
+        if (card != null)
+            new UpgradeItemCommand(Player, card.Id).Execute(context);
+
+        bool CanUpgrade(ItemModel item)
+        {
+            UpgradeItemHelpers.CanUpgrade(ged, Player, item.Id, item.Amount, item.Level, out _, out bool canUpgrade);
+            return canUpgrade;
+        }
+    }
+}

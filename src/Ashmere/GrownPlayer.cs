@@ -1,0 +1,24 @@
+using System.Collections;
+using Ashmere.States;
+
+namespace Ashmere;
+
+/// <summary>Puts a player of a chosen level into a game that runs without a backend.</summary>
+internal static class GrownPlayer
+{
+    /// <summary>Lets the player of the running game grow, and starts it anew for him. Over as soon as it does.</summary>
+    public static IEnumerator Grow(int level)
+    {
+        GlobalState session;
+        while ((session = Session!) is not { PlayerInfoController: not null, Player.Info: not null })
+            yield return null;
+
+        session.Pipeline.ExecuteCommand(new GrowPlayerCommand { Player = session.Player, Level = level });
+        StateManager.Instance.ApplyStateTransition("restartGame");
+        while (Session is var next && (next == null || next == session))
+            yield return null;
+    }
+
+    /// <summary>Null while there is none.</summary>
+    public static GlobalState? Session => StateManager.Instance.CurrentState is null or ErrorState or RestartState ? null : StateManager.Instance.GlobalState;
+}

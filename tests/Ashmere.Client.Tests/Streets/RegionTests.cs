@@ -1,0 +1,100 @@
+using System.Net;
+using Ashmere.Map.Data;
+using Ashmere.Map.Features;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.Model.Map;
+using Korvane.Engine;
+using Korvane.Sdk.Spatial;
+
+namespace Ashmere.Client.Tests.Map;
+
+public sealed class RegionTests : IDisposable
+{
+    private static readonly S2CellId s_cell = S2CellId.FromDegrees(48.2, 11.5, 14);
+    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
+    private readonly World _world = new();
+    private readonly Ged _ged;
+    private readonly List<string> _got = [];
+
+    public RegionTests()
+    {
+        _world.Use<Folders>().Persistent = _world.Use<Folders>().Temporary = _folder;
+        _ged = Tunables.Set(
+            ("Map.Region.ContainerCellLevel", 13), ("Map.PlayableLocations.Retries", 0),
+            ("Map.PlayableLocations.IncreaseWaitPerRetryMilliseconds", 0), ("Map.PlayableLocations.MaxWaitMilliseconds", 0));
+        _ged.MissionPlacement = [new() { Id = "Stash", DensityPerSquareKilometer = 20 }, new() { Id = "InfestedSite", DensityPerSquareKilometer = 5 }];
+        _ged.Initialize();
+    }
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    /// <summary>Also those of neighbouring regions, whoever asks for them.</summary>
+    [Fact]
+    public void Places_lie_beside_streets_and_keep_apart()
+    {
+        IFeatureSource[] town = [new GrownTown()];
+        var survey = new RegionSurvey(town, _ged.MissionPlacement!);
+        Region[] regions = [.. s_cell.Parent(13).GetAllNeighbors().Append(s_cell.Parent(13)).SelectMany(survey.FindRegions)];
+        MissionPoint[] points = [.. regions.SelectMany(r => r.MissionPoints.Concat(r.DynamicMissionPoints))];
+
+        Assert.Equal(36, regions.Length);
+        Assert.Equal(points.Length, points.DistinctBy(p => p.Id).Count());
+        Assert.InRange(points.Length / 36.0, 15, 35);
+        Assert.True(points.All(p => !points.Any(other => other != p && other.Position.DistanceTo(p.Position) < 60)));
+        Assert.Equal(survey.FindRegions(s_cell)[0].MissionPoints.Select(p => (p.Id, p.Type)), regions.Single(r => r.Id == s_cell.ToToken()).MissionPoints.Select(p => (p.Id, p.Type)));
+    }
+
+    [Fact]
+    public void One_file_answers_all_who_wait_for_its_regions()
+    {
+        S2CellId neighbour = s_cell.Parent(13).GetChildren(14).First(cell => cell != s_cell);
+        Get(s_cell);
+        Get(neighbour);
+        Assert.Equal(1, RegionProvider.LoadingRequests);
+        Wait(2);
+        Assert.Equal([s_cell.ToToken(), neighbour.ToToken()], _got);
+        Get(s_cell);
+        Assert.Equal(3, _got.Count);
+    }
+
+    [Fact]
+    public void A_file_that_cannot_be_read_is_asked_for_again()
+    {
+        var server = new Server();
+        _world.Use<Downloads>().Handler = server;
+        for (int i = 0; i < 2; i++)
+        {
+            Get(s_cell, "https://map.test/{2}");
+            Get(s_cell.Parent(13).GetChildren(14).First(cell => cell != s_cell), "https://map.test/{2}");
+            Wait(2 * i + 2);
+            server.Text = $$"""[{"Id":"{{s_cell.ToToken()}}"}]""";
+        }
+
+        // The other region isn't in the file.
+        Assert.Equal(["none", "none", s_cell.ToToken(), "none"], _got);
+    }
+
+    private void Get(S2CellId cell, string address = "streets://regions/{2}.json") => RegionProvider.GetRegion(
+        cell, _ged, new MapDatasetManifest { UrlTemplate = address }, null,
+        _world.ActiveScene.Add("Host").Add<Host>(), region => _got.Add(region.Id), () => _got.Add("none"));
+
+    private void Wait(int answers)
+    {
+        for (int i = 0; i < 4000 && _got.Count < answers; i++)
+        {
+            Thread.Sleep(1);
+            _world.Frame(0.01f);
+        }
+    }
+
+    private sealed class Host : SceneComponent;
+
+    private sealed class Server : HttpMessageHandler
+    {
+        public string Text { get; set; } = "[{";
+
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancelled) =>
+            Task.FromResult(new HttpResponseMessage(HttpStatusCode.OK) { Content = new StringContent(Text) });
+    }
+}

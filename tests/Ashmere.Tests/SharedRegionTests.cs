@@ -1,0 +1,79 @@
+namespace Ashmere.Tests;
+
+using Ashmere.Map;
+using Ashmere.Model;
+using Ashmere.States;
+using Korvane.Sdk.ModelFramework;
+
+/// <summary>What players built in a region, in the running game.</summary>
+public sealed class SharedRegionTests : IDisposable
+{
+    private const string Region = "46920bcd";
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
+    private readonly List<SharedRegionModel?> _loaded = [];
+
+    private static GlobalState Global => GameRun.States.GlobalState!;
+
+    private static SharedRegionController Controller => Global.MapSessionState.SharedRegionController!;
+
+    public void Dispose() => GameRun.Delete(_folder);
+
+    [Fact]
+    public void A_region_is_founded_once_and_found_again_with_all_that_stands_in_it()
+    {
+        using (var first = new GameRun(_folder))
+        {
+            first.EnterMap();
+            Load(first, 2);
+            Assert.Same(_loaded[0], _loaded[1]);
+
+            var built = 0;
+            Controller.BuildableBuilt += () => built++;
+            Global.Pipeline.ExecuteCommand(new Build { Region = Controller.GetSharedRegionBrokerId(Region) });
+            first.Until(() => built == 1);
+            Assert.Single(_loaded[0]!.Baits);
+            Assert.Empty(first.Problems);
+        }
+
+        _loaded.Clear();
+        using var second = new GameRun(_folder);
+        second.Until(() => GameRun.IsOnMap);
+        Load(second, 1);
+        Assert.Single(_loaded[0]!.Baits);
+        Assert.Same(_loaded[0], Controller.GetSharedRegion(Controller.GetSharedRegionBrokerId(Region)));
+
+        // It goes with the player, and comes back.
+        Controller.CleanupSharedRegions(new GeoCoordinates(24.97, 60.17), 1500, Global.Player!);
+        Assert.NotNull(Controller.GetSharedRegion(Controller.GetSharedRegionBrokerId(Region)));
+        Controller.CleanupSharedRegions(new GeoCoordinates(25.1, 60.17), 1500, Global.Player!);
+        Assert.Null(Controller.GetSharedRegion(Controller.GetSharedRegionBrokerId(Region)));
+        Load(second, 1);
+        Assert.Single(_loaded[1]!.Baits);
+        Assert.False(Controller.HasUnavailableRegionBrokers());
+
+        Controller.SetAllowLoad(false);
+        Load(second, 1);
+        Assert.Null(_loaded[2]);
+        Assert.Empty(second.Problems);
+    }
+
+    private void Load(GameRun game, int times)
+    {
+        var all = _loaded.Count + times;
+        for (var i = 0; i < times; i++)
+            Controller.LoadSharedRegion(Region, Global.Player!, _loaded.Add);
+        game.Until(() => _loaded.Count == all);
+    }
+
+    private sealed class Build : ModelCommand, IReadOnlyModelCommand
+    {
+        public Guid Region;
+
+        public override void Execute(ModelCommandContext context) => context.PublishCommand(Region, new BuildBaitToRegionSharedCommand
+        {
+            Bait = new BaitModel(24.94, 60.17, Guid.Empty, "BaitEasy", null, context.Time, DifficultyLevel.Easy),
+            CurrentTime = context.Time,
+        });
+    }
+}
