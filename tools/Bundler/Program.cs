@@ -14,6 +14,7 @@ internal static class Program
                 usage: Bundler <content folder> <output folder> [<code folder> ...]
                        Bundler <content folder> economy
                        Bundler <content folder> fights
+                       Bundler <content folder> replay
                 """);
             return 2;
         }
@@ -37,6 +38,8 @@ internal static class Program
             EconomyTable.Write(GameData.Load(files), Console.Out);
         else if (output == "fights")
             FightTable.Write(GameData.Load(files), Console.Out);
+        else if (output == "replay")
+            Replay.Run(GameData.Load(files), Console.In, Console.Out);
         else
             Write(files, output);
         return 0;

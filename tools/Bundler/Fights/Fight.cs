@@ -14,11 +14,13 @@ internal abstract class Fight(Session session, Skill skill, Random chance)
 {
     private const int c_FrameMs = 25;
     private const int c_LongestMs = 10 * 60 * 1000;
+    private const int c_PauseAfterMs = 20 * 1000;
+    private const int c_PauseMs = 5 * 1000;
     private const float c_SafeMetres = 3;
 
     private readonly Gunner _gunner = new(session, skill, chance);
     private readonly Throwable _throwable = session.Ged.Get<Throwable>(session.Player.Combat!.Throwable.Id);
-    private readonly long _startTime = session.Time;
+    private readonly long _startTime = session.FightTime;
     private (Vector2 Place, long Time)? _thrown;
 
     protected Session Session { get; } = session;
@@ -31,7 +33,7 @@ internal abstract class Fight(Session session, Skill skill, Random chance)
 
     protected float FrameSeconds => c_FrameMs / 1000f;
 
-    protected long Time => Session.Time;
+    protected long Time => Session.FightTime;
 
     protected abstract bool IsWon { get; }
 
@@ -44,7 +46,10 @@ internal abstract class Fight(Session session, Skill skill, Random chance)
     {
         while (!IsWon && !IsLost && Time < _startTime + c_LongestMs)
         {
+            if (Time == _startTime + c_PauseAfterMs && Combat.PauseDuration == 0)
+                Pause();
             Session.Time += c_FrameMs;
+            Session.UpdateHerds();
             var targets = GetTargets();
             if (_gunner.Act(targets))
                 OnShot();
@@ -69,6 +74,14 @@ internal abstract class Fight(Session session, Skill skill, Random chance)
 
     /// <summary>Everybody heard that.</summary>
     protected abstract void OnShot();
+
+    /// <summary>The phone rings.</summary>
+    private void Pause()
+    {
+        Session.Run(new PauseCombatCommand(Combat, true));
+        Session.Time += c_PauseMs;
+        Session.Run(new PauseCombatCommand(Combat, false));
+    }
 
     /// <summary>Throws where several stand together.</summary>
     private void Throw(IReadOnlyList<Figure> targets)

@@ -19,7 +19,10 @@ internal sealed record FightSetup(
 
     private int TalentCount => Level / 15;
 
-    public FightReport Play(Ged ged, int seed)
+    public FightReport Play(Ged ged, int seed) => Play(CreateSession(ged, seed), seed);
+
+    /// <summary>A player who stands before the mission.</summary>
+    public Session CreateSession(Ged ged, int seed)
     {
         var session = new Session(ged);
         var player = session.Player;
@@ -42,6 +45,15 @@ internal sealed record FightSetup(
         player.Mission = new ModelRef<MissionModel>(CreateMission(session, new RandomModel(seed)));
 
         session.Time += seed;
+        return session;
+
+        void Give(string id, int amount, int level) =>
+            player.Inventory.Add(new ItemModel { Id = id, Amount = amount, Level = level });
+    }
+
+    public FightReport Play(Session session, int seed)
+    {
+        var player = session.Player;
         session.Run(new InitCombatCommand(player));
         session.Run(new CreateCombatWeaponsCommand(player));
         session.Run(new CreateCombatActorsCommand(player));
@@ -50,9 +62,6 @@ internal sealed record FightSetup(
             ? new RaiderFight(session, Skill, chance)
             : new RotlingFight(session, Skill, chance);
         return fight.Play();
-
-        void Give(string id, int amount, int level) =>
-            player.Inventory.Add(new ItemModel { Id = id, Amount = amount, Level = level });
     }
 
     private int GetCardLevel(Ged ged, string id)
@@ -84,8 +93,8 @@ internal sealed record FightSetup(
 
         var mission = session.Create<MissionModel>();
         mission.Initialize(
-            $"Mission{random.Next(1000000)}", 0, Type, 0, 0, subtype.Id, Power, level, subtype.PowerLevelDelta, 1, subtype.TierCount,
-            (DifficultyLevel)subtype.StaticDifficulty, -1, null, null, false);
+            $"Mission{random.Next(1000000)}", 0, Type, 0, 0, subtype.Id, Power, level, subtype.PowerLevelDelta, 1,
+            subtype.TierCount, (DifficultyLevel)subtype.StaticDifficulty, -1, null, null, false);
         mission.FlavorId = flavor?.Id;
         if (mission.IsHumanEnemiesMission())
             mission.LayoutId = MissionModel.GetMissionHumanEnemyLayout(

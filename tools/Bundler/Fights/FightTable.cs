@@ -5,14 +5,16 @@ using Ashmere.Model.Content;
 /// <summary>How the fights of the shipped data go, as a page for designers.</summary>
 internal static class FightTable
 {
-    private const int c_Fights = 200;
+    private const int c_Fights = 100;
     private const int c_WeaponLevel = 20;
 
     private static readonly int[] s_levels = [1, 5, 10, 20, 30, 40, 50, 60];
 
     private static readonly MissionType[] s_types =
     [
-        MissionType.Encounter, MissionType.InfestedSite, MissionType.HumanRaiders, MissionType.HumanBoss, MissionType.RaiderBase, MissionType.Bait,
+        MissionType.Encounter, MissionType.InfestedSite,
+        MissionType.HumanRaiders, MissionType.HumanBoss, MissionType.RaiderBase,
+        MissionType.Bait,
     ];
 
     /// <summary>Who comes, and how many levels above the player, so that it is hard for every weapon.</summary>

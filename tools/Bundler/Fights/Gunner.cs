@@ -31,7 +31,7 @@ internal sealed class Gunner
     /// <param name="targets">The most urgent one first.</param>
     public bool Act(IReadOnlyList<Figure> targets)
     {
-        var time = _session.Time;
+        var time = _session.FightTime;
         if (Combat.Weapon.ClipAmmo < 1)
         {
             _session.Run(new ReloadWeaponCommand(Combat));
@@ -66,7 +66,7 @@ internal sealed class Gunner
     /// <summary>Nobody aims twice at quite the same spot. A scope helps.</summary>
     private void Aim()
     {
-        _aimTime = _session.Time;
+        _aimTime = _session.FightTime;
         var error = _skill.AimError / Math.Sqrt(Math.Max(1, (double)_weapon.ScopeZoomLevel));
         _error = new Vector2(Draw(), Draw());
         _aimsAtHead = _chance.NextDouble() < _skill.Heads && _target!.HeadCollider == ColliderType.Head;

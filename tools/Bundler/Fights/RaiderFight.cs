@@ -14,7 +14,8 @@ internal sealed class RaiderFight(Session session, Skill skill, Random chance) :
     private static readonly Dictionary<string, Vector2> s_places = new()
     {
         ["Companion1"] = new(-1.15f, 3.6f), ["Companion2"] = new(1.35f, 4.2f),
-        ["Opponent1"] = new(-2.9f, 12.4f), ["Opponent2"] = new(0.4f, 11.4f), ["Opponent3"] = new(3.2f, 13.2f), ["Opponent4"] = new(-1.2f, 15),
+        ["Opponent1"] = new(-2.9f, 12.4f), ["Opponent2"] = new(0.4f, 11.4f),
+        ["Opponent3"] = new(3.2f, 13.2f), ["Opponent4"] = new(-1.2f, 15),
     };
 
     private readonly Dictionary<CombatActorModel, Fighter> _fighters = [];
@@ -48,7 +49,7 @@ internal sealed class RaiderFight(Session session, Skill skill, Random chance) :
             return;
         Fight(Combat.AliveCompanions, Combat.HumanEnemies);
         Fight(Combat.HumanEnemies, Combat.AliveCompanions);
-        if (Skill.Throwables > 1 && Combat.AliveCompanions.Find(hero => !hero.HasBeenHealed && hero.Health < hero.MaxHealth / 3) is { } wounded
+        if (Combat.AliveCompanions.Find(hero => !hero.HasBeenHealed && hero.Health < hero.MaxHealth / 3) is { } wounded
             && Session.Player.GetItemAmount("ConsumableStaminaRegainSingle") > 0)
             Session.Run(new ReviveCompanionCommand(wounded, Session.Player, Combat));
     }

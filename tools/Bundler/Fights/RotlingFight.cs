@@ -48,8 +48,6 @@ internal sealed class RotlingFight : Fight
     {
         while (_coming.TryPeek(out _, out var time) && time <= Time)
             Spawn(_coming.Dequeue());
-        if (Combat.FirstShotTime != 0)
-            AggroHelpers.UpdateHerds(Combat, Time - Combat.FirstShotTime);
         FightBack();
         foreach (var walker in _walkers.ToArray())
             if (walker.Model.IsDead)
