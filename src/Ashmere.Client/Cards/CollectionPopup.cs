@@ -1,6 +1,7 @@
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
+using Ashmere.States;
 using Ashmere.StoryEngine;
 using Ashmere.UX.MVI;
 using Ashmere.UX.ViewModel;
@@ -61,6 +62,8 @@ public sealed class CollectionPopup : PopupBase
     }
 
     public override void OnLanguageChanged() => ShowSorting();
+
+    public void OnMapClicked() => StateManager.Instance.ApplyStateTransition("close");
 
     /// <summary>Shows the collection again after something covered it.</summary>
     public void EnableCanvases()
