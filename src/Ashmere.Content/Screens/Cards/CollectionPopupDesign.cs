@@ -30,7 +30,7 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
                     new UiColumn { Padding = new Padding(PageMargin, 30, PageMargin, Foot + 60), Spacing = 30 },
                     Nothing().BindActive(() => vm.Items.Count, negate: true),
                     SectionHead().BindKey(() => vm.Tab, "CollectionPopup.{0}.Own").Out(out UiNode own),
-                    Grid().BindLongList(() => vm.Items, ItemCard.Of, ItemCard.Placeholder()),
+                    Grid().BindLongList(() => vm.Items, ItemCard.Openable, ItemCard.Placeholder()),
                     Localized(SectionHead(), "CollectionPopup.Available").Out(out UiNode available),
                     Grid().BindLongList(() => vm.AvailableItems, ItemCard.Missing, ItemCard.Placeholder()),
                     Localized(SectionHead(), "CollectionPopup.Unavailable").Out(out UiNode unavailable),
