@@ -128,7 +128,8 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         MapLocationState.OnStateChange += OnSubsystemStateChange;
         _mapMarkerManager.MapMissionLoadState.OnStateChange += OnSubsystemStateChange;
         _mapMarkerManager.SharedRegionLoadState.OnStateChange += OnSubsystemStateChange;
-        _mapMarkerManager.Init(Controller, session);
+        Controller.InitMissionView(_mapMarkerManager);
+        _mapMarkerManager.Init(Controller, _globalState.PlayerController, session, _globalState.SpeedController);
         StoryManager.Instance.MapController = Controller;
         EnableMap();
         _mapMarkerManager.CoordinatesToWorldSpace = place => _mapView!.CoordinatesToWorldSpace(place);
