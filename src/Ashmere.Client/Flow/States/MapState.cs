@@ -8,6 +8,7 @@ using Ashmere.Model.Analytics;
 using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
 using Ashmere.UX;
+using Ashmere.UX.Popup;
 using Ashmere.UX.UserInput;
 using Korvane.Engine;
 using Korvane.Sdk.Logging;
@@ -311,11 +312,21 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         _pipeline.ExecuteCommand(new UniversalAnalyticsCommand(analyticsKey, new() { ["SecondsElapsed"] = seconds }));
     }
 
-    /// <summary>Rewards of purchases and of the shop show here once their popups exist.</summary>
+    /// <summary>Shows what was bought while something else was to be seen.</summary>
+    public void ShowPendingIAP()
+    {
+        HasPendingToShowIAP = false;
+        if (_player.UncollectedIAPs.Count > 0)
+            PopupManager.Instance.Open<RewardPopup>(popup => popup.Initialize(_pipeline, _player, null, RewardPopupType.IAP, collectAllRewards: false));
+    }
+
     private void OnCommandExecuted(IModelCommand command)
     {
-        if (command is ConsumeAshmerePurchaseCommand)
-            HasPendingToShowIAP = true;
+        if (command is not ConsumeAshmerePurchaseCommand)
+            return;
+        HasPendingToShowIAP = true;
+        if (CanShowIAPPopUps)
+            ShowPendingIAP();
     }
 
     private void CancelDisableMapDelayed()
