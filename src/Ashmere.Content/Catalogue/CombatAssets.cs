@@ -31,7 +31,7 @@ public static class CombatAssets
             })],
             Rescuees = [.. (ged.Rescuee ?? []).Select((rescuee, i) => new RescueeAsset(rescuee.Id, Cast.Survivor(i % Strangers.Survivors.Count)))],
             Hands = Figures.Hands.Of,
-            GoreEffects = new GoreEffect { BloodEffect = FightEffects.MossBurst, GorePart = FightEffects.LimbBurst, GoreLimb = FightEffects.LimbBurst, GoreHead = FightEffects.LimbBurst },
+            GoreEffects = new GoreEffect { BloodEffect = FightEffects.MossBurst, BloodProjector = RotlingRemains.Stain, GorePart = RotlingRemains.Stump, GoreLimb = RotlingRemains.Limb, GoreHead = RotlingRemains.Head },
             HitEffect = FightEffects.Impact,
             MaterialDependentHitEffects =
             [
