@@ -47,6 +47,23 @@ public sealed partial class MapController
         Selection.Select(mapMarker);
         Selection.Maximize();
         StoryManager.Instance.Event(GameEvent.ShowMarkerDetails, mapMarker);
+        if (mapMarker is not MapMissionMarker mission)
+            return;
+        switch (mission.MissionPoint.GetEffectiveUnwrappedMissionType(Ged.Instance, Player, Pipeline.Time))
+        {
+            case MissionType.Stash:
+                OpenStash(mission.MissionPoint, mission);
+                break;
+            case MissionType.InfestedSite:
+                OpenInfested(mission);
+                break;
+            case MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase:
+                OpenHumanEnemies(mission);
+                break;
+            default:
+                OpenEncounter(mission);
+                break;
+        }
     }
 
     public void ClearSelection()

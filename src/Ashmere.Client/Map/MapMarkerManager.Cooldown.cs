@@ -62,7 +62,7 @@ public sealed partial class MapMarkerManager
     }
 
     /// <summary>An opened stash rests at once; other missions have to be won first.</summary>
-    public void OnMissionStarted(MissionPoint mission)
+    private void OnMissionStarted(MissionPoint mission)
     {
         string id = MapMissionMarker.GetMarkerId(mission.Id);
         if (mission.Type == MissionType.Stash && MapMarkers.ContainsKey(id))

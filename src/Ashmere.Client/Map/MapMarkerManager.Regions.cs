@@ -4,10 +4,11 @@ using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.Model.Map;
 using Ashmere.Model.Map.Dynamic;
-using Ashmere.StoryEngine;
+using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Spatial;
+using Korvane.Sdk.UX.Popup;
 using ObjectPool;
 
 namespace Ashmere.Map;
@@ -32,6 +33,7 @@ public sealed partial class MapMarkerManager
     private GeoCoordinates _regionLocation;
     private int _regionLoads;
     private long _nextDynamicMissions;
+    private bool _hasToldPlaceIsClosed;
 
     /// <summary>The cell at a place with those around it.</summary>
     public static List<S2CellId> GetNeighbors(double lng, double lat)
@@ -74,8 +76,11 @@ public sealed partial class MapMarkerManager
             region.Owner.Destroy();
         }
 
-        if (validCells == null)
-            _loadedRegions.Clear();
+        if (validCells != null)
+            return;
+        MapMarkers.Values.ToList().ForEach(DestroyMarker);
+        _loadedRegions.Clear();
+        _loadedFakeLocation = null;
     }
 
     /// <summary>Who stays at a place sees the missions of the day come and go there.</summary>
@@ -98,8 +103,21 @@ public sealed partial class MapMarkerManager
 
     private void UpdateRegions(GeoCoordinates location)
     {
-        if (GameFeatureManager.Instance.IsEnabled(GameFeature.UseRealMapMarkers, true))
+        if (Player.Checkpoints.IsPassed(Checkpoint.FirstTimeLocation)
+            && !PlayableAreaValidator.IsPointInPlayableArea(location.Longitude, location.Latitude, Ged.Instance))
         {
+            TellPlaceIsClosed();
+            return;
+        }
+
+        if (FakeLocationId != null)
+        {
+            LoadFakeLocation(FakeLocationId);
+        }
+        else if (GameFeatureManager.Instance.IsEnabled(GameFeature.UseRealMapMarkers, true))
+        {
+            if (_loadedFakeLocation != null)
+                CleanUp(null);
             List<S2CellId> cells = GetNeighbors(location.Longitude, location.Latitude);
             cells.Sort((a, b) => Region.GetGeoCoordinates(a).DistanceTo(location).CompareTo(Region.GetGeoCoordinates(b).DistanceTo(location)));
             List<S2CellId> missing = cells.FindAll(cell => _loadedRegions.Add(cell.ToToken()));
@@ -111,7 +129,18 @@ public sealed partial class MapMarkerManager
                 MapMissionLoadState.State = SubsystemState.Working;
         }
 
+        SpawnCustomMissions(location);
         DetermineLoadingReady();
+    }
+
+    private void TellPlaceIsClosed()
+    {
+        if (_hasToldPlaceIsClosed)
+            return;
+        _hasToldPlaceIsClosed = true;
+        PopupManager.Instance.Open<GeoblockingPopup>(
+            PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.CloseOthers | PopupManager.OpenFlags.ForceKeepOpen,
+            popup => popup.Initialize(Controller.Pipeline, Player));
     }
 
     private void Request(S2CellId cell)
@@ -146,7 +175,7 @@ public sealed partial class MapMarkerManager
         {
             point.TypeIndex = Count(counts, point.Type);
             point.RegionId = region.Id;
-            CreateMissionMapMarker(info, point);
+            CreateMissionMapMarker(info.Transform, point);
         }
 
         ShowDynamicMissions(info);
@@ -171,13 +200,13 @@ public sealed partial class MapMarkerManager
         foreach (MissionPoint point in points)
         {
             point.RegionId = region.Id;
-            CreateMissionMapMarker(info, point);
+            CreateMissionMapMarker(info.Transform, point);
         }
     }
 
     private static int Count(Dictionary<MissionType, int> counts, MissionType type) => counts[type] = counts.GetValueOrDefault(type) + 1;
 
-    private void CreateMissionMapMarker(RegionInfo region, MissionPoint point)
+    private void CreateMissionMapMarker(Transform container, MissionPoint point)
     {
         string id = MapMissionMarker.GetMarkerId(point.Id);
         if (MapMarkers.ContainsKey(id))
@@ -189,7 +218,7 @@ public sealed partial class MapMarkerManager
             return;
         }
 
-        SceneObject thing = PoolManager.PooledInstantiate(MapMarkerHelper.GetContent(type, point).MapMarkerTemplate, region.Transform, Activation.KeepDisabled);
+        SceneObject thing = PoolManager.PooledInstantiate(MapMarkerHelper.GetContent(type, point).MapMarkerTemplate, container, Activation.KeepDisabled);
         thing.Name = point.Id;
         thing.Transform.Position = CoordinatesToWorldSpace!(point.Position);
         MapMissionMarker marker = thing.Get<MapMissionMarker>()!;

@@ -67,6 +67,7 @@ public sealed partial class MapMarkerManager : SceneComponent
     public void Init(MapController controller, PlayerController playerController, MapSessionState mapSessionState, PlayerSpeedController speedController)
     {
         (Controller, PlayerController, _sessionState, SpeedController) = (controller, playerController, mapSessionState, speedController);
+        controller.MissionStarted += OnMissionStarted;
         Ged ged = Ged.Instance;
         _farhavenScanDuration = ged.GetConfig<float>("FarhavenMap.VisualScanDuration");
         _farhavenScanDistance = ged.GetConfig<float>("FarhavenMap.VisualScanDistance");

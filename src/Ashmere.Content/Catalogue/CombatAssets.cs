@@ -39,6 +39,8 @@ public static class CombatAssets
                 new(Combat.HitEffect.Glass, FightEffects.GlassImpact), new(Combat.HitEffect.Wood, FightEffects.WoodImpact),
                 new(Combat.HitEffect.Concrete, FightEffects.ConcreteImpact),
             ],
+            DefaultCrosshair = Screens.CombatHUDDesign.Crosshair,
+            Throwable = CreateThrowable(),
             ThrowableExplosion = FightEffects.Explosion,
             ThrowableAirExplosion = FightEffects.AirExplosion,
             ImpactFlash = FightEffects.DustBurst,
@@ -84,6 +86,16 @@ public static class CombatAssets
         Tracer = IsGun(hero.WeaponClass) ? FightEffects.Tracer : null,
         AudioProfile = CombatSounds.HeroProfileOf(hero.WeaponClass),
     };
+
+    /// <summary>Its look comes with the throwable that the player chose.</summary>
+    private static SceneObject CreateThrowable()
+    {
+        var throwable = new SceneObject("Throwable");
+        throwable.Add(new SphereCollider { Radius = 0.08f });
+        throwable.Add(new Korvane.Engine.Body { Mass = 0.4f, Pushes = false });
+        throwable.Add(new ThrowableController());
+        return throwable;
+    }
 
     private static bool IsGun(WeaponClass kind) => kind is not (WeaponClass.Bow or WeaponClass.Melee or WeaponClass.Throwable);
 

@@ -262,7 +262,11 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
             UpdateGameLocation(status, position);
     }
 
-    private void OnFakeLocationStateChanged(string? fakeLocationId) => MapLocationState.State = SubsystemState.Undefined;
+    private void OnFakeLocationStateChanged(string? fakeLocationId)
+    {
+        _mapMarkerManager.FakeLocationId = fakeLocationId;
+        MapLocationState.State = SubsystemState.Undefined;
+    }
 
     private void UpdateGameLocation(LocationServiceStatus status, GeoCoordinates position)
     {

@@ -41,66 +41,82 @@ public sealed class MapMissionMarkerHUD : MapMarkerHUD
 
     public override void RefreshContent(bool isOpen)
     {
+        if (isOpen && !Mission.IsInCooldown && Mission.MissionSubtype is { } subtype)
+            Show(Describe(subtype));
         Stone.Active = !Mission.IsInCooldown;
         Rest.Active = Mission.IsInCooldown;
-        if (isOpen && !Mission.IsInCooldown && Mission.MissionSubtype is { } subtype)
-            Describe(subtype);
         base.RefreshContent(isOpen);
     }
 
     public override void UpdateTexts()
     {
         base.UpdateTexts();
-        if (!Rest.Active)
-            return;
-        Cooldown.Text = !StoryManager.Instance.HasOngoingFTUE()
-            ? DateTimeHelpers.LocalizeTimeInMinutes((long)Mission.CooldownTime.TotalMilliseconds)
-            : Localization.Instance.GetText("FTUE.Map101.MissionCooldown");
+        if (Rest.Active)
+            ShowRest(StoryManager.Instance.HasOngoingFTUE()
+                ? Localization.Instance.GetText("FTUE.Map101.MissionCooldown")
+                : DateTimeHelpers.LocalizeTimeInMinutes((long)Mission.CooldownTime.TotalMilliseconds));
     }
 
-    private void Describe(MissionSubtype subtype)
+    public void Show(MissionSign sign)
     {
-        MapAssetHolder assets = MapAssetHolder.Instance;
-        MissionPoint point = Mission.MissionPoint;
-        MapAssetHolder.MapMarkerAsset look = MapMarkerHelper.GetContent(Mission.MarkerType, point);
-        int rarity = (int)subtype.DynamicRarity;
-        Icon.Sprite = look.Icon;
-        Face.Color = look.FaceColors.Count > 0
-            ? look.FaceColors[Math.Min(rarity, look.FaceColors.Count - 1)]
-            : assets.GetDifficultyColor(Mission.DifficultyLevel - (Mission.PlayerPower ?? 0));
-        ShowRarity(look.FaceColors.Count > 0 ? 0 : rarity);
-        ShowLevel();
-        Lock.Active = Mission.IsLocked();
-        BadgeIcon.Sprite = Mission.IsInBikeDistance() ? assets.BikeSign : assets.GetRewardSign(subtype.Id);
-        Badge.Active = !Lock.Active && BadgeIcon.Sprite != null;
-    }
+        Icon.Sprite = sign.Icon;
+        Face.Color = sign.Face;
+        Level.Text = sign.Level;
+        Level.Owner.Active = sign.Level.Length > 0;
+        Lock.Active = sign.IsLocked;
+        BadgeIcon.Sprite = sign.Badge;
+        Badge.Active = !sign.IsLocked && sign.Badge != null;
 
-    /// <summary>The rarer, the more stones at its foot.</summary>
-    private void ShowRarity(int rarity)
-    {
-        bool isRare = rarity > 0;
+        // The rarer, the more stones at its foot.
+        bool isRare = sign.Rarity > 0;
         Frame.Owner.Active = Foot.Active = isRare;
+        Frame.BorderColor = MapAssetHolder.Instance.CollectableCardVisuals[sign.Rarity].RarityColor;
         Stone.Rect().Height = c_height + (isRare ? c_footHeight : 0);
         Face.Owner.Rect().OffsetMin = new Vector2(c_border, c_border + (isRare ? c_footHeight : 0));
-        Frame.BorderColor = MapAssetHolder.Instance.CollectableCardVisuals[rarity].RarityColor;
         for (int i = 0; i < Pips.Length; i++)
-            Pips[i].Active = isRare && i <= rarity;
+            Pips[i].Active = i <= sign.Rarity;
     }
 
-    private void ShowLevel()
+    public void ShowRest(string time)
+    {
+        Stone.Active = false;
+        Rest.Active = true;
+        Cooldown.Text = time;
+    }
+
+    private MissionSign Describe(MissionSubtype subtype)
+    {
+        MapAssetHolder assets = MapAssetHolder.Instance;
+        MapAssetHolder.MapMarkerAsset look = MapMarkerHelper.GetContent(Mission.MarkerType, Mission.MissionPoint);
+        int rarity = (int)subtype.DynamicRarity;
+        bool tellsDifficulty = look.FaceColors.Count == 0;
+        return new MissionSign(
+            look.Icon,
+            tellsDifficulty ? assets.GetDifficultyColor(Mission.DifficultyLevel - (Mission.PlayerPower ?? 0)) : look.FaceColors[Math.Min(rarity, look.FaceColors.Count - 1)],
+            Mission.MarkerType == MapMarkerType.Stash ? "" : DescribeLevel(),
+            tellsDifficulty ? rarity : 0,
+            Mission.IsInBikeDistance() ? assets.BikeSign : assets.GetRewardSign(subtype.Id),
+            Mission.IsLocked());
+    }
+
+    private string DescribeLevel()
     {
         MissionPoint point = Mission.MissionPoint;
-        Level.Owner.Active = Mission.MarkerType != MapMarkerType.Stash;
         if (point.IsStoryline)
-        {
-            Level.Text = StorylineLocalization.GetMissionShortTitle(Ged.Instance.StorylineLookup.GetMissionByUid(point.StorylineMissionUid));
-            return;
-        }
+            return StorylineLocalization.GetMissionShortTitle(Ged.Instance.StorylineLookup.GetMissionByUid(point.StorylineMissionUid));
 
         int level = Mission.MissionLevel;
-        Level.Text = level.ToString("00", CultureInfo.InvariantCulture);
         if (s_missionLevels.TryGetValue(point.MissionKey, out int last) && last != level)
             ActivateSpinAnimation();
         s_missionLevels[point.MissionKey] = level;
+        return level.ToString("00", CultureInfo.InvariantCulture);
     }
+
+    /// <param name="Icon">What waits there.</param>
+    /// <param name="Face">How hard it will be.</param>
+    /// <param name="Level">Empty where there is none.</param>
+    /// <param name="Rarity">0 for what is common.</param>
+    /// <param name="Badge">What it pays, or what brings the player there.</param>
+    /// <param name="IsLocked">Not yet.</param>
+    public sealed record MissionSign(Sprite? Icon, Color Face, string Level = "", int Rarity = 0, Sprite? Badge = null, bool IsLocked = false);
 }

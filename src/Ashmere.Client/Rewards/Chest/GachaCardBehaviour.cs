@@ -76,6 +76,8 @@ public sealed partial class GachaCardBehaviour : UiComponent, IPointerPress, IPo
         float delta = World.Clock.UnscaledDelta;
         if (Phase == CardPhase.Undefined)
             return;
+        if (Phase != CardPhase.Dismissed)
+            HoldCounter();
         PrerollTimer -= delta;
         if (PrerollTimer > 0)
             return;

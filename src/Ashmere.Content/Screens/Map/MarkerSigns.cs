@@ -37,6 +37,7 @@ public static class MarkerSigns
         UiNode rest = new UiNode("Rest")
         {
             new UiShape { Color = Colors.Ink.WithAlpha(0.9f), Corners = new Corners(22, 10) },
+            new SizeFitter { Width = true },
             new UiRow { Spacing = 6, Padding = new Padding(10, 0, 16, 0), Align = At.Middle },
             Icon(Icons.Check, 30, Colors.Shallows),
             Text("", Lettering.Label, Colors.Bone).Out(out UiNode time),
