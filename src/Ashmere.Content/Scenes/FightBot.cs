@@ -34,7 +34,8 @@ public sealed class FightBot(CombatController fight, float aim = 1, float second
     /// <summary>The nearest one, on the screen.</summary>
     private Vector2? Choose()
     {
-        CombatRotlingView? nearest = fight.Rotlings.MinBy(rotling => rotling.Transform.Position.Z);
+        CombatActorView? nearest = fight.Rotlings.MinBy(rotling => rotling.Transform.Position.Z)
+            ?? (CombatActorView?)fight.HumanEnemies.Where(enemy => !enemy.IsDucking()).MinBy(enemy => enemy.Transform.Position.Z);
         if (nearest == null)
             return null;
         Collider target = nearest.Owner.GetAllBelow<CombatCollider>().Find(collider => collider.ColliderType == part)?.Get<Collider>() ?? nearest.Owner.GetBelow<Collider>()!;
