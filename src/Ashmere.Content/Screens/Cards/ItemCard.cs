@@ -8,7 +8,7 @@ namespace Ashmere.Content.Screens;
 /// <summary>Cards of the kit that show an item of the player: templates for lists, as in `BindList(() => vm.Rewards, ItemCard.Of)`.</summary>
 public static class ItemCard
 {
-    public static UiNode Of(ItemViewModel item) => Face(item)
+    public static UiNode Of(ItemViewModel item) => Plain(item)
         .Bind(() => item.ItemLevel, (CardFace face, string level) => face.Power = level)
         .Bind(() => item.Amount, (CardFace face, string amount) => face.Amount = amount)
         .Bind(() => item.ShownProgress, (CardFace face, float progress) => face.Progress = progress)
@@ -17,7 +17,7 @@ public static class ItemCard
     /// <summary>One that the player doesn't have, and when that could change.</summary>
     public static UiNode Missing(ItemViewModel item)
     {
-        UiNode card = Face(item).Bind(() => item.UnlockLevelText, (CardFace face, string text) => face.Note = text);
+        UiNode card = Plain(item).Bind(() => item.UnlockLevelText, (CardFace face, string text) => face.Note = text);
         card.Get<CardFace>()!.Locked = true;
         return card;
     }
@@ -33,7 +33,9 @@ public static class ItemCard
         node.Add(new CollectionCardPlaceholder { Back = back, Unavailable = veil });
         return node;
     }
-    private static UiNode Face(ItemViewModel item)
+
+    /// <summary>Tells what it is, and nothing of how much of it the player has.</summary>
+    public static UiNode Plain(ItemViewModel item)
     {
         UiNode card = Kit.Card()
             .Bind(() => item.Rarity, (CardFace face, ItemRarity rarity) => face.Rarity = (int)rarity)
