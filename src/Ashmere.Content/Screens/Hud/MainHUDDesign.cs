@@ -9,7 +9,8 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
 {
     protected override MainHUD Design(UiNode canvas)
     {
-        var hud = new MainHUD();
+        // Pages and sheets leave room for it.
+        var hud = new MainHUD { SortOnTopDepth = true };
         var avatar = Avatar(null, 1);
         avatar.Add(new UiButton { Clicked = { hud.OnPlayerButtonClicked } });
         avatar.Add(new UiNode("Level")
