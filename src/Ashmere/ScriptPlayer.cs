@@ -94,6 +94,14 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
             case ["open", var name] when SceneDesign.All.OfType<PopupDesign>().FirstOrDefault(d => d.Name == name) is { } design:
                 design.OpenPreview();
                 return Until(() => FindScreen(name) is { } opened && TakesFingers(opened), $"the screen {name} did not come");
+            case ["go", "to", var kind] when Enum.TryParse(kind, out MapMarkerType wanted):
+                return GoToMarker(wanted);
+            case ["tap", "marker", var kind] when Enum.TryParse(kind, out MapMarkerType wanted):
+                return TapMarker(wanted);
+            case ["fight", .. var wishes]:
+                return ScriptFight.Open(wishes);
+            case ["win", "fight"]:
+                return ScriptFight.Win(world);
             case ["wait", "screen", var name]:
                 return Until(() => FindScreen(name) is { } screen && TakesFingers(screen), $"the screen {name} did not come");
             case ["wait", "no", "screen", var name]:
