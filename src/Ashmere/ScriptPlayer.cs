@@ -69,7 +69,7 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
             case ["player", var level] when int.TryParse(level, out int wanted):
                 return GrownPlayer.Grow(wanted);
             case ["time", var time] when TimeSpan.TryParse(time.TrimStart('+'), CultureInfo.InvariantCulture, out TimeSpan later) && time[0] == '+':
-                rehearsal.TurnClock(rehearsal.GetUtcNow() + later);
+                rehearsal.TurnClock(rehearsal.Time + later);
                 return null;
             case ["time", var day, var hour] when DateTimeOffset.TryParse($"{day} {hour}", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out DateTimeOffset moment):
                 rehearsal.TurnClock(moment);
@@ -88,7 +88,7 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
                 Problem = "there were errors before";
                 return null;
             case ["kill"]:
-                PowerCut.Restart(LaunchOptions.Continue(_line + 1, rehearsal.GetUtcNow()));
+                PowerCut.Restart(LaunchOptions.Continue(_line + 1, rehearsal.Time));
                 Problem = "this system can't start the game again";
                 return null;
             case ["open", var name] when SceneDesign.All.OfType<PopupDesign>().FirstOrDefault(d => d.Name == name) is { } design:
