@@ -63,6 +63,7 @@ public sealed class StateManager : SingletonComponent<StateManager>
         machine.RegisterParent<ShootingState, CombatState>();
         machine.RegisterParent<EndCombatState, CombatState>();
         machine.RegisterParent<RetryCombatState, GlobalState>();
+        machine.RegisterParent<PlayerLevelUpState, MapState>();
         // Dialogue and photobooth belong below the root, the map's full screens below the map.
     }
 
@@ -76,6 +77,8 @@ public sealed class StateManager : SingletonComponent<StateManager>
         machine.RegisterTransition<EndCombatState, MapViewState>("map");
         machine.RegisterTransition<EndCombatState, RetryCombatState>("retryCombat");
         machine.RegisterTransition<RetryCombatState, PreCombatState>("relaunchCombat");
+        machine.RegisterTransition<MapViewState, PlayerLevelUpState>("levelup");
+        machine.RegisterTransition<PlayerLevelUpState, MapViewState>("map");
         machine.RegisterTransition<GlobalState, ErrorState>("error");
         machine.RegisterTransition<ErrorState, LoadingState>("reload");
         machine.RegisterTransition<GlobalState, RestartState>("restartGame");

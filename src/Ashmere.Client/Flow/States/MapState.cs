@@ -8,6 +8,7 @@ using Ashmere.Model.Analytics;
 using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
 using Ashmere.UX;
+using Ashmere.UX.Popup;
 using Ashmere.UX.UserInput;
 using Korvane.Engine;
 using Korvane.Sdk.Logging;
@@ -140,6 +141,7 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         PlacePlayer();
         session.IsEnteredFromLoadingState = false;
         _pipeline.OnCommandExecuted += OnCommandExecuted;
+        PopupManager.Instance.PopupClosed += OnPopupClosed;
         HasFinishedInitalization = true;
         // The curtain opens on streets rather than on bare ground.
         var features = _mapView!.Get<MapFeatureService>()!;
@@ -161,6 +163,7 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         _locationService.OnInterpolatedLocationChanged -= OnInterpolatedLocationChanged;
         StateManager.Instance.ApplicationStateEvents.ApplicationPaused -= _locationService.OnPause;
         _pipeline.OnCommandExecuted -= OnCommandExecuted;
+        PopupManager.Instance.PopupClosed -= OnPopupClosed;
         CloseMapHUD();
         Controller?.Clear();
         Controller = null;
@@ -310,11 +313,43 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         _pipeline.ExecuteCommand(new UniversalAnalyticsCommand(analyticsKey, new() { ["SecondsElapsed"] = seconds }));
     }
 
-    /// <summary>Rewards of purchases and of the shop show here once their popups exist.</summary>
+    /// <summary>Shows what was bought while something else was to be seen.</summary>
+    public void ShowPendingIAP()
+    {
+        HasPendingToShowIAP = false;
+        if (_player.UncollectedIAPs.Count > 0)
+            PopupManager.Instance.Open<RewardPopup>(popup => popup.Initialize(_pipeline, _player, null, RewardPopupType.IAP, collectAllRewards: false));
+    }
+
+    /// <summary>Shows the player's new level, or the gifts of one that he never got, unless something else has to be seen first.</summary>
+    public void CelebrateLevelUp()
+    {
+        if (!PlayerLevelUpPopup.CanShowPlayerLevelUpCelebration() || !(_player.HasPendingLevelUps(Ged.Instance) || ClaimLeftoverGifts()))
+            return;
+        PopupManager.Instance.Open<PlayerLevelUpPopup>(popup => popup.Initialize(_player, _globalState.PlayerInfoController, _pipeline, null));
+        DeviceHelpers.EnableGuildSuggestion();
+    }
+
+    private bool ClaimLeftoverGifts()
+    {
+        var before = _player.AwardedRewards.Count;
+        PlayerModelClientHelpers.ClaimLevelUpRewards(_player, _pipeline);
+        return _player.AwardedRewards.Count > before;
+    }
+
+    private void OnPopupClosed(PopupBase popup)
+    {
+        if (popup is RewardPopup)
+            CelebrateLevelUp();
+    }
+
     private void OnCommandExecuted(IModelCommand command)
     {
-        if (command is ConsumeAshmerePurchaseCommand)
-            HasPendingToShowIAP = true;
+        if (command is not ConsumeAshmerePurchaseCommand)
+            return;
+        HasPendingToShowIAP = true;
+        if (CanShowIAPPopUps)
+            ShowPendingIAP();
     }
 
     private void CancelDisableMapDelayed()
