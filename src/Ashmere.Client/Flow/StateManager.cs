@@ -63,8 +63,8 @@ public sealed class StateManager : SingletonComponent<StateManager>
         machine.RegisterParent<ShootingState, CombatState>();
         machine.RegisterParent<EndCombatState, CombatState>();
         machine.RegisterParent<RetryCombatState, GlobalState>();
-        machine.RegisterParent<PlayerLevelUpState, MapState>();
         // Dialogue and photobooth belong below the root, the map's full screens below the map.
+        machine.RegisterParent<PlayerLevelUpState, MapState>();
     }
 
     private static void RegisterTransitions(HFSM machine)
