@@ -76,6 +76,7 @@ public sealed partial class MissionEndViewModel : ViewModelBase
             {
                 _localizedTitle2ndLine = _mission.MissionSubtypeId == "Bait" ? Texts.GetText("MissionEnd.Title2.Victory.Played")
                     : HasRescued ? Texts.GetText("MissionEnd.Title2.Victory.Rescue")
+                    : HasMoreStages ? Texts.GetText("MissionEnd.Title2.Tiered")
                     : Texts.GetText("MissionEnd.Title2.Victory");
             }
 
@@ -117,6 +118,8 @@ public sealed partial class MissionEndViewModel : ViewModelBase
 
     private MissionType UnwrappedType => _mission.GetUnwrappedBaseMissionType(Ged);
 
+    private bool HasMoreStages => _mission.TierCount > 1 && !_mission.IsCompleted();
+
     private bool HasRescued => _mission.MissionSubtypeId == "Rescue" && _rescueesAlive > 0;
 
     public override void Event(string action, object? item, MviBindingBase? sender)
@@ -148,7 +151,7 @@ public sealed partial class MissionEndViewModel : ViewModelBase
             return Texts.GetText("MissionEnd.Title.Defeat");
         if (HasRescued)
             return _rescueesAlive == 1 ? Texts.GetText("MissionEnd.Title.Victory.Rescuee") : Texts.GetText("MissionEnd.Title.Victory.Rescuees");
-        if (_mission.TierCount > 1 && !_mission.IsCompleted())
+        if (HasMoreStages)
             return Texts.GetText("MissionEnd.Title.Tiered");
         return IsStorylineMission
             ? Texts.GetUnformattedText("StorylineMissionEndPopup.Mission")

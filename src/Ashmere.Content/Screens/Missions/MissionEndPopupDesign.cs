@@ -59,7 +59,7 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
             new SizeFitter { Height = true },
             new SheetEntrance(),
             new Standing { Docked = true },
-            Row(22, Steps(out PopupTierRoot tiers).Grow(), Text("", Lettering.Label).BindValue(() => vm.PhaseLabelText)).Out(out UiNode way),
+            Way(Text("", Lettering.Label).BindValue(() => vm.PhaseLabelText), out PopupTierRoot tiers),
             new UiNode("Info")
             {
                 new UiShape { Color = Colors.Sand, Corners = 20, TakesInput = false },
@@ -75,7 +75,6 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
             Button("", large: true).Size(0, 128).BindValue(() => vm.LocalizedButtonText).Out(out UiButton close),
         }.Span(At.LowerLeft, At.LowerRight).Out(out UiNode sheet));
         sheet.Rect().Pivot = At.Bottom;
-        way.Size(0, 36);
         return new MissionEndPopup
         {
             Controller = controller, CloseButton = close, ContentRoot = content, FailureBg = defeat, VictoryBg = victory, HeroPlaces = heroes,
@@ -112,6 +111,9 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
             Icon(Icons.Heal, 38, Colors.MossFoot).BindActive(() => row.ShowHealingTalent),
             Icon(Icons.Plus, 44, Colors.Ink).BindImage(() => row.PerkIcon).BindActive(() => row.ShowPerkIcon),
             Text("", Lettering.Title with { Size = 44 }).BindCount(() => row.NumberValue)).Size(0, 66);
+        UiNode rule = Shape(Colors.Line).Top(2).Free();
+        rule.Add(new RuleBetween());
+        line.Add(rule);
         line.Add(new UiGroup());
         var animator = new Animator { Controller = s_turn };
         line.Add(animator);
@@ -128,25 +130,20 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
             count),
         bar);
 
-    /// <summary>The steps of a site as the board of a way: done, current, and those to come.</summary>
-    private static UiNode Steps(out PopupTierRoot root)
+    /// <summary>The steps that are done, the current one, and those to come.</summary>
+    private static UiNode Way(UiNode label, out PopupTierRoot root)
     {
         UiNode step = new UiNode("Tier")
         {
             Step(Colors.Mere).Out(out UiNode done), Step(Colors.Lantern).Out(out UiNode current), Step(Colors.Line).Out(out UiNode open),
         }.Size(0, 28).Grow();
-        current.Get<UiShape>()!.Border = 4;
-        current.Get<UiShape>()!.BorderColor = Colors.Ink;
-        UiNode node = new UiNode("Tiers")
-        {
-            new UiNode("Steps") { new UiRow { Spacing = 8 } }.Fill().Out(out UiNode steps),
-            new UiNode("Template") { step },
-            new UiNode("Progress") { new UiSlider { Interactable = false }.Out(out UiSlider slider) },
-        }.Size(0, 28);
-        node.Find("Template")!.Active = false;
+        (current.Get<UiShape>()!.Border, current.Get<UiShape>()!.BorderColor) = (4, Colors.Ink);
+        UiNode template = new UiNode("Template") { step }.Free();
+        template.Active = false;
+        UiNode node = Row(22, Row(8).Size(0, 28).Grow().Out(out UiNode steps), label, template).Size(0, 36);
         root = new PopupTierRoot
         {
-            Progress = slider, PointContainer = steps.Transform,
+            Progress = template.Add(new UiSlider()), PointContainer = steps.Transform,
             PointTemplate = step.Add(new PopupTierPoint { Done = done, Current = current, NotDone = open }),
         };
         node.Add(root);
@@ -164,6 +161,6 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
             Text("", Lettering.Heading, Colors.Bone).BindValue(() => vm.LocalizedGachaPackName)).Span(At.Left, At.Right, 260, -48, 230, -48),
         Row(12,
             Icon(Icons.Cards, 58, Colors.Bone),
-            Text("", Lettering.Title with { Size = 60 }, Colors.Bone).BindValue(() => vm.GachaCardAmount)).Anchor(At.Right, -36, 0).BindActive(() => vm.HasGachaCard),
+            Text("", Lettering.Title with { Size = 60 }, Colors.Bone).BindValue(() => vm.GachaCardAmount)).Anchor(At.Right, -36, 0).Fit().BindActive(() => vm.HasGachaCard),
     }.Size(0, 190);
 }
