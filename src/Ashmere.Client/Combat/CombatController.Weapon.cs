@@ -7,6 +7,8 @@ namespace Ashmere.Combat;
 // What else fingers do with the weapon. The order of the commands is part of the game's rules.
 public sealed partial class CombatController
 {
+    public bool HasScope => _scopeController != null;
+
     public void OnReload()
     {
         if (GetTime() < _combat.ReloadStartedTime + _combat.Weapon.ReloadTime.ToMilliseconds())

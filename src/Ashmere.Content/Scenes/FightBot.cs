@@ -27,6 +27,9 @@ public sealed class FightBot(CombatController fight, float aim = 1, float second
             _finger.Press(target);
             yield return null;
             yield return null;
+            // Who has a scope looks through it.
+            if (fight.HasScope)
+                yield return Wait.Seconds(secondsBetweenShots);
             _finger.Release();
         }
     }
