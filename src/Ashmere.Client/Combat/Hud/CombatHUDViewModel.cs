@@ -52,6 +52,9 @@ public sealed class CombatHUDViewModel : ViewModelBase
 
     public string ThrowableCount => (_player.GetCurrentThrowableItem()?.Amount ?? 0).ToString();
 
+    /// <summary>What is left of the player, from 0 to 1.</summary>
+    public float PlayerHealth => (float)(_combat.PlayerActor.Health / _combat.PlayerActor.MaxHealth);
+
     public bool HasHumanEnemies => _combat.HumanEnemies is { Count: > 0 };
 
     public string RaiderCount => (_combat.HumanEnemies?.Count ?? 0).ToString();
