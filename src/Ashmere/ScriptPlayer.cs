@@ -70,6 +70,10 @@ internal sealed partial class ScriptPlayer(World world, Func<string, IEnumerator
             case ["open", var name] when SceneDesign.All.OfType<PopupDesign>().FirstOrDefault(d => d.Name == name) is { } design:
                 design.OpenPreview();
                 return Until(() => FindScreen(name) != null, $"the screen {name} did not come");
+            case ["go", "to", var kind] when Enum.TryParse(kind, out MapMarkerType wanted):
+                return GoToMarker(wanted);
+            case ["tap", "marker", var kind] when Enum.TryParse(kind, out MapMarkerType wanted):
+                return TapMarker(wanted);
             case ["fight", .. var wishes]:
                 return ScriptFight.Open(wishes);
             case ["win", "fight"]:

@@ -64,6 +64,7 @@ public sealed partial class MapController
     {
         PlayerInfoController.PlayerInfoChanged -= OnPlayerInfoChanged;
         ReleaseAvatar();
+        _mapMarkerManager.CleanUp(null);
     }
 
     public void OnPlayerLocationChanged(LocationServiceStatus status, GeoCoordinates location)

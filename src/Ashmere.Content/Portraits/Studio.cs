@@ -11,7 +11,7 @@ public sealed class Studio : WorldService
 {
     private const int PicturesPerFrame = 3;
 
-    private static readonly LightPalette s_light = new()
+    internal static readonly LightPalette Light = new()
     {
         ToSun = new(-0.55f, 0.6f, 0.7f),
         Sun = new(0.75f, 0.66f, 0.52f),
@@ -69,7 +69,7 @@ public sealed class Studio : WorldService
                 Depth = -100,
                 Background = CameraBackground.Color,
                 Fog = false,
-                Light = s_light,
+                Light = Light,
                 Target = next.Picture,
             });
             stage.AddChild(camera);

@@ -8,6 +8,7 @@ using Ashmere.Model.Analytics;
 using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
 using Ashmere.UX;
+using Ashmere.UX.Popup;
 using Ashmere.UX.UserInput;
 using Korvane.Engine;
 using Korvane.Sdk.Logging;
@@ -128,7 +129,8 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         MapLocationState.OnStateChange += OnSubsystemStateChange;
         _mapMarkerManager.MapMissionLoadState.OnStateChange += OnSubsystemStateChange;
         _mapMarkerManager.SharedRegionLoadState.OnStateChange += OnSubsystemStateChange;
-        _mapMarkerManager.Init(Controller, session);
+        Controller.InitMissionView(_mapMarkerManager);
+        _mapMarkerManager.Init(Controller, _globalState.PlayerController, session, _globalState.SpeedController);
         StoryManager.Instance.MapController = Controller;
         EnableMap();
         _mapMarkerManager.CoordinatesToWorldSpace = place => _mapView!.CoordinatesToWorldSpace(place);
@@ -260,7 +262,11 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
             UpdateGameLocation(status, position);
     }
 
-    private void OnFakeLocationStateChanged(string? fakeLocationId) => MapLocationState.State = SubsystemState.Undefined;
+    private void OnFakeLocationStateChanged(string? fakeLocationId)
+    {
+        _mapMarkerManager.FakeLocationId = fakeLocationId;
+        MapLocationState.State = SubsystemState.Undefined;
+    }
 
     private void UpdateGameLocation(LocationServiceStatus status, GeoCoordinates position)
     {
@@ -310,11 +316,21 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         _pipeline.ExecuteCommand(new UniversalAnalyticsCommand(analyticsKey, new() { ["SecondsElapsed"] = seconds }));
     }
 
-    /// <summary>Rewards of purchases and of the shop show here once their popups exist.</summary>
+    /// <summary>Shows what was bought while something else was to be seen.</summary>
+    public void ShowPendingIAP()
+    {
+        HasPendingToShowIAP = false;
+        if (_player.UncollectedIAPs.Count > 0)
+            PopupManager.Instance.Open<RewardPopup>(popup => popup.Initialize(_pipeline, _player, null, RewardPopupType.IAP, collectAllRewards: false));
+    }
+
     private void OnCommandExecuted(IModelCommand command)
     {
-        if (command is ConsumeAshmerePurchaseCommand)
-            HasPendingToShowIAP = true;
+        if (command is not ConsumeAshmerePurchaseCommand)
+            return;
+        HasPendingToShowIAP = true;
+        if (CanShowIAPPopUps)
+            ShowPendingIAP();
     }
 
     private void CancelDisableMapDelayed()

@@ -2,6 +2,7 @@ using System.Collections;
 using Ashmere.Client.Services;
 using Ashmere.Map;
 using Ashmere.StoryEngine;
+using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.Core;
 
@@ -53,8 +54,11 @@ public sealed class MapViewState : StateBase
         // In this order, each only when it has something to say: the warning before the first walk, purchases and rewards
         // left over, a new level with its gifts, guilds, names that can't stay.
         _globalState.MapSessionState.ShowInitialWarningPopup = false;
+        yield return new UnclaimedRewards(_globalState.Pipeline, _globalState.PlayerController.Player).Announce();
         yield return WaitForMapState();
         _mapState.CanShowIAPPopUps = true;
+        if (_mapState.HasPendingToShowIAP)
+            _mapState.ShowPendingIAP();
         if (_globalState.DeepLinkController is { PendingDeeplinks.Count: > 0 } links)
             links.ShowPendingDeepLink();
     }
