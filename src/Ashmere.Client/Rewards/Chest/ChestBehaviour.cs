@@ -18,7 +18,7 @@ public sealed class ChestBehaviour : SceneComponent
     private float _timer;
     private float _untilShake;
 
-    /// <summary>Holds the camera and, while there is one, the chest.</summary>
+    /// <summary>Holds the chest while there is one.</summary>
     public SceneObject Stage { get; set; } = null!;
 
     /// <summary>How long the chest waits before it comes, and how long it takes, in seconds.</summary>
@@ -71,17 +71,6 @@ public sealed class ChestBehaviour : SceneComponent
         Visualization?.Destroy();
         (Visualization, _player, IsOpen, Phase, _untilShake) = (null, null, false, ChestPhase.Undefined, ShakeSeconds);
     }
-
-    protected override void OnEnable()
-    {
-        if (Stage.IsTemplate)
-            Owner.Scene!.Add(Stage);
-        Stage.Active = true;
-    }
-
-    protected override void OnDisable() => Stage.Alive()?.Active = false;
-
-    protected override void OnDestroy() => Stage.Alive()?.Destroy();
 
     protected override void OnFrame()
     {
