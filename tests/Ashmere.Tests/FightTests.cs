@@ -16,7 +16,7 @@ public sealed class FightTests : IDisposable
     {
         _game = new GameRun(_folder);
         // Rotlings and the rules that they follow must live at the same pace.
-        DeviceClock.Source = new ScriptClock(_game.World.Clock);
+        DeviceClock.Source = new GameClock(_game.World.Clock);
         _game.EnterMap(8);
     }
 
@@ -42,8 +42,8 @@ public sealed class FightTests : IDisposable
         Play(ScriptFight.Win(_game.World), seconds: 240);
         _game.Popup<MessagePopup>();
         Assert.Null(Player.Combat);
+        Assert.True(Player.AwardedRewards.Count > 0 || Player.UnclaimedInfestedSite != null);
         Return();
-        Assert.NotEmpty(Player.AwardedRewards);
     }
 
     [Fact]
@@ -59,10 +59,9 @@ public sealed class FightTests : IDisposable
             Assert.True(Player.Combat!.Paused);
             _game.Tap("Run for it");
             _game.Popup<MessagePopup>();
+            Assert.Empty(Player.AwardedRewards);
             Return();
         }
-
-        Assert.Empty(Player.AwardedRewards);
     }
 
     [Fact]
@@ -102,8 +101,18 @@ public sealed class FightTests : IDisposable
 
     private void Return()
     {
+        // Chests have tests of their own.
+        Player.AwardedRewards.Clear();
+        Player.UnclaimedInfestedSite = null;
         _game.Tap("Go on");
         _game.Until(() => GameRun.IsOnMap);
         Assert.Empty(_game.Problems);
+    }
+
+    private sealed class GameClock(Clock clock) : TimeProvider
+    {
+        private readonly DateTimeOffset _start = DateTimeOffset.UtcNow;
+
+        public override DateTimeOffset GetUtcNow() => _start.AddSeconds(clock.RealTime);
     }
 }

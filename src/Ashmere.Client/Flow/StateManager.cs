@@ -58,6 +58,7 @@ public sealed class StateManager : SingletonComponent<StateManager>
         machine.RegisterParent<LoadingState, GlobalState>();
         machine.RegisterParent<MapState, GlobalState>();
         machine.RegisterParent<MapViewState, MapState>();
+        machine.RegisterParent<PlayerLevelUpState, MapState>();
         machine.RegisterParent<CombatState, GlobalState>();
         machine.RegisterParent<PreCombatState, CombatState>();
         machine.RegisterParent<ShootingState, CombatState>();
@@ -69,6 +70,8 @@ public sealed class StateManager : SingletonComponent<StateManager>
     private static void RegisterTransitions(HFSM machine)
     {
         machine.RegisterTransition<LoadingState, MapViewState>("map");
+        machine.RegisterTransition<MapViewState, PlayerLevelUpState>("levelup");
+        machine.RegisterTransition<PlayerLevelUpState, MapViewState>("map");
         machine.RegisterTransition<LoadingState, PreCombatState>("firstcombat");
         machine.RegisterTransition<MapViewState, PreCombatState>("combat");
         machine.RegisterTransition<PreCombatState, ShootingState>("startCombat");

@@ -72,15 +72,33 @@ public sealed class EndCombatState : StateBase
     {
         var texts = Localization.Instance;
         var title = _isVictory ? texts.GetText("MissionEnd.Title.Tiered") : texts.GetText("MissionEnd.Title.Defeat");
-        popup.Initialize(title, "", texts.GetText("MissionEnd.Accept"), Exit, null, null, true, null);
+        popup.Initialize(title, "", texts.GetText("MissionEnd.Accept"), _isVictory ? OnVictoryClosed : Exit, null, null, true, null);
     }
+
+    private void OnVictoryClosed()
+    {
+        // A cleared site brings its own chest, and a tournament shows what all its stages brought.
+        var comesLater = Mission.IsTournamentMission && Mission.Tier < Mission.TierCount;
+        if (!comesLater && Player.AwardedRewards.Count > 0)
+            ShowRewards(collectAll: false);
+        else
+            Exit();
+    }
+
+    private void ShowRewards(bool collectAll) => PopupManager.Instance.Open<RewardPopup>(
+        PopupManager.OpenFlags.CloseOthers, popup => popup.Initialize(Pipeline, Player, Exit, RewardPopupType.Basic, collectAll));
 
     private void Exit()
     {
         var story = StoryManager.Instance;
         var hasClearedSite = Player.UnclaimedInfestedSite != null;
         if (Player.UnclaimedInfestedSite is { IsStoryline: false })
+        {
             Pipeline.ExecuteCommand(new ClaimCompletionRewardCommand(Player));
+            ShowRewards(collectAll: true);
+            return;
+        }
+
         OpenCurtain();
         var goesOn = hasClearedSite || story.IsCheckpointPassed(Checkpoint.TutorialIntroCompleted);
         StateManager.Instance.ApplyStateTransition(

@@ -28,6 +28,7 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
             Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink.WithAlpha(0.5f)).Span(new(0, 0), new(1, 0.2f)),
             new UiGroup { TakesInput = false },
         }.Fill().Beyond());
+        canvas.Add(Hurt(vm));
         canvas.Add(new UiNode("Aim") { new UiNode("Crosshair") { new Crosshair().Out(out Crosshair crosshair) } }.Fill().Beyond());
 
         canvas.Add(Wounds().Out(out UiNode wounds));
@@ -58,6 +59,30 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
         hud.ThrowArea = throwArea.Get<ThrowArea>()!;
         hud.FrontCamera = canvas.Get<Canvas>()!.Camera!;
         return hud;
+    }
+
+    private static UiNode Hurt(CombatHUDViewModel vm)
+    {
+        const float depth = 260;
+        Color color = Colors.Rot, clear = Colors.Rot.WithAlpha(0);
+        UiNode edges = new UiNode("Hurt")
+        {
+            new UiGroup { TakesInput = false, Alpha = 0 }.Out(out UiGroup group),
+            Shape(color, lower: clear).Top(depth),
+            Shape(clear, lower: color).Bottom(depth),
+            Side(At.Left, 90),
+            Side(At.Right, -90),
+        }.Fill().Beyond();
+        edges.Add(new HurtEdges { Group = group });
+        return edges.Bind(() => vm.PlayerHealth, (HurtEdges hurt, float health) => hurt.Health = health);
+
+        // Colours fade downwards only, so these two lie on their side.
+        UiNode Side(System.Numerics.Vector2 at, float turn)
+        {
+            UiNode side = Shape(color, lower: clear).Size(Canvas.ReferenceSize.Y * 1.2f, depth).Anchor(at, At.Top);
+            side.Transform.LocalAngles = new(0, 0, turn);
+            return side;
+        }
     }
 
     private static UiNode Ammo(CombatHUD hud, CombatHUDViewModel vm)
