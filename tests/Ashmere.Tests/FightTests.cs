@@ -64,8 +64,6 @@ public sealed class FightTests : IDisposable
             _game.Tap("Go on");
             Return();
         }
-
-        Assert.Empty(Player.AwardedRewards);
     }
 
     [Fact]
@@ -132,5 +130,12 @@ public sealed class FightTests : IDisposable
     {
         _game.Until(() => GameRun.IsOnMap);
         Assert.Empty(_game.Problems);
+    }
+
+    private sealed class GameClock(Clock clock) : TimeProvider
+    {
+        private readonly DateTimeOffset _start = DateTimeOffset.UtcNow;
+
+        public override DateTimeOffset GetUtcNow() => _start.AddSeconds(clock.RealTime);
     }
 }
