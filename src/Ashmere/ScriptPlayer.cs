@@ -191,7 +191,13 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
     private bool TakesFingers(SceneComponent what)
     {
         List<UiControl> controls = what is UiControl own ? [own] : what.Owner.GetAllBelow<UiControl>().FindAll(c => c is { AtWork: true, Answers: true });
-        return controls.Count == 0 || controls.Exists(c => IsBelow(_input.Under(Middle(c)), c.Owner));
+        return controls.Count == 0 || controls.Exists(c => IsOnScreen(Middle(c)) && IsBelow(_input.Under(Middle(c)), c.Owner));
+    }
+
+    private bool IsOnScreen(Vector2 pixel)
+    {
+        Vector2 size = world.Use<Korvane.Engine.Screen>().Size;
+        return pixel.X >= 0 && pixel.Y >= 0 && pixel.X < size.X && pixel.Y < size.Y;
     }
 
     private static bool IsBelow(SceneObject? at, SceneObject top)
