@@ -12,8 +12,8 @@ public sealed class KitTests
         SceneObject canvas = _world.ActiveScene.Add(new UiNode("Canvas") { new Canvas() });
         UiNode template = Kit.Card();
         CardFace one = _world.Copy(template, canvas.Transform).Get<CardFace>()!, other = _world.Copy(template, canvas.Transform).Get<CardFace>()!;
-        (one.Title, one.Rarity, one.Amount, one.Needed) = ("Maren", 3, 20, 20);
-        (other.Title, other.Rarity, other.Amount, other.Needed) = ("Osric", 0, 5, 20);
+        (one.Title, one.Rarity, one.CanUpgrade) = ("Maren", 3, true);
+        (other.Title, other.Rarity) = ("Osric", 0);
         _world.Frame(0.1f);
 
         Assert.Equal(("Maren", "Osric"), (one.NameLabel!.Text, other.NameLabel!.Text));

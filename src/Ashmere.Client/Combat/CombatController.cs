@@ -65,6 +65,9 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
     /// <summary>Without the time that it was paused.</summary>
     public long GetTime() => _pipeline.Time - _combat.PauseDuration;
 
+    /// <summary>Before the first shot nobody fights.</summary>
+    public bool IsFirstShotFired => _firstShotFired;
+
     public bool IsPaused() => _combat.Paused;
 
     /// <summary>Whether the model has set an end by the clock.</summary>
@@ -113,7 +116,15 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
         foreach (SceneObject effect in _destructionEffects)
             effect.Destroy();
         _destructionEffects.Clear();
+        ClearExplosions();
         RemoveActors();
+        // Sparks and shots that are still on their way. The scene may stay loaded for the next fight.
+        foreach (SceneObject root in Owner.Scene!.Roots.ToArray())
+        {
+            if (root.Get<PoolableBehaviour>() != null)
+                PoolManager.RecycleInstance(root);
+        }
+
         _environment?.UnloadCombatEnvironment();
         Enabled = false;
         Owner.Active = false;

@@ -1,37 +1,139 @@
 using System.Globalization;
+using System.Numerics;
 using Ashmere.Model;
+using Ashmere.Model.Content;
 using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
 
 namespace Ashmere.UX;
 
-/// <summary>Shows how much the player has of one thing.</summary>
-public sealed class CurrencyHUD : SceneComponent
+/// <summary>
+/// Shows how much the player has of one thing. What he gains is counted up, and can be held back until it has flown here.
+/// </summary>
+public sealed class CurrencyHUD : UiComponent
 {
-    private ItemModel? _item;
+    /// <summary>How much of the way is left after a thirtieth of a second.</summary>
+    private const float Inertia = 0.93f;
+
+    private readonly CoordinateTransformations _coordinates = new();
+    private PlayerModel? _player;
+    private CommandPipeline _pipeline = null!;
+    private ItemModel? _model;
+    private int _maxValue, _amountTarget;
+    private float _amountDisplay;
+    private double _refreshAllowedAfterTime = -1;
+    private bool _animateAmount;
 
     public string CurrencyId { get; set; } = "";
 
     public UiText Amount { get; set; } = null!;
 
-    public void Init(PlayerModel player)
+    /// <summary>Tells when the next one comes. Hidden as long as none does.</summary>
+    public UiText? Timer { get; set; }
+
+    /// <summary>Something new is being counted.</summary>
+    public bool IsCountingUp => _animateAmount && !IsPaused && _amountDisplay < _amountTarget;
+
+    private bool IsPaused => World.Clock.UnscaledTime <= _refreshAllowedAfterTime;
+
+    public void Init(PlayerModel player, CommandPipeline pipeline)
     {
-        Follow(player.GetItem(CurrencyId));
-        Refresh();
+        Follow(null);
+        (_player, _pipeline) = (player, pipeline);
+        player.ItemAdded += OnItemAdded;
+        player.ItemUpgraded += OnItemUpgraded;
+        Amount.Text = "0";
+        if (player.GetItem(CurrencyId) is not { } item)
+            return;
+        // What is there from the start needs no counting.
+        _amountDisplay = item.Amount;
+        OnItemAdded(item);
     }
+
+    /// <summary>Shows a number that isn't in the inventory.</summary>
+    /// <param name="maxValue">Below 1 for none.</param>
+    public void Refresh(int value, int maxValue)
+    {
+        (_amountTarget, _maxValue, _animateAmount) = (value, maxValue, true);
+        AnimateDisplay();
+    }
+
+    /// <summary>Keeps the number still for a while.</summary>
+    public void PauseRefreshing(float pauseSeconds) => _refreshAllowedAfterTime = World.Clock.UnscaledTime + pauseSeconds;
+
+    /// <summary>Where loot flies to.</summary>
+    public Vector2 GetRewardHUDViewportPos() => _coordinates.GetViewportPoint(Rect, Owner.GetAbove<Canvas>()!, 0.2f, 0.5f);
 
     protected override void OnDestroy() => Follow(null);
 
-    private void Follow(ItemModel? item)
+    protected override void OnFrame()
     {
-        if (_item != null)
-            _item.AmountChanged -= OnAmountChanged;
-
-        _item = item;
-        if (item != null)
-            item.AmountChanged += OnAmountChanged;
+        if (_player == null)
+            return;
+        if (Timer != null)
+            ShowTimer(Timer);
+        AnimateDisplay();
     }
 
-    private void OnAmountChanged(ItemModel item, int amount) => Refresh();
+    private void Follow(ItemModel? item)
+    {
+        if (_model != null)
+            _model.AmountChanged -= OnCurrencyItemChanged;
+        _model = item;
+        if (item != null)
+            item.AmountChanged += OnCurrencyItemChanged;
+        else if (_player != null)
+        {
+            _player.ItemAdded -= OnItemAdded;
+            _player.ItemUpgraded -= OnItemUpgraded;
+        }
+    }
 
-    private void Refresh() => Amount.Text = (_item?.Amount ?? 0).ToString("N0", CultureInfo.InvariantCulture);
+    private void OnItemAdded(ItemModel item)
+    {
+        if (item.Id == CurrencyId)
+            Follow(item);
+        UpdateMaxValue();
+    }
+
+    private void OnItemUpgraded(ItemModel item) => UpdateMaxValue();
+
+    private void OnCurrencyItemChanged(ItemModel item, int amount) => Refresh(item.Amount, _maxValue);
+
+    /// <summary>A new or better perk may raise the cap.</summary>
+    private void UpdateMaxValue()
+    {
+        if (_model != null)
+            Refresh(_model.Amount, _player!.GetItemSoftCap(CurrencyId, Ged.Instance));
+    }
+
+    private void AnimateDisplay()
+    {
+        if (!_animateAmount || IsPaused)
+            return;
+        float rest = MathF.Pow(Inertia, World.Clock.UnscaledDelta * 30);
+        _amountDisplay = _amountDisplay < _amountTarget ? float.Lerp(_amountTarget, _amountDisplay, rest) : _amountTarget;
+        int shown = (int)MathF.Round(_amountDisplay);
+        if (shown == _amountTarget)
+            (_amountDisplay, _animateAmount) = (_amountTarget, false);
+        Amount.Text = _maxValue < 1 ? shown.ToString("N0", CultureInfo.InvariantCulture)
+            : shown > _maxValue ? $"<mark=#D6000060>{shown}</mark>/{_maxValue}"
+            : $"{shown}/{_maxValue}";
+    }
+
+    private void ShowTimer(UiText timer)
+    {
+        bool isGrowing = _model != null && _model.Amount < _maxValue;
+        timer.Owner.Parent!.Active = isGrowing;
+        if (!isGrowing)
+            return;
+        long interval = Ged.Instance.GetPlayerLevel(_player!.Level).EnergyRegenerationInterval;
+        long elapsed = _pipeline.Time - _player.EnergyRegeneratedTimestamp;
+        if (elapsed >= interval)
+            _pipeline.ExecuteCommand(new RegenerateEnergyCommand(_player));
+        timer.Text = GetTimerText(long.Clamp(interval - elapsed, 0, interval));
+    }
+
+    private static string GetTimerText(long milliseconds) =>
+        string.Create(CultureInfo.InvariantCulture, $"{milliseconds / 60000}:{milliseconds % 60000 / 1000:00}");
 }

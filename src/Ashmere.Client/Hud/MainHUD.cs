@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
@@ -38,7 +39,7 @@ public sealed class MainHUD : PopupBase
         if (player.GetItem(CurrencyHelpers.XP) is { } experience)
             experience.AmountChanged += OnPlayerXPChanged;
 
-        CurrencyHuds.ForEach(hud => hud.Init(player));
+        CurrencyHuds.ForEach(hud => hud.Init(player, pipeline));
         if (!DeviceHelpers.IsMapHUDEnabled())
             Owner.Active = false;
     }
@@ -48,6 +49,16 @@ public sealed class MainHUD : PopupBase
         base.OnOpen();
         StoryManager.Instance.Event(GameEvent.MainHUDOpened, null);
     }
+
+    /// <summary>The counter of that item, or null.</summary>
+    public CurrencyHUD? GetHUD(string itemId) => CurrencyHuds.Find(hud => hud.CurrencyId == itemId);
+
+    /// <summary>Where things fly that the player puts into his bag.</summary>
+    public Vector2 GetPlayerViewportPos() =>
+        new CoordinateTransformations().GetViewportPoint(PlayerPortrait.Owner.Rect(), Owner.GetBelow<Canvas>()!, 0.5f, 0.5f);
+
+    /// <summary>Lets all counters wait, such as for loot that is still on its way.</summary>
+    public void PauseRefreshing(float pauseSeconds) => CurrencyHuds.ForEach(hud => hud.PauseRefreshing(pauseSeconds));
 
     public void ToggleTopHUD(bool showCurrencies, bool showSurvivorCounter, bool isPvp) => TopHud.Active = showCurrencies;
 

@@ -23,6 +23,13 @@ public sealed class Bar : SceneComponent
         set => Go(_gain, value);
     }
 
+    /// <summary>Shows a share at once.</summary>
+    public void Jump(float share)
+    {
+        _share.Jump(Math.Clamp(share, 0, 1));
+        Apply();
+    }
+
     protected override void OnFrame()
     {
         bool moves = _share.Advance(World.Clock.UnscaledDelta) | _gain.Advance(World.Clock.UnscaledDelta);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Korvane.Engine;
 
 namespace Ashmere.Content;
@@ -6,6 +5,8 @@ namespace Ashmere.Content;
 /// <summary>What a card says. Setting a value shows it at once.</summary>
 public sealed class CardFace : SceneComponent
 {
+    private const float GreyOfLocked = 0.88f;
+
     public UiShape? Frame { get; set; }
     public UiShape? Ground { get; set; }
     public UiShape? Sun { get; set; }
@@ -14,33 +15,47 @@ public sealed class CardFace : SceneComponent
     public UiImage? Role { get; set; }
     public SceneObject? RoleNode { get; set; }
     public UiText? NameLabel { get; set; }
+    public UiText? NoteLabel { get; set; }
     public UiText? AmountLabel { get; set; }
-    public Bar? Progress { get; set; }
+    public Bar? ProgressBar { get; set; }
     public UiText? PowerLabel { get; set; }
     public SceneObject? PowerNode { get; set; }
     public SceneObject? UpgradeMark { get; set; }
+    public SceneObject? Veil { get; set; }
 
     /// <summary>0 common to 3 legendary.</summary>
     public int Rarity { get; set => Set(ref field, value); }
 
+    /// <summary>Empty leaves the label to a binding.</summary>
     public string Title { get; set => Set(ref field, value); } = "";
-    public Picture? Picture { get; set => Set(ref field, value); }
+    public Sprite? Picture { get; set => Set(ref field, value); }
 
     /// <summary>What the hero fights with, or what kind of weapon it is.</summary>
-    public VectorIcon? Class { get; set => Set(ref field, value); }
+    public Sprite? Class { get; set => Set(ref field, value); }
 
-    /// <summary>0 hides it.</summary>
-    public int Power { get; set => Set(ref field, value); }
+    /// <summary>Empty hides it.</summary>
+    public string Power { get; set => Set(ref field, value); } = "";
 
-    /// <summary>How many copies the player has of those the next upgrade needs; 0 needed hides both.</summary>
-    public int Amount { get; set => Set(ref field, value); }
+    /// <summary>Such as 7/20.</summary>
+    public string Amount { get; set => Set(ref field, value); } = "";
 
-    public int Needed { get; set => Set(ref field, value); }
+    /// <summary>How much the player has of what the next upgrade needs; below 0 there is none.</summary>
+    public float Progress { get; set => Set(ref field, value); } = -1;
+
+    public bool CanUpgrade { get; set => Set(ref field, value); }
+
+    /// <summary>Stands below the name, in place of the bar.</summary>
+    public string Note { get; set => Set(ref field, value); } = "";
+
+    /// <summary>The player doesn't have the card: it is grey and tells nothing of its strength.</summary>
+    public bool Locked { get; set => Set(ref field, value); }
 
     protected override void OnEnable() => Refresh();
 
     private void Set<T>(ref T field, T value)
     {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
         field = value;
         if (AtWork)
             Refresh();
@@ -57,14 +72,18 @@ public sealed class CardFace : SceneComponent
             Pips.Transform.Children[i].Owner.Active = i <= Rarity;
         Role!.Sprite = Class;
         RoleNode!.Active = Class != null;
-        NameLabel!.Text = Title;
-        PowerLabel!.Text = Power.ToString(CultureInfo.InvariantCulture);
-        PowerNode!.Active = Power > 0;
-        bool enough = Needed > 0 && Amount >= Needed;
-        AmountLabel!.Text = Needed > 0 ? $"{Amount}/{Needed}" : "";
-        Progress!.Owner.Active = Needed > 0;
-        Progress.Share = Needed > 0 ? (float)Amount / Needed : 0;
-        Progress.Fill!.Owner.Get<UiShape>()!.Color = enough ? Colors.Lantern : Colors.Shallows;
-        UpgradeMark!.Active = enough;
+        if (Title.Length > 0)
+            NameLabel!.Text = Title;
+        NoteLabel!.Text = Note;
+        PowerLabel!.Text = Power;
+        PowerNode!.Active = Power.Length > 0 && !Locked;
+        AmountLabel!.Text = Locked ? "" : Amount;
+        ProgressBar!.Owner.Active = Progress >= 0 && !Locked && Note.Length == 0;
+        // Cards in lists change all the time without growing.
+        ProgressBar.Jump(Progress);
+        ProgressBar.Fill!.Owner.Get<UiShape>()!.Color = Progress >= 1 ? Colors.Lantern : Colors.Shallows;
+        UpgradeMark!.Active = CanUpgrade && !Locked;
+        Veil!.Active = Locked;
+        Owner.Get<UiGroup>()!.Grey = Locked ? GreyOfLocked : 0;
     }
 }

@@ -10,7 +10,8 @@ public static partial class Kit
     {
         UiNode node = new UiNode("Card")
         {
-            new UiShape { Corners = new Corners(74, 18), Shadow = SmallShadow }.Out(out UiShape frame),
+            new UiGroup(),
+            new UiShape { Corners = new Corners(74, 18), Shadow = SmallShadow, Rim = 12 }.Out(out UiShape frame),
             new UiNode("Art")
             {
                 new UiShape { Corners = new Corners(66, 8), TakesInput = false }.Out(out UiShape ground),
@@ -32,8 +33,9 @@ public static partial class Kit
             new UiNode("Footer")
             {
                 new UiShape { Color = Colors.Ink, Corners = new Corners(8, 12), TakesInput = false },
-                Text("", Lettering.Number with { Size = 28, LineHeight = 1.16f }, Colors.Bone).Span(new(0, 1), At.UpperRight, 12, 3, 12, -36).Out(out UiNode name),
+                Text("", Lettering.Number with { Size = 28, LineHeight = 1.16f }, Colors.Bone).Span(new(0, 1), At.UpperRight, 12, 3, 12, -36).Named("Name").Out(out UiNode name),
                 Text("", Lettering.Number with { Size = 26 }, Colors.Mist, At.Right).Span(new(0, 1), At.UpperRight, 12, 3, 12, -36).Out(out UiNode amount),
+                Text("", Lettering.Number with { Size = 26 }, Colors.Mist).Bottom(30, 4, 12).Out(out UiNode note),
                 BarOnDark(0).Bottom(14, 12, 12).Out(out UiNode bar),
             }.Bottom(68, 8, 8),
             new UiNode("Power")
@@ -49,6 +51,7 @@ public static partial class Kit
                 new UiShape { Color = Colors.Lantern, Corners = new Corners(22, 12), Border = 4, BorderColor = Colors.Ink, TakesInput = false },
                 Icon(Icons.Up, 40).Anchor(At.Middle),
             }.Size(68, 68).Anchor(At.UpperRight, At.UpperRight, 5, 18).Out(out UiNode upgrade),
+            new UiNode("Veil") { new UiShape { Color = Colors.Bone.WithAlpha(0.2f), Corners = new Corners(74, 18), TakesInput = false } }.Fill().Out(out UiNode veil),
         }.Size(232, 324);
         node.Add(new CardFace
         {
@@ -60,11 +63,13 @@ public static partial class Kit
             Role = role,
             RoleNode = roleNode,
             NameLabel = name.Get<UiText>(),
+            NoteLabel = note.Get<UiText>(),
             AmountLabel = amount.Get<UiText>(),
-            Progress = bar.Get<Bar>(),
+            ProgressBar = bar.Get<Bar>(),
             PowerLabel = power.Get<UiText>(),
             PowerNode = powerNode,
             UpgradeMark = upgrade,
+            Veil = veil,
         });
         return node;
 

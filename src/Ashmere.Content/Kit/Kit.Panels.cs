@@ -1,3 +1,4 @@
+using Ashmere.UX;
 using Korvane.Engine;
 
 namespace Ashmere.Content;
@@ -5,6 +6,9 @@ namespace Ashmere.Content;
 public static partial class Kit
 {
     public const float PageMargin = 40, HudMargin = 24, SheetMargin = 44;
+
+    /// <summary>Covers everything. Its movement is its own.</summary>
+    public static UiNode Page(params ReadOnlySpan<SceneObject> content) => AddAll(new UiNode("Page") { new FadeEntrance(), PageGround() }.Fill(), content);
 
     /// <summary>What lies behind a whole page.</summary>
     public static UiNode PageGround() => new UiNode("Ground")
@@ -15,9 +19,10 @@ public static partial class Kit
     }.Fill().Beyond();
 
     /// <summary>What spans the canvas reaches the edges of a wide window too.</summary>
-    public static T Beyond<T>(this T node) where T : SceneObject
+    /// <param name="yields">Leaves room for screens that are docked there.</param>
+    public static T Beyond<T>(this T node, Yielding yields = Yielding.Never) where T : SceneObject
     {
-        node.Add(new WindowFitter());
+        node.Add(new WindowFitter { Yields = yields });
         return node;
     }
 
@@ -30,6 +35,7 @@ public static partial class Kit
             new UiColumn { Padding = new Padding(SheetMargin, 16, SheetMargin, SheetMargin), Spacing = gap },
             new SizeFitter { Height = true },
             new SheetEntrance(),
+            new Standing { Docked = true },
             new UiNode("GripRow") { Shape(Colors.Line, 4).Size(96, 8).Anchor(At.Middle).Named("Grip") }.Size(0, 8),
         }.Span(At.LowerLeft, At.LowerRight);
         node.Rect().Pivot = At.Bottom;
@@ -45,6 +51,7 @@ public static partial class Kit
             new UiColumn { Padding = new Padding(60, emblem == null ? 64 : 170, 60, 56), Spacing = 22 },
             new SizeFitter { Height = true },
             new DialogEntrance(),
+            new Standing(),
             Text("", Lettering.Title with { Size = 76 }, Colors.Ink, At.Middle, wrap: true).Named("Title").Out(out title),
             Text("", Lettering.Body with { Size = 34, LineHeight = 1.42f }, Colors.Ash, At.Middle, wrap: true).Named("Message").Out(out message),
             new UiNode("Gap").Size(0, 0),
@@ -93,21 +100,50 @@ public static partial class Kit
     {
         UiNode node = new UiNode("Tabs") { new UiRow { Spacing = 8, Align = At.LowerLeft }, new UiToggleGroup().Out(out UiToggleGroup group) }.Size(0, 96);
         for (int i = 0; i < names.Length; i++)
+            node.Add(Tab("Tab", names[i], new UiToggle { IsOn = i == chosen, Group = group }));
+        return node;
+    }
+
+    /// <summary>The same for popups that keep their tabs in a <see cref="ButtonGroup"/>. Each is found by its name.</summary>
+    public static UiNode TabButtons(out ButtonGroup group, params ReadOnlySpan<string> names)
+    {
+        UiNode node = new UiNode("Tabs") { new UiRow { Spacing = 8, Align = At.LowerLeft }, new ButtonGroup().Out(out group) }.Size(0, 96);
+        foreach (string name in names)
         {
-            UiNode tab = new UiNode("Tab")
-            {
-                new UiShape { Color = Colors.Slate, Corners = new Corners(26, 0) }.Out(out UiShape face),
-                new UiRow { Align = At.Middle, Spacing = 10 },
-                Text(names[i], Lettering.Number, Colors.Mist, At.Middle).Named("Label").Out(out UiNode label),
-            }.Grow();
-            tab.Rect().SizeDelta = new(0, 80);
-            var toggle = tab.Add(new UiToggle { IsOn = i == chosen });
-            tab.Add(new TabLook { Face = face, Label = label.Get<UiText>() });
-            toggle.Group = group;
-            node.Add(tab);
+            var button = new UiButton();
+            node.Add(Tab(name, "", button));
+            group.Buttons.Add(button);
         }
 
         return node;
+    }
+
+    /// <summary>Begins a part of a page: what follows, and how much of it.</summary>
+    public static UiNode SectionHead() => new UiNode("SectionHead")
+    {
+        new UiRow { Spacing = 16, Align = At.Left },
+        Text("", Lettering.Heading).Named("Title"),
+        new UiNode("Count")
+        {
+            new UiShape { Color = Colors.Sand, Corners = 14, TakesInput = false },
+            new UiRow { Padding = new Padding(14, 0, 14, 0), Align = At.Middle },
+            Text("", Lettering.Number with { Size = 30 }),
+        }.Size(0, 44),
+        Shape(Colors.Line, 2).Size(0, 3).Grow().Named("Rule"),
+    }.Size(0, 54);
+
+    private static UiNode Tab(string name, string text, UiControl control)
+    {
+        UiNode tab = new UiNode(name)
+        {
+            new UiShape { Color = Colors.Slate, Corners = new Corners(26, 0) }.Out(out UiShape face),
+            new UiRow { Align = At.Middle, Spacing = 10 },
+            control,
+            Text(text, Lettering.Number, Colors.Mist, At.Middle).Named("Label").Out(out UiNode label),
+        }.Grow();
+        tab.Rect().SizeDelta = new(0, 80);
+        tab.Add(new TabLook { Face = face, Label = label.Get<UiText>() });
+        return tab;
     }
 
     private static UiNode AddAll(UiNode node, ReadOnlySpan<SceneObject> children)

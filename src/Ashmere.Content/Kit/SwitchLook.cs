@@ -2,13 +2,13 @@ using Korvane.Engine;
 
 namespace Ashmere.Content;
 
-/// <summary>Shows smoothly whether the toggle on its object is on.</summary>
+/// <summary>Shows smoothly whether the toggle on its object is on, or the button is the chosen one of its group.</summary>
 public abstract class SwitchLook : SceneComponent
 {
     private readonly Move _on = new();
 
     // It looks by itself, as popups take all listeners off their controls before they add their own.
-    private float Goal => Get<UiToggle>()!.IsOn ? 1 : 0;
+    private float Goal => Get<UiToggle>()?.IsOn ?? !Get<UiButton>()!.Interactable ? 1 : 0;
 
     protected override void OnEnable()
     {

@@ -11,7 +11,7 @@ public sealed class Studio : WorldService
 {
     private const int PicturesPerFrame = 3;
 
-    private static readonly LightPalette s_light = new()
+    internal static readonly LightPalette Light = new()
     {
         ToSun = new(-0.55f, 0.6f, 0.7f),
         Sun = new(0.75f, 0.66f, 0.52f),
@@ -30,7 +30,7 @@ public sealed class Studio : WorldService
 
     private readonly Dictionary<string, Picture> _pictures = [];
     private readonly Queue<(Picture Picture, Shot Shot, Func<SceneObject> Subject)> _waiting = [];
-    private readonly List<SceneObject> _stages = [];
+    private readonly List<(SceneObject Stage, Picture Picture)> _stages = [];
 
     public Picture? Find(string name) => _pictures.GetValueOrDefault(name);
 
@@ -69,18 +69,25 @@ public sealed class Studio : WorldService
                 Depth = -100,
                 Background = CameraBackground.Color,
                 Fog = false,
-                Light = s_light,
+                Light = Light,
                 Target = next.Picture,
             });
             stage.AddChild(camera);
-            _stages.Add(World.Survivors.Add(stage));
+            next.Picture.WantsPixels = true;
+            _stages.Add((World.Survivors.Add(stage), next.Picture));
         }
     }
 
     private void ClearAway()
     {
-        foreach (SceneObject stage in _stages)
+        foreach ((SceneObject stage, Picture picture) in _stages)
+        {
             stage.Destroy();
+            // Without a window nobody has drawn it.
+            if (!picture.WantsPixels)
+                picture.Settle();
+        }
+
         _stages.Clear();
     }
 }

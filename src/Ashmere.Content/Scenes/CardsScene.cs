@@ -32,7 +32,7 @@ public sealed class CardsScene : DeveloperScene
             UiNode card = Card();
             CardFace face = card.Get<CardFace>()!;
             (face.Title, face.Picture, face.Rarity, face.Class) = (title, picture, place % 4, kind is { } weapon ? ClassSprites.IconOf(weapon) : null);
-            (face.Power, face.Amount, face.Needed) = (kind == null ? 0 : 120 + 13 * place, place * 7 % 20, 20);
+            (face.Power, face.Amount, face.Progress) = (kind == null ? "" : $"{120 + 13 * place}", $"{place * 7 % 20}/20", place * 7 % 20 / 20f);
             page.Add(card);
             place++;
         }

@@ -55,7 +55,8 @@ public sealed class KitScene : DeveloperScene
     {
         UiNode card = Card();
         CardFace face = card.Get<CardFace>()!;
-        (face.Title, face.Rarity, face.Power, face.Amount, face.Needed, face.Class) = (name, rarity, power, amount, 20, role);
+        (face.Title, face.Rarity, face.Power, face.Class) = (name, rarity, $"{power}", role);
+        (face.Amount, face.Progress, face.CanUpgrade) = ($"{amount}/20", amount / 20f, amount >= 20);
         face.Picture = CardArt.Hero(name);
         return card;
     }

@@ -15,8 +15,12 @@ public static class ChestLook
 
     private const float HalfWidth = Width / 2, HalfDepth = Depth / 2, Band = 0.46f;
 
-    public static MeshBuilder Body(Color ink)
+    /// <param name="ink">Of the wood.</param>
+    /// <param name="fittings">Of the lock and what belongs to it.</param>
+    /// <param name="bands">Of what holds the wood together.</param>
+    public static MeshBuilder Body(Color ink, Color? fittings = null, Color? bands = null)
     {
+        (Color brass, Color gun) = (fittings ?? Inks.Brass, bands ?? Inks.Gun);
         var mesh = new MeshBuilder();
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
@@ -26,12 +30,12 @@ public static class ChestLook
             mesh.Sheet(
                 ink, new(side * HalfWidth, 0, -HalfDepth), new(side * HalfWidth, 0, HalfDepth), new(side * HalfWidth, Height, HalfDepth),
                 new(side * HalfWidth, Height, -HalfDepth));
-            mesh.Box(new(side * Band, Height / 2, 0), new(0.12f, Height + 0.02f, Depth + 0.07f), Inks.Gun);
+            mesh.Box(new(side * Band, Height / 2, 0), new(0.12f, Height + 0.02f, Depth + 0.07f), gun);
         }
 
-        mesh.Box(new(0, 0.04f, 0), new(Width + 0.07f, 0.1f, Depth + 0.07f), Inks.Gun);
-        mesh.Box(new(0, Height - 0.04f, HalfDepth + 0.02f), new(Width + 0.05f, 0.08f, 0.02f), Inks.Brass);
-        mesh.Box(new(0, Height - 0.1f, HalfDepth + 0.06f), new(0.2f, 0.24f, 0.05f), Inks.Brass);
+        mesh.Box(new(0, 0.04f, 0), new(Width + 0.07f, 0.1f, Depth + 0.07f), gun);
+        mesh.Box(new(0, Height - 0.04f, HalfDepth + 0.02f), new(Width + 0.05f, 0.08f, 0.02f), brass);
+        mesh.Box(new(0, Height - 0.1f, HalfDepth + 0.06f), new(0.2f, 0.24f, 0.05f), brass);
         mesh.Box(new(0, Height - 0.12f, HalfDepth + 0.09f), new(0.05f, 0.09f, 0.03f), Inks.Ink);
         // What lies inside lights up the player's face.
         mesh.Glow = 1;
@@ -41,8 +45,9 @@ public static class ChestLook
     }
 
     /// <summary>Around the hinge as its origin, shut.</summary>
-    public static MeshBuilder Lid(Color ink)
+    public static MeshBuilder Lid(Color ink, Color? bands = null)
     {
+        Color gun = bands ?? Inks.Gun;
         var mesh = new MeshBuilder();
         const int Staves = 7;
         for (int i = 0; i < Staves; i++)
@@ -54,7 +59,7 @@ public static class ChestLook
             {
                 float band = side * Band;
                 mesh.Face(
-                    new(band, 0, HalfDepth), Inks.Gun, new(band - 0.06f, y + 0.025f, z), new(band + 0.06f, y + 0.025f, z),
+                    new(band, 0, HalfDepth), gun, new(band - 0.06f, y + 0.025f, z), new(band + 0.06f, y + 0.025f, z),
                     new(band + 0.06f, nextY + 0.025f, nextZ), new(band - 0.06f, nextY + 0.025f, nextZ));
                 mesh.Sheet(ink.Dark(0.85f), new(side * HalfWidth, 0, HalfDepth), new(side * HalfWidth, y, z), new(side * HalfWidth, nextY, nextZ));
             }

@@ -1,3 +1,4 @@
+using Ashmere.UX.Popup;
 using Korvane.Engine;
 
 namespace Ashmere.Content.Weapons;
@@ -30,7 +31,14 @@ public static class ChestModel
         body.Add(new MeshView { Mesh = ChestLook.Body(ink).ToMesh("ChestBody") });
         body.AddChild(new SceneObject("Lid") { Transform = { LocalPosition = ChestLook.Hinge } }).Add(new MeshView { Mesh = ChestLook.Lid(ink).ToMesh("ChestLid") });
         body.Add(new ClipPlayer { Rig = s_rig, Clips = [.. s_clips], Unscaled = true });
+        chest.Add(new GachaPackCustomizer { Paint = Paint });
         return chest;
+    }
+
+    private static void Paint(SceneObject chest, Color wood, Color fittings, Color bands)
+    {
+        chest.Find("ChestBody")!.Get<MeshView>()!.Mesh = ChestLook.Body(wood, fittings, bands).ToMesh("ChestBody");
+        chest.Find("Lid")!.Get<MeshView>()!.Mesh = ChestLook.Lid(wood, bands).ToMesh("ChestLid");
     }
 
     private static void Lift(Pose pose, float degrees) => pose[s_lid].Rotation = Angles.ToRotation(-degrees, 0);

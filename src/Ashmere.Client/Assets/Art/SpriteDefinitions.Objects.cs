@@ -82,12 +82,16 @@ public sealed partial class SpriteDefinitions
     }
 
     /// <summary>A frame routine that gets the chest of a reward.</summary>
-    /// <param name="callback">Called with the id of the chest's 3D object, unless the reward has none.</param>
+    /// <param name="callback">Called in the end with the id of the chest's 3D object; empty for a reward without a chest.</param>
     public IEnumerator LoadBundleForGacha(GachaModel? gachaModel, CommandPipeline pipeline, Action<string>? callback)
     {
         string? chest = Ged.Instance.Gacha?.Find(row => row.Name == gachaModel?.ID && row.Level == gachaModel.Level)?.ChestObject;
         if (string.IsNullOrEmpty(chest))
+        {
+            callback?.Invoke("");
             yield break;
+        }
+
         if (!AssetsAvailableFor(chest) && RequiresAssetBundleDownloads(chest))
             yield return AssetBundleHelpers.RequestDownloadWithPopup(pipeline, false, $"Gacha chest object needs assets for {chest}");
         yield return LoadAssetBundlesFor(chest, callback);

@@ -8,6 +8,7 @@ using Ashmere.Model.Analytics;
 using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
 using Ashmere.UX;
+using Ashmere.UX.Popup;
 using Ashmere.UX.UserInput;
 using Korvane.Engine;
 using Korvane.Sdk.Logging;
@@ -128,7 +129,8 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         MapLocationState.OnStateChange += OnSubsystemStateChange;
         _mapMarkerManager.MapMissionLoadState.OnStateChange += OnSubsystemStateChange;
         _mapMarkerManager.SharedRegionLoadState.OnStateChange += OnSubsystemStateChange;
-        _mapMarkerManager.Init(Controller, session);
+        Controller.InitMissionView(_mapMarkerManager);
+        _mapMarkerManager.Init(Controller, _globalState.PlayerController, session, _globalState.SpeedController);
         StoryManager.Instance.MapController = Controller;
         EnableMap();
         _mapMarkerManager.CoordinatesToWorldSpace = place => _mapView!.CoordinatesToWorldSpace(place);
@@ -140,6 +142,7 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         PlacePlayer();
         session.IsEnteredFromLoadingState = false;
         _pipeline.OnCommandExecuted += OnCommandExecuted;
+        PopupManager.Instance.PopupClosed += OnPopupClosed;
         HasFinishedInitalization = true;
         // The curtain opens on streets rather than on bare ground.
         var features = _mapView!.Get<MapFeatureService>()!;
@@ -161,6 +164,7 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         _locationService.OnInterpolatedLocationChanged -= OnInterpolatedLocationChanged;
         StateManager.Instance.ApplicationStateEvents.ApplicationPaused -= _locationService.OnPause;
         _pipeline.OnCommandExecuted -= OnCommandExecuted;
+        PopupManager.Instance.PopupClosed -= OnPopupClosed;
         CloseMapHUD();
         Controller?.Clear();
         Controller = null;
@@ -260,7 +264,11 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
             UpdateGameLocation(status, position);
     }
 
-    private void OnFakeLocationStateChanged(string? fakeLocationId) => MapLocationState.State = SubsystemState.Undefined;
+    private void OnFakeLocationStateChanged(string? fakeLocationId)
+    {
+        _mapMarkerManager.FakeLocationId = fakeLocationId;
+        MapLocationState.State = SubsystemState.Undefined;
+    }
 
     private void UpdateGameLocation(LocationServiceStatus status, GeoCoordinates position)
     {
@@ -310,11 +318,43 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         _pipeline.ExecuteCommand(new UniversalAnalyticsCommand(analyticsKey, new() { ["SecondsElapsed"] = seconds }));
     }
 
-    /// <summary>Rewards of purchases and of the shop show here once their popups exist.</summary>
+    /// <summary>Shows what was bought while something else was to be seen.</summary>
+    public void ShowPendingIAP()
+    {
+        HasPendingToShowIAP = false;
+        if (_player.UncollectedIAPs.Count > 0)
+            PopupManager.Instance.Open<RewardPopup>(popup => popup.Initialize(_pipeline, _player, null, RewardPopupType.IAP, collectAllRewards: false));
+    }
+
+    /// <summary>Shows the player's new level, or the gifts of one that he never got, unless something else has to be seen first.</summary>
+    public void CelebrateLevelUp()
+    {
+        if (!PlayerLevelUpPopup.CanShowPlayerLevelUpCelebration() || !(_player.HasPendingLevelUps(Ged.Instance) || ClaimLeftoverGifts()))
+            return;
+        PopupManager.Instance.Open<PlayerLevelUpPopup>(popup => popup.Initialize(_player, _globalState.PlayerInfoController, _pipeline, null));
+        DeviceHelpers.EnableGuildSuggestion();
+    }
+
+    private bool ClaimLeftoverGifts()
+    {
+        var before = _player.AwardedRewards.Count;
+        PlayerModelClientHelpers.ClaimLevelUpRewards(_player, _pipeline);
+        return _player.AwardedRewards.Count > before;
+    }
+
+    private void OnPopupClosed(PopupBase popup)
+    {
+        if (popup is RewardPopup)
+            CelebrateLevelUp();
+    }
+
     private void OnCommandExecuted(IModelCommand command)
     {
-        if (command is ConsumeAshmerePurchaseCommand)
-            HasPendingToShowIAP = true;
+        if (command is not ConsumeAshmerePurchaseCommand)
+            return;
+        HasPendingToShowIAP = true;
+        if (CanShowIAPPopUps)
+            ShowPendingIAP();
     }
 
     private void CancelDisableMapDelayed()

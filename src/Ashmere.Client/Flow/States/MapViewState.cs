@@ -2,8 +2,10 @@ using System.Collections;
 using Ashmere.Client.Services;
 using Ashmere.Map;
 using Ashmere.StoryEngine;
+using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.Core;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.States;
 
@@ -53,8 +55,16 @@ public sealed class MapViewState : StateBase
         // In this order, each only when it has something to say: the warning before the first walk, purchases and rewards
         // left over, a new level with its gifts, guilds, names that can't stay.
         _globalState.MapSessionState.ShowInitialWarningPopup = false;
+        yield return new UnclaimedRewards(_globalState.Pipeline, _globalState.PlayerController.Player).Announce();
+        _mapState.CelebrateLevelUp();
+        // It has a state of its own, and with that this sequence ends.
+        while (PopupManager.Instance.IsOpen<PlayerLevelUpPopup>())
+            yield return null;
+
         yield return WaitForMapState();
         _mapState.CanShowIAPPopUps = true;
+        if (_mapState.HasPendingToShowIAP)
+            _mapState.ShowPendingIAP();
         if (_globalState.DeepLinkController is { PendingDeeplinks.Count: > 0 } links)
             links.ShowPendingDeepLink();
     }

@@ -1,8 +1,11 @@
+using System.Globalization;
+
 namespace Ashmere.UX;
 
+/// <summary>Numbers other than 0 count as true.</summary>
 public sealed class MviSetActive : ValueBinding
 {
     public bool Negate { get; set; }
 
-    public override void Changed(object? oldValue, object? newValue) => Owner.Active = (bool)newValue! != Negate;
+    public override void Changed(object? oldValue, object? newValue) => Owner.Active = Convert.ToBoolean(newValue, CultureInfo.InvariantCulture) != Negate;
 }

@@ -16,6 +16,14 @@ public static partial class Bindings
         return node;
     }
 
+    /// <summary>Shows the node while there are any, or none: `BindActive(() => vm.Cards.Count)`.</summary>
+    public static TNode BindActive<TNode>(this TNode node, Func<int> count, bool negate = false, [CallerArgumentExpression(nameof(count))] string path = "")
+        where TNode : SceneObject
+    {
+        node.Bind(new MviSetActive { Negate = negate }, path);
+        return node;
+    }
+
     /// <summary>Shows the node while all flags of <paramref name="with"/> are set and not all of <paramref name="without"/>.</summary>
     public static TNode BindActive<TNode, T>(
         this TNode node, Func<T> value, T with = default, T without = default, [CallerArgumentExpression(nameof(value))] string path = "")

@@ -9,7 +9,8 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
 {
     protected override MainHUD Design(UiNode canvas)
     {
-        var hud = new MainHUD();
+        // Pages and sheets leave room for it.
+        var hud = new MainHUD { SortOnTopDepth = true };
         var avatar = Avatar(null, 1);
         avatar.Add(new UiButton { Clicked = { hud.OnPlayerButtonClicked } });
         avatar.Add(new UiNode("Level")
@@ -46,7 +47,7 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
             pills[0],
             pills[1],
             pills[2],
-        }.Top(136, HudMargin, HudMargin).Beyond().Out(out var top));
+        }.Top(136, HudMargin, HudMargin).Beyond(Yielding.AtTop).Out(out var top));
         hud.TopHud = top;
         hud.PlayerNameLabel = name.Get<UiText>()!;
         hud.PlayerLevelIndicator = level.Get<UiText>()!;
@@ -61,7 +62,16 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
     private static UiNode Amount(VectorIcon icon, Color color, string currency, float width)
     {
         var pill = Pill(icon, color, "", width, more: false);
-        pill.Add(new CurrencyHUD { CurrencyId = currency, Amount = pill.Find("Amount")!.Get<UiText>()! });
+        var counter = new CurrencyHUD { CurrencyId = currency, Amount = pill.Find("Amount")!.Get<UiText>()! };
+        pill.Add(counter);
+        pill.Add(new CounterLook { Counter = counter, Icon = pill.Find("Icon")!.Get<UiGraphic>()!, IconColor = color });
+        if (currency == CurrencyHelpers.Ammo)
+            pill.Add(new UiNode("Refill")
+            {
+                new UiShape { Color = Colors.Plate, Corners = 12, TakesInput = false },
+                Text("", Lettering.Label with { Size = 28, LineHeight = 1 }, Colors.Bone, At.Middle).Fill(),
+            }.Size(78, 36).Free().Anchor(At.LowerLeft, At.UpperLeft, 8, -8));
+        counter.Timer = pill.Find("Refill")?.GetBelow<UiText>();
         return pill;
     }
 }

@@ -7,8 +7,11 @@ public sealed partial class PopupManager
     /// <summary>Only <see cref="OpenFlags.OpenHidden"/> has a meaning for a head-up display.</summary>
     public void OpenHud<T>(OpenFlags openFlags, Action<T>? popupAvailableCallback) where T : PopupBase => Get<T>(hud =>
     {
-        if (!_openHuds.Contains(hud))
+        bool hidden = openFlags.HasFlag(OpenFlags.OpenHidden);
+        if (!_openHuds.Contains(hud) || (!hidden && hud.State != PopupBase.PopupState.Open))
         {
+            // The last to open lies on top, however early it was loaded.
+            _openHuds.Remove(hud);
             _openHuds.Add(hud);
             // Among canvases of one order the place in the tree decides: all displays come before all popups, so that
             // none lies over a popup that was open already.
@@ -16,7 +19,6 @@ public sealed partial class PopupManager
                 _openHuds[i].Transform.SetAsFirstSibling();
         }
 
-        bool hidden = openFlags.HasFlag(OpenFlags.OpenHidden);
         SetVisible(hud, !hidden);
         popupAvailableCallback?.Invoke(hud);
         if (!hidden)

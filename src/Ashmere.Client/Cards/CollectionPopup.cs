@@ -1,0 +1,185 @@
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
+using Ashmere.UX.MVI;
+using Ashmere.UX.ViewModel;
+using Korvane.Engine;
+using Korvane.Sdk.Logging;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Mvi;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>All cards of the game: the player's own, those that can be found, and those of higher levels.</summary>
+public sealed class CollectionPopup : PopupBase
+{
+    private const int ByRarity = 0, ByLevel = 1, ByPower = 2;
+
+    private static readonly ILog s_log = LogManager.GetLogger<CollectionPopup>();
+    private static readonly string[] s_sortingCriteria = ["CollectionPopup.Rarity", "CollectionPopup.Level", "CollectionPopup.Power"];
+
+    private CommandPipeline _pipeline = null!;
+    private PlayerController _playerController = null!;
+    private CollectionViewModel? _viewModel;
+    private UiButton? _selectedButton;
+    private int _selectedSorting;
+    private ushort _previousPlayerLevel;
+    private int _previousItemCount;
+
+    public MviController Controller { get; set; } = null!;
+    public UiButton SortingButton { get; set; } = null!;
+    public UiText SortingButtonText { get; set; } = null!;
+
+    /// <summary>WeaponsTab, HeroesTab, ItemsTab and AllTab; the first one is open at first.</summary>
+    public ButtonGroup TabButtons { get; set; } = null!;
+
+    private PlayerModel Player => _playerController.Player;
+
+    private int LastSorting => _selectedButton?.Owner.Name == "ItemsTab" ? ByLevel : ByPower;
+
+    public void Initialize(CommandPipeline pipeline, PlayerController playerController, PlayerInfoController? playerInfoController)
+    {
+        (_pipeline, _playerController) = (pipeline, playerController);
+        if (NeedsUpdating())
+            Regenerate(_selectedButton);
+    }
+
+    public override void OnFocus()
+    {
+        base.OnFocus();
+        FollowExperience(true);
+        EnableLists();
+        Refresh();
+    }
+
+    public override void OnClose()
+    {
+        FollowExperience(false);
+        base.OnClose();
+    }
+
+    public override void OnLanguageChanged() => ShowSorting();
+
+    /// <summary>Shows the collection again after something covered it.</summary>
+    public void EnableCanvases()
+    {
+        Owner.GetAllBelow<Canvas>().ForEach(canvas => canvas.Enabled = true);
+        EnableLists();
+    }
+
+    protected override void OnStart()
+    {
+        SortingButton.Clicked.Listen(() =>
+        {
+            _selectedSorting = _selectedSorting >= LastSorting ? ByRarity : _selectedSorting + 1;
+            Regenerate(_selectedButton);
+        });
+        TabButtons.ToggleButton(_selectedButton ?? TabButtons.Buttons[0]);
+        foreach (UiButton tab in TabButtons.Buttons)
+            tab.Clicked.Listen(() => Regenerate(tab));
+    }
+
+    private void Refresh()
+    {
+        if (_viewModel == null)
+            return;
+        _viewModel.Items.ForEach(card => card.UpdateState(null, inInventory: true, allowOpenDetails: true));
+        foreach (ItemViewModel card in _viewModel.AvailableItems.Concat(_viewModel.UnavailableItems))
+            card.UpdateState(null, inInventory: false, allowOpenDetails: false);
+        if (StoryManager.Instance.GetRigParameter(RiggedFeature.CollectionTabOpened)?.ToString() is { } wanted && wanted != _selectedButton?.Owner.Name
+            && TabButtons.Buttons.Find(button => button.Owner.Name == wanted) is { } tab)
+        {
+            _selectedButton = tab;
+            TabButtons.ToggleButton(tab);
+        }
+
+        if (NeedsUpdating())
+            Regenerate(_selectedButton);
+        StoryManager.Instance.Event(GameEvent.EnterCollection, null);
+    }
+
+    /// <summary>More copies of a card change nothing here: the cards show them by themselves.</summary>
+    private bool NeedsUpdating()
+    {
+        bool changed = Player.Level != _previousPlayerLevel || Player.Inventory.Count != _previousItemCount
+            || StoryManager.Instance.IsRigged(RiggedFeature.CollectionTabOpened);
+        if (!changed)
+            s_log.Info(() => "Player Inventory not changed, skipping regenerating the View model for Collection");
+        (_previousPlayerLevel, _previousItemCount) = (Player.Level, Player.Inventory.Count);
+        return changed;
+    }
+
+    private void Regenerate(UiButton? tab)
+    {
+        _selectedButton = tab ?? TabButtons.Buttons[0];
+        if (_selectedSorting > LastSorting)
+            _selectedSorting = ByRarity;
+        ShowSorting();
+
+        string name = _selectedButton.Owner.Name;
+        ItemType? type = name switch { "WeaponsTab" => ItemType.Weapon, "HeroesTab" => ItemType.Hero, "ItemsTab" => ItemType.Perk, _ => null };
+        List<ItemModel> owned = type is { } filter
+            ? _playerController.FilterItemsWith(Ged.Instance, filter)
+            : _playerController.FilterItemsWith(Ged.Instance, ItemCategory.Collectible);
+        var others = Ged.Instance.Where<Item>(row => row.Category == ItemCategory.Collectible && (type == null || row.Type == type) && !_playerController.InventoryLookup.HasItem(row.Id))
+            .ToLookup(IsAvailable, row => (Item: new ItemModel { Id = row.Id }, Row: row));
+        int cap = Ged.Instance.GetConfig<int>("PlayerLevelCap");
+
+        _viewModel = new CollectionViewModel
+        {
+            Tab = name,
+            Items = Cards(Sort(owned.Select(item => (item, Ged.Instance.Get<Item>(item.Id))), _selectedSorting), own: true),
+            AvailableItems = Cards(
+                Sort(others[true], _selectedSorting == ByPower ? ByRarity : _selectedSorting).OrderByDescending(card => card.Row.CustomUnlockLevel), own: false),
+            UnavailableItems = Cards(
+                others[false].Where(card => card.Row.UnlockLevel <= cap || card.Row.CustomUnlockLevel != 0)
+                    .OrderBy(card => card.Row.CustomUnlockLevel != 0 ? card.Row.CustomUnlockLevel : card.Row.UnlockLevel),
+                own: false),
+        };
+        Controller.Bind(_viewModel).WithUpdatesAfterCommands(_pipeline);
+    }
+
+    private bool IsAvailable(Item row) => Player.Level >= row.UnlockLevel || (row.CustomUnlockLevel != 0 && Player.Level >= row.CustomUnlockLevel);
+
+    private static IEnumerable<(ItemModel Item, Item Row)> Sort(IEnumerable<(ItemModel Item, Item Row)> cards, int sorting) => sorting switch
+    {
+        ByLevel => cards.OrderByDescending(card => card.Item.Level).ThenByDescending(card => card.Row.Rarity),
+        ByPower => cards.OrderByDescending(card => Power(card.Item, card.Row)).ThenByDescending(card => card.Row.Rarity),
+        _ => cards.OrderByDescending(card => card.Row.Rarity).ThenByDescending(card => card.Item.Level),
+    };
+
+    private static int Power(ItemModel item, Item row) =>
+        row.Type is ItemType.Weapon or ItemType.Hero ? PowerCurveHelpers.GetPowerDisplayValue(item.Level, row, Ged.Instance) : item.Level;
+
+    private List<ItemViewModel> Cards(IEnumerable<(ItemModel Item, Item Row)> cards, bool own) =>
+    [
+        .. cards.Select(card =>
+        {
+            var shown = new ItemViewModel(_pipeline, card.Item, Player, null, null, false, false, false);
+            shown.UpdateState(null, inInventory: own, allowOpenDetails: own);
+            return shown;
+        }),
+    ];
+
+    private void ShowSorting() => SortingButtonText.Text = Localization.Instance.GetText(s_sortingCriteria[_selectedSorting]);
+
+    /// <summary>They rest while the details of a card cover them, however these are closed.</summary>
+    private void EnableLists() => Owner.GetAllBelow<MviLazyRepeater>().ForEach(list => list.Enabled = true);
+
+    private void FollowExperience(bool follow)
+    {
+        if (_playerController.InventoryLookup.GetItem(CurrencyHelpers.XP) is not { } experience)
+            return;
+        experience.AmountChanged -= OnXPReceived;
+        if (follow)
+            experience.AmountChanged += OnXPReceived;
+    }
+
+    private void OnXPReceived(ItemModel item, int amount)
+    {
+        if (Owner.ActiveInHierarchy)
+            Refresh();
+    }
+}

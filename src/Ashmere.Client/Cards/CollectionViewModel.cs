@@ -1,0 +1,20 @@
+using Ashmere.UX.ViewModel;
+using Korvane.Sdk.UX.Mvi;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>The cards of one tab.</summary>
+public sealed class CollectionViewModel : ViewModelBase
+{
+    /// <summary>Names the tab's kind of cards.</summary>
+    public required string Tab { get; init; }
+
+    /// <summary>The player's own.</summary>
+    public required List<ItemViewModel> Items { get; init; }
+
+    /// <summary>Those that can be found.</summary>
+    public required List<ItemViewModel> AvailableItems { get; init; }
+
+    /// <summary>Those of higher levels.</summary>
+    public required List<ItemViewModel> UnavailableItems { get; init; }
+}

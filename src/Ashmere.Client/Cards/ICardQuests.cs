@@ -1,0 +1,12 @@
+using Ashmere.Model;
+using Ashmere.Model.Map;
+
+namespace Ashmere.UX.ViewModel;
+
+/// <summary>Quests whose progress depends on the cards that the player takes along.</summary>
+public interface ICardQuests
+{
+    /// <param name="cardTags">Those of the card's item.</param>
+    /// <param name="missionPoint">Where it would fight.</param>
+    bool CanCardAdvanceCurrentQuest(string cardTags, MissionPoint missionPoint);
+}

@@ -1,0 +1,96 @@
+using System.Globalization;
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Combat;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+
+namespace Ashmere.UX.ViewModel;
+
+/// <summary>What the card is good at, and how much better the next level is.</summary>
+public partial class ItemViewModel
+{
+    private Upgrade? _upgrade;
+
+    public List<ItemStats> Stats { get; private set; } = [];
+    public HashSet<string> EmphasizedStatNames { get; set; } = ["Power"];
+    public List<ItemStats> EmphasizedStats => Stats.FindAll(stat => EmphasizedStatNames.Contains(stat.Name));
+    public List<ItemStats> NonEmphasizedStats => Stats.FindAll(stat => !EmphasizedStatNames.Contains(stat.Name));
+    public bool HasEmphasizedStats => Stats.Exists(stat => EmphasizedStatNames.Contains(stat.Name));
+    public string UseCost => AmmoCost < 1 ? "" : AmmoCost.ToString(CultureInfo.InvariantCulture);
+    public int AmmoCost => WeaponDef?.AmmoCost ?? 0;
+    public bool AmmoCostVisible => WeaponDef != null;
+
+    public void CreateStats()
+    {
+        Stats = [];
+        _upgrade = FindUpgrade(Rarity, Item.Level + 1);
+        switch (ItemDef.Type)
+        {
+            case ItemType.Weapon:
+                Weapon weapon = WeaponDef ?? throw new InvalidOperationException("Weapon definition required but not found for " + Id);
+                float damage = GetWeaponDamage(0), charged = GetWeaponChargedDamage(0);
+                Add("Damage",
+                    charged == 0 ? Whole(damage) : $"{Whole(damage)}-{Whole(charged)}",
+                    () => charged == 0 ? Whole(GetWeaponDamage(1) - damage) : $"{Whole(GetWeaponDamage(1) - damage)}-{Whole(GetWeaponChargedDamage(1) - charged)}");
+                Add("Clip", weapon.ClipSize.ToString(CultureInfo.InvariantCulture));
+                Add("Reload", ((float)weapon.ReloadTime).ToString("0.#", CultureInfo.InvariantCulture));
+                Add("FireMode", GetText($"FireMode.{weapon.FireMode}"));
+                break;
+            case ItemType.Hero:
+                float power = GetPower(0), strength = (float)DamageHelpers.GetHeroDamage(Item, Ged, 0), health = (float)DamageHelpers.GetHeroHealth(Item, Ged, 0);
+                Add("Power", Whole(power), () => Whole(GetPower(1) - power));
+                Add("Damage", Whole(strength), () => Whole((float)DamageHelpers.GetHeroDamage(Item, Ged, 1) - strength));
+                Add("Health", Whole(health), () => Whole((float)DamageHelpers.GetHeroHealth(Item, Ged, 1) - health));
+                break;
+            case ItemType.Perk:
+                float value = GetDisplayValue(Id, Item.Level, Ged);
+                Add(Id, PerkText(value), () => PerkText(GetDisplayValue(Id, Item.Level + 1, Ged) - value), "StatPerk");
+                break;
+        }
+    }
+
+    public float GetDisplayValue(string perkId, int level, Ged ged)
+    {
+        Perk perk = ged.Find<Perk>(perkId) ?? throw new InvalidOperationException($"Perk not found for id {perkId}");
+        if (perk.PerkType != "Talent")
+            return PerkHelpers.GetPower(perkId, level, ged);
+        return _player.CurrentPerkTalents.Find(talent => talent.Definition.Id == perk.AffectsValue)?.GetPerkTalentDisplayValue(perk, level, ged) ?? 0;
+    }
+
+    public float GetWeaponDamage(int additionalLevels) => WeaponDef == null
+        ? 0
+        : (float)WeaponDef.BulletDamageMultiplier
+            * (float)PowerCurveHelpers.GetStat(Item.Level + additionalLevels, Rarity, Ged, ItemDef.CustomStartPower, ItemDef.CustomStartPowerNormalizationLevel);
+
+    public float GetWeaponChargedDamage(int additionalLevels) =>
+        WeaponDef == null ? 0 : GetWeaponDamage(additionalLevels) * (float)WeaponDef.ChargedDamageMultiplier;
+
+    private static string Whole(float value) => value.ToString("0.", CultureInfo.InvariantCulture);
+
+    private int GetPower(int additionalLevels) => PowerCurveHelpers.GetPowerDisplayValue(Item.Level + additionalLevels, ItemDef, Ged);
+
+    private string PerkText(float value)
+    {
+        string text = TagHelpers.FitsTag(ItemDef.Tags, "DisplayPerkPowerAsDurationInSeconds")
+            ? (MathF.Round(value) / 1000).ToString("0.##", CultureInfo.InvariantCulture)
+            : Whole(value);
+        return TagHelpers.FitsTag(ItemDef.Tags, "DisplayPerkPowerWithPercent") ? text + GetText("Percent") : text;
+    }
+
+    /// <summary>The gain shows once the player could have it.</summary>
+    private void Add(string name, string value, Func<string>? gain = null, string? icon = null)
+    {
+        bool upgradeable = UpgradeProgress >= 1 && InInventory && _upgrade != null;
+        Stats.Add(new ItemStats(name, value, gain != null && upgradeable ? "+" + gain() : null, upgradeable, icon));
+    }
+
+    public sealed class ItemStats(string name, string value, string? upgradedValue, bool showUpgrade, string? overrideSpriteId = null)
+    {
+        public string Name { get; } = name;
+        public string Value { get; } = value;
+        public string? UpgradedValue { get; } = showUpgrade ? upgradedValue : null;
+        public Sprite? Icon { get; } = SpriteDefinitions.Instance.Get(overrideSpriteId ?? $"Stat{name}");
+        public bool HasUpgrade => UpgradedValue != null;
+    }
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+using Korvane.Sdk.Audio;
+using Ashmere.Client.Services;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+using Korvane.Sdk.Logging;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>The chest of a reward, on a stage of its own that a camera films for the canvas.</summary>
+public sealed class ChestBehaviour : SceneComponent
+{
+    private const float ShakeSeconds = 2.4f;
+
+    private static readonly ILog s_log = LogManager.GetLogger<ChestBehaviour>();
+
+    private ClipPlayer? _player;
+    private float _timer;
+    private float _untilShake;
+
+    /// <summary>Holds the chest while there is one.</summary>
+    public SceneObject Stage { get; set; } = null!;
+
+    /// <summary>How long the chest waits before it comes, and how long it takes, in seconds.</summary>
+    public float PrerollTimeSec { get; set; } = 0.2f;
+
+    public float MaxAnimationTime { get; set; } = 0.7f;
+    public Vector3 StartPosition { get; set; }
+    public Vector3 EndPosition { get; set; }
+
+    [NotCopied]
+    public SceneObject? Visualization { get; private set; }
+
+    public ChestPhase Phase { get; private set; } = ChestPhase.Finished;
+    public bool IsOpen { get; private set; }
+
+    /// <param name="spriteDefinitionId">The chest's 3D object; empty for none.</param>
+    /// <param name="chestCustomizationId">The row that says how it is painted.</param>
+    public void Init(string? spriteDefinitionId, string? chestCustomizationId)
+    {
+        Reset();
+        (_timer, Phase) = (-PrerollTimeSec, ChestPhase.Intro);
+        if (string.IsNullOrEmpty(spriteDefinitionId))
+            return;
+        ChestCustomization? paint = string.IsNullOrEmpty(chestCustomizationId) ? null : Ged.Instance.Find<ChestCustomization>(chestCustomizationId);
+        string id = paint is { Active: true } ? paint.Template : spriteDefinitionId;
+        Visualization = World.Copy(SpriteDefinitions.Instance.GetObject3D(id), Stage.Transform);
+        Visualization.Transform.LocalPosition = StartPosition;
+        if (paint is { Active: true })
+        {
+            if (Visualization.GetBelow<GachaPackCustomizer>() is { } customizer)
+                customizer.Init(paint);
+            else
+                s_log.Error(() => $"Prefab {id} does not have GachaPackCustomizer component.");
+        }
+
+        _player = Visualization.GetBelow<ClipPlayer>();
+        if (_player == null)
+            s_log.Error(() => $"Animator is null on {Owner.Name} when trying to init spriteDefinition id: {spriteDefinitionId}");
+    }
+
+    public void OpenPack()
+    {
+        IsOpen = true;
+        if (_player?.Play("Open") == true)
+            AudioEventManager.Instance.PlayEvent("UI/ChestOpen");
+    }
+
+    public void Reset()
+    {
+        Visualization?.Destroy();
+        (Visualization, _player, IsOpen, Phase, _untilShake) = (null, null, false, ChestPhase.Undefined, ShakeSeconds);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Visualization == null)
+            return;
+        _timer += World.Clock.UnscaledDelta;
+        if (Phase == ChestPhase.Intro)
+        {
+            float share = float.Clamp(_timer / MaxAnimationTime, 0, 1);
+            Visualization.Transform.LocalPosition = Vector3.Lerp(StartPosition, EndPosition, 1 - MathF.Pow(1 - share, 3));
+            if (share >= 1)
+                Phase = ChestPhase.Finished;
+        }
+        else if (!IsOpen && (_untilShake -= World.Clock.UnscaledDelta) < 0)
+        {
+            // It can't wait to be opened.
+            _untilShake = ShakeSeconds;
+            _player?.Play("Shake");
+        }
+    }
+}

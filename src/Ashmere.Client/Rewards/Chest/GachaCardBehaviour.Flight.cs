@@ -1,0 +1,113 @@
+using System.Collections;
+using System.Numerics;
+using Ashmere.UX.ViewModel;
+using Korvane.Engine;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>The card of a stash flies to where the thing on it is counted.</summary>
+public sealed partial class GachaCardBehaviour
+{
+    private const float FlightSeconds = 0.5f, LookSeconds = 0.6f, SecondsBetweenParticles = 0.05f;
+
+    /// <summary>How small a card gets that vanishes in somebody's bag.</summary>
+    private const float SmallestScale = 0.12f;
+
+    private Vector2 _dismissPosition;
+    private CurrencyHUD? _associatedHUD;
+    private ItemParticleBurstDefinition? _burst;
+    private bool _hastenDismissal;
+
+    /// <param name="dismissPosition">Where it flies to in the end, from the middle of the canvas.</param>
+    /// <param name="currencyWidget">The counter there, if there is one.</param>
+    /// <param name="burst">Flies in place of the card, if there is one.</param>
+    /// <param name="interactive">Off: the card doesn't wait for a tap.</param>
+    public void InitAsStashCard(
+        IGachaCardManager system,
+        ItemViewModel item,
+        RewardViewModel.RewardInfo rewardInfo,
+        CardPlace basePlace,
+        CardPlace spawnPlace,
+        Vector2 dismissPosition,
+        CurrencyHUD? currencyWidget,
+        ItemParticleBurstDefinition? burst,
+        bool interactive)
+    {
+        Init(system, item, rewardInfo, basePlace, spawnPlace, interactive ? GachaVariant.Stash : GachaVariant.Burst);
+        (_dismissPosition, _associatedHUD, _burst) = (dismissPosition, currencyWidget, burst);
+        Phase = CardPhase.SpawnCards;
+        if (!interactive)
+            StartRoutine(FlyPast());
+    }
+
+    /// <summary>Sends a card off after a while. One that doesn't wait is on its way already.</summary>
+    public void Dismiss(float prerollSecs)
+    {
+        if (Phase == CardPhase.Dismissed || Variant != GachaVariant.Stash)
+            return;
+        Phase = CardPhase.Dismissed;
+        StartRoutine(FlyOut(prerollSecs));
+    }
+
+    /// <summary>Lets it wait no longer.</summary>
+    public void Hasten() => _hastenDismissal = true;
+
+    private IEnumerator FlyPast()
+    {
+        while (_place != _basePlace)
+            yield return null;
+        yield return Wait.RealSeconds(LookSeconds);
+        Phase = CardPhase.Dismissed;
+        yield return FlyOut(0);
+    }
+
+    private IEnumerator FlyOut(float prerollSecs)
+    {
+        Owner.Get<UiGroup>()!.Alpha = 1;
+        for (float waited = 0; waited < prerollSecs && !_hastenDismissal; waited += World.Clock.UnscaledDelta)
+        {
+            HoldCounter();
+            yield return null;
+        }
+
+        if (_burst != null)
+            yield return Stream(_burst);
+        else
+            yield return Shrink();
+        Owner.Destroy();
+    }
+
+    private IEnumerator Shrink()
+    {
+        CardPlace start = _place, end = new(_dismissPosition, SmallestScale, 20);
+        for (float time = 0; time < FlightSeconds; time += World.Clock.UnscaledDelta)
+        {
+            float share = time / FlightSeconds;
+            CardPlace place = CardPlace.Lerp(start, end, share * share);
+            // A little upwards first, as if it were thrown.
+            Lie(place with { Position = place.Position + new Vector2(0, 160 * share * (1 - share)) });
+            Owner.Get<UiGroup>()!.Alpha = float.Min(1, 4 * (1 - share));
+            yield return null;
+        }
+    }
+
+    private IEnumerator Stream(ItemParticleBurstDefinition burst)
+    {
+        int count = burst.GetParticleCount(RewardInfo.AmountReward);
+        for (int i = 0; i < count; i++)
+        {
+            var particle = World.Copy(burst.Particle, Transform.Parent).Get<CollectAnimation>()!;
+            particle.InitAnimation(_place.Position, _dismissPosition);
+            particle.Go();
+            Owner.Get<UiGroup>()!.Alpha = 1 - (i + 1f) / count;
+            if (i < 4)
+                HoldCounter();
+            yield return Wait.RealSeconds(SecondsBetweenParticles);
+        }
+
+        yield return Wait.RealSeconds(0.6f);
+    }
+
+    /// <summary>What isn't there yet isn't counted.</summary>
+    private void HoldCounter() => _associatedHUD?.PauseRefreshing(0.5f);
+}

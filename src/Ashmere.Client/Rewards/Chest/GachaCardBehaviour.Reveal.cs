@@ -1,0 +1,126 @@
+using System.Collections;
+using System.Globalization;
+using Korvane.Sdk.Audio;
+using Ashmere.Model;
+using Ashmere.StoryEngine;
+using Korvane.Engine;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>The card turns round, and its number grows.</summary>
+public sealed partial class GachaCardBehaviour
+{
+    private const float TurnSeconds = 0.36f;
+    private const float TallyPreroll = 0.75f, TallyMinSeconds = 0.25f, TallyMaxSeconds = 1.25f;
+    private const int CountEmphasisFrames = 3, BarEmphasisFrames = 25;
+
+    private bool _revealed;
+
+    /// <summary>Turns the card face up, if it isn't.</summary>
+    public void Reveal()
+    {
+        if (_revealed)
+            return;
+        _revealed = true;
+        StartRoutine(TurnRound());
+    }
+
+    /// <summary>Shows on cards that the player had that they can be raised now.</summary>
+    public void SuggestUpgrade() =>
+        Card.UpgradeableCardFX.Active = !RewardInfo.IsNew && IsUpgradeable && RewardInfo.AmountNextUpgrade > 0
+            && RewardInfo.AmountInitialInventory + RewardInfo.AmountRewardObtained >= RewardInfo.AmountNextUpgrade;
+
+    private IEnumerator TurnRound()
+    {
+        while (Phase == CardPhase.SpawnCards)
+            yield return null;
+        AudioEventManager.Instance.PlayEvent("UI/CardTap");
+        _gachaManager.RevealCallback(this);
+        StoryManager.Instance.Event(GameEvent.GachaCardOpened, this);
+        for (float time = 0; time < TurnSeconds; time += World.Clock.UnscaledDelta)
+        {
+            // The card is seen edge on at half time.
+            float angle = MathF.PI * (0.5f - MathF.Cos(MathF.PI * time / TurnSeconds) / 2);
+            Turn(angle > MathF.PI / 2);
+            SetWidth(MathF.Abs(MathF.Cos(angle)));
+            yield return null;
+        }
+
+        SetWidth(1);
+        Turn(faceUp: true);
+        yield return CountUp();
+    }
+
+    private void SetWidth(float share) => Card.Transform.LocalScale = Card.Transform.LocalScale with { X = share };
+
+    private void Turn(bool faceUp)
+    {
+        Card.Front.Active = faceUp;
+        Card.Back.Active = !faceUp;
+    }
+
+    private IEnumerator CountUp()
+    {
+        yield return Wait.RealSeconds(TallyPreroll);
+        (int start, int gain, int upgrade) = (RewardInfo.AmountInitialInventory, Math.Max(0, RewardInfo.AmountRewardObtained), RewardInfo.AmountNextUpgrade);
+        float seconds = TallyMinSeconds + float.Min(0.025f * gain, TallyMaxSeconds - TallyMinSeconds);
+        int shown = start;
+        bool canUpgrade = start >= upgrade;
+        float sinceEmphasis = 1;
+        for (float time = 0; shown < start + gain; time += World.Clock.UnscaledDelta)
+        {
+            int amount = start + (int)MathF.Round(gain * float.Min(time / seconds, 1));
+            sinceEmphasis += World.Clock.UnscaledDelta * 30;
+            if (amount > shown)
+            {
+                ShowProgress(shown = amount);
+                if (sinceEmphasis >= CountEmphasisFrames)
+                {
+                    sinceEmphasis = 0;
+                    StartRoutine(Emphasize(CountEmphasisFrames, share => Card.EmphasizeCount(1 - share)));
+                }
+            }
+
+            if (!canUpgrade && shown >= upgrade)
+            {
+                canUpgrade = true;
+                StartRoutine(Emphasize(BarEmphasisFrames, share => Card.EmphasizeBar(MathF.Sin(MathF.PI * share))));
+            }
+
+            yield return null;
+        }
+
+        yield return Wait.RealSeconds(0.75f);
+        if (!_held)
+            UnFocus();
+    }
+
+    /// <param name="frames">Thirtieths of a second.</param>
+    private IEnumerator Emphasize(int frames, Action<float> show)
+    {
+        for (float passed = 0; passed < frames; passed += World.Clock.UnscaledDelta * 30)
+        {
+            show(passed / frames);
+            yield return null;
+        }
+
+        show(1);
+    }
+
+    private void ShowAmounts()
+    {
+        int amount = RewardInfo.AmountRewardObtained;
+        Card.CardsGotText.Text = IsUpgradeable ? $"x{amount}"
+            : RewardInfo.AmountHardCap > 0 && amount + RewardInfo.AmountInitialInventory == RewardInfo.AmountHardCap ? Localization.Instance.GetText("Gacha.Full")
+            : ItemId == CurrencyHelpers.XP ? $"XP +{amount}"
+            : $"+{amount}";
+        Card.NewCardFX.Active = RewardInfo.IsNew;
+        Card.CardsGotText.Owner.Parent!.Active = !RewardInfo.IsNew;
+        Card.UpgradeableCardFX.Active = false;
+        ShowProgress(RewardInfo.AmountInitialInventory);
+    }
+
+    private void ShowProgress(int amount) => Card.ShowProgress(
+        RewardInfo.AmountNextUpgrade < 1 ? amount.ToString("N0", CultureInfo.InvariantCulture) : $"{amount} / {RewardInfo.AmountNextUpgrade}",
+        RewardInfo.AmountNextUpgrade < 1 ? -1 : (float)amount / RewardInfo.AmountNextUpgrade);
+}

@@ -1,0 +1,26 @@
+using Korvane.Engine;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>Of some things one sees how many there are: they fly to their counter one by one.</summary>
+[Copied]
+public sealed class ItemParticleBurstDefinition
+{
+    public string ItemId { get; set; } = "";
+
+    /// <summary>One of them, with a <see cref="CollectAnimation"/>.</summary>
+    public SceneObject Particle { get; set; } = null!;
+
+    public int SmallBurstParticles { get; set; } = 4;
+    public int BigBurstParticles { get; set; } = 14;
+    public int AmountAtBigBurst { get; set; } = 300;
+
+    /// <summary>Few things are counted out; of many there are more, but never too many.</summary>
+    public int GetParticleCount(int amountItems)
+    {
+        if (amountItems < SmallBurstParticles)
+            return amountItems;
+        float share = float.Clamp((float)(amountItems - SmallBurstParticles) / (AmountAtBigBurst - SmallBurstParticles), 0, 1);
+        return SmallBurstParticles + (int)MathF.Round((BigBurstParticles - SmallBurstParticles) * (1 - (1 - share) * (1 - share)));
+    }
+}

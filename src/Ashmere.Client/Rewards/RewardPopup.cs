@@ -1,0 +1,251 @@
+using System.Collections;
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
+using Ashmere.UX.ViewModel;
+using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Mvi;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>
+/// Opens the player's rewards one after the other: a chest, and cards that the player turns. A reward is the player's as
+/// soon as its chest shows, so that nothing is lost when the game ends before the last card.
+/// </summary>
+public sealed class RewardPopup : PopupBase, IGachaCardManager
+{
+    private const float SecondsBetweenReveals = 0.075f;
+
+    private readonly List<GachaModel> _rewards = [];
+    private CommandPipeline _pipeline = null!;
+    private PlayerModel _playerModel = null!;
+    private Action? _onClose;
+    private RewardPopupType _type;
+    private bool _collectAllRewards;
+    private RewardViewModel _viewModel = null!;
+    private List<GachaCardBehaviour> _cards = [];
+    private GachaCardBehaviour? _focusedCard;
+    private FrameRoutine? _revealRoutine;
+    private bool _packOpen, _allRevealed, _detailsAvailable;
+    private int _revealedCards;
+
+    public MviController Controller { get; set; } = null!;
+    public SceneObject GachaCardContainer { get; set; } = null!;
+    public ChestBehaviour Chest { get; set; } = null!;
+    public UiButton OpenChestButton { get; set; } = null!;
+    public UiButton RevealAllButton { get; set; } = null!;
+    public UiButton CloseButton { get; set; } = null!;
+    public UiText CloseButtonCaption { get; set; } = null!;
+
+    /// <summary>Tells what to do with the cards.</summary>
+    public SceneObject CardHint { get; set; } = null!;
+
+    /// <summary>When the first card leaves the chest, and how long each other one waits for the one before, in seconds.</summary>
+    public float ChestFirstCardSpawnSec { get; set; } = 0.35f;
+
+    public float ChestNextCardSpawnSec { get; set; } = 0.05f;
+
+    /// <summary>Where the cards of a reward lie, by their number.</summary>
+    public Func<int, CardPlace[]> GetPlaces { get; set; } = null!;
+
+    /// <summary>The inside of the chest.</summary>
+    public CardPlace SpawnPlace { get; set; }
+
+    /// <param name="onClose">Called once the last reward is closed.</param>
+    /// <param name="collectAllRewards">Shows all that was won as one reward.</param>
+    public void Initialize(CommandPipeline pipeline, PlayerModel playerModel, Action? onClose, RewardPopupType type, bool collectAllRewards)
+    {
+        (_pipeline, _playerModel, _onClose, _type, _collectAllRewards) = (pipeline, playerModel, onClose, type, collectAllRewards);
+        _rewards.Clear();
+        _rewards.AddRange(PendingRewards);
+        if (collectAllRewards && _rewards.Count > 1)
+        {
+            GachaModel combined = Combine(_rewards);
+            _rewards.Clear();
+            _rewards.Add(combined);
+        }
+
+        ShowNextReward();
+    }
+
+    public void OpenPack()
+    {
+        if (_packOpen)
+            return;
+        _packOpen = true;
+        Chest.OpenPack();
+        _cards.ForEach(card => card.Spawn());
+        OpenChestButton.Owner.Active = false;
+        RevealAllButton.Owner.Active = CardHint.Active = true;
+    }
+
+    public void OnBackgroundClick()
+    {
+        if (!_packOpen)
+        {
+            OpenPack();
+            return;
+        }
+
+        _focusedCard = null;
+        _cards.ForEach(card => card.UnFocus());
+    }
+
+    public void OnRevealAllClick()
+    {
+        if (_allRevealed)
+            return;
+        _allRevealed = true;
+        RevealAllButton.Owner.Active = CardHint.Active = false;
+        _revealRoutine = StartRoutine(RevealAll());
+    }
+
+    public void OnCloseClick()
+    {
+        PopupManager.Instance.Close<Tooltip>();
+        _rewards.RemoveAt(0);
+        if (_rewards.Count > 0)
+        {
+            ShowNextReward();
+            return;
+        }
+
+        PopupManager.Instance.Close(this);
+        Action? onClose = _onClose;
+        _onClose = null;
+        onClose?.Invoke();
+        StoryManager.Instance.Event(GameEvent.RewardPopupClosed, null);
+    }
+
+    public bool IsCardReadyForUpgrade(GachaCardBehaviour card) => _viewModel.Items.Find(item => item.Id == card.ItemId)?.ReadyForUpgrade == true;
+
+    /// <summary>The first card that the player can raise now, or nothing.</summary>
+    public string GetFirstUpgradeableItemId() => _viewModel.Items.Find(item => item.IsCollectable && CanUpgrade(item))?.Id ?? "";
+
+    public void RefreshViewModel() => _viewModel.MarkDirty();
+
+    public override void OnOpen()
+    {
+        base.OnOpen();
+        StoryManager.Instance.Event(GameEvent.RewardPopupOpened, null);
+    }
+
+    public override IEnumerator TransitionOut()
+    {
+        yield return base.TransitionOut();
+        Chest.Reset();
+        Controller.Bind(new RewardViewModel());
+        _cards = [];
+    }
+
+    bool IGachaCardManager.IsDetailsViewAvailable() => _detailsAvailable;
+
+    void IGachaCardManager.DragEndCallback()
+    {
+        _focusedCard?.UnFocus();
+        _focusedCard = null;
+    }
+
+    void IGachaCardManager.FocusCallback(GachaCardBehaviour focusedCard, bool focused)
+    {
+        if (!focused)
+            return;
+        _focusedCard = focusedCard;
+        focusedCard.Transform.SetAsLastSibling();
+        foreach (GachaCardBehaviour card in _cards)
+        {
+            if (card != focusedCard)
+                card.UnFocus();
+        }
+    }
+
+    void IGachaCardManager.RevealCallback(GachaCardBehaviour card)
+    {
+        if (++_revealedCards == _cards.Count)
+            OnRevealAllClick();
+    }
+
+    protected override void OnStart()
+    {
+        OpenChestButton.Clicked.Listen(OpenPack);
+        RevealAllButton.Clicked.Listen(OnRevealAllClick);
+        CloseButton.Clicked.Listen(OnCloseClick);
+    }
+
+    private List<GachaModel> PendingRewards => _type == RewardPopupType.IAP ? _playerModel.UncollectedIAPs : _playerModel.AwardedRewards;
+
+    private void ShowNextReward()
+    {
+        if (_revealRoutine is { Done: false })
+        {
+            _revealRoutine.Stop();
+            StoryManager.Instance.Event(GameEvent.GachaOpenAnimationCompleted, null);
+        }
+
+        (_packOpen, _allRevealed, _detailsAvailable, _revealedCards, _focusedCard) = (false, false, false, 0, null);
+        CloseButton.Owner.Active = RevealAllButton.Owner.Active = CardHint.Active = false;
+        OpenChestButton.Owner.Active = true;
+        Bind(_rewards[0]);
+    }
+
+    private void Bind(GachaModel reward)
+    {
+        long time = _pipeline.Time;
+        _viewModel = new RewardViewModel();
+        _viewModel.Initialize(_pipeline, reward, _playerModel);
+        _viewModel.StoreInitialInventoryAmounts(time);
+        _pipeline.ExecuteCommand(_collectAllRewards ? new CollectRewardsCommand(_playerModel) : new CollectRewardCommand(_playerModel, 0, _type == RewardPopupType.IAP));
+        _viewModel.BindCurrentInventory(time);
+
+        Controller.Bind(new RewardViewModel());
+        Controller.Bind(_viewModel);
+        _cards = GachaCardContainer.GetAllBelow<GachaCardBehaviour>();
+        CardPlace[] places = GetPlaces(_cards.Count);
+        for (int i = 0; i < _cards.Count; i++)
+        {
+            _cards[i].InitAsRewardCard(this, _viewModel.Items[i], _viewModel.RewardInfos[i], places[i], SpawnPlace);
+            _cards[i].PrerollTimer = ChestFirstCardSpawnSec + ChestNextCardSpawnSec * (_cards.Count - 1 - i);
+        }
+
+        string? chest = _viewModel.Definition?.ChestObject;
+        Chest.Init(chest, _viewModel.Definition?.ChestCustomizationId);
+        if (string.IsNullOrEmpty(chest))
+            OpenPack(); // There is nothing to be opened.
+    }
+
+    /// <summary>Named after the first reward that isn't just a bag of tokens.</summary>
+    private static GachaModel Combine(List<GachaModel> rewards)
+    {
+        string tokens = Ged.Instance.GetConfig<string>("Gacha.TokenContainer");
+        GachaModel first = rewards.Find(reward => reward.ID != tokens) ?? rewards[0];
+        var combined = new GachaModel(first.ID, first.Level, first.Source, first.IntendedGivenTime, first.AllowOverflow);
+        rewards.ForEach(combined.ApplyGacha);
+        return combined;
+    }
+
+    private bool CanUpgrade(ItemViewModel item)
+    {
+        UpgradeItemHelpers.CanUpgrade(Ged.Instance, _playerModel, item.Id, item.Item.Amount, item.Item.Level, out bool enoughCards, out bool enoughCoins);
+        return enoughCards && enoughCoins;
+    }
+
+    private IEnumerator RevealAll()
+    {
+        int more = PendingRewards.Count;
+        CloseButtonCaption.Text = more > 0 ? Localization.Instance.GetText("RewardPopup.ClaimMoreButton", more) : Localization.Instance.GetText("RewardPopup.Dismiss");
+        foreach (GachaCardBehaviour card in _cards)
+        {
+            card.Reveal();
+            yield return Wait.Seconds(SecondsBetweenReveals);
+        }
+
+        yield return Wait.Seconds(1);
+        CloseButton.Owner.Active = _detailsAvailable = true;
+        yield return Wait.Seconds(1.25f);
+        _cards.ForEach(card => card.SuggestUpgrade());
+        StoryManager.Instance.Event(GameEvent.GachaOpenAnimationCompleted, null);
+    }
+}

@@ -1,0 +1,109 @@
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Mvi;
+
+namespace Ashmere.UX.ViewModel;
+
+/// <summary>
+/// One reward with all that is in it. What the player had is noted before the reward is claimed, and what became of it
+/// afterwards.
+/// </summary>
+public sealed class RewardViewModel : ViewModelBase
+{
+    private CommandPipeline _pipeline = null!;
+    private PlayerModel _player = null!;
+
+    public GachaModel CurrentGacha { get; private set; } = null!;
+
+    public List<ItemViewModel> Items { get; } = [];
+
+    /// <summary>One for each of the items.</summary>
+    public List<RewardInfo> RewardInfos { get; } = [];
+
+    /// <summary>The row of the game data; null for a reward that a screen put together.</summary>
+    public Gacha? Definition { get; private set; }
+
+    public string Title => string.IsNullOrEmpty(Definition?.DisplayName) ? "" : Localization.Instance.GetText(Definition.DisplayName);
+
+    private static Ged Ged => Ged.Instance;
+
+    public void Initialize(CommandPipeline pipeline, GachaModel gacha, PlayerModel playerModel)
+    {
+        (_pipeline, CurrentGacha, _player) = (pipeline, gacha, playerModel);
+        Definition = Ged.Gacha?.Find(row => row.Name == gacha.ID && row.Level == gacha.Level);
+    }
+
+    /// <summary>Called before the reward is claimed.</summary>
+    /// <param name="time">The same as for <see cref="BindCurrentInventory"/>.</param>
+    public void StoreInitialInventoryAmounts(long time)
+    {
+        foreach (ItemModel item in CurrentGacha.Items)
+        {
+            if (!IsExpired(item, time))
+                RewardInfos.Add(new RewardInfo { AmountInitialInventory = _player.GetItemAmount(item.Id), AmountReward = item.Amount });
+        }
+    }
+
+    /// <summary>Called once the reward is the player's.</summary>
+    public void BindCurrentInventory(long time)
+    {
+        foreach (ItemModel item in CurrentGacha.Items)
+        {
+            if (IsExpired(item, time))
+                continue;
+            ItemModel stack = _player.GetItem(item.Id) ?? new ItemModel { Id = item.Id };
+            var card = new ItemViewModel(_pipeline, stack, _player, null, null, isForcedEquippedItem: false, isDisplayedInLockedMission: false, isSmallCard: false)
+            {
+                ShowFatigue = false,
+            };
+            Complete(RewardInfos[Items.Count], card);
+            Items.Add(card);
+        }
+    }
+
+    private void Complete(RewardInfo info, ItemViewModel card)
+    {
+        info.AmountRewardObtained = info.AmountReward;
+        if (card.IsCollectable)
+        {
+            info.AmountNextUpgrade = ItemViewModel.FindUpgrade(card.Rarity, card.Item.Level)?.CardGachaToUpgrade ?? 0;
+            info.IsNew = info.AmountInitialInventory == 0 && card.Item.Level == 1;
+            return;
+        }
+
+        if (!CurrentGacha.AllowOverflow)
+            info.AmountHardCap = _player.GetItemCap(card.Id, Ged, CurrentGacha.Source, bypassAmountOverflowAllowance: false);
+        if (info.AmountHardCap > 0)
+            info.AmountRewardObtained = Math.Min(info.AmountReward, info.AmountHardCap - info.AmountInitialInventory);
+    }
+
+    private bool IsExpired(ItemModel item, long time)
+    {
+        long lifespan = Ged.Get<Item>(item.Id).Lifespan;
+        return lifespan > 0 && time >= lifespan + CurrentGacha.IntendedGivenTime && FeatureUnlock.IsEnabled(_player, Ged, GameFeature.ItemExpiration);
+    }
+
+    public sealed class RewardInfo
+    {
+        /// <summary>What the player had before.</summary>
+        public int AmountInitialInventory { get; set; }
+
+        public int AmountReward { get; set; }
+
+        /// <summary>What the caps leave of it; below 0 for somebody who had too much.</summary>
+        public int AmountRewardObtained { get; set; }
+
+        /// <summary>How many cards the next level takes; 0 for other things.</summary>
+        public int AmountNextUpgrade { get; set; }
+
+        /// <summary>0 where there is none.</summary>
+        public int AmountHardCap { get; set; }
+
+        public bool DoubledByCat { get; set; }
+
+        /// <summary>The player never had the card.</summary>
+        public bool IsNew { get; set; }
+    }
+}

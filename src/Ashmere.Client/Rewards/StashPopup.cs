@@ -1,0 +1,223 @@
+using System.Collections;
+using System.Numerics;
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.States;
+using Ashmere.StoryEngine;
+using Ashmere.UX.ViewModel;
+using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Mvi;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>
+/// What the player has just got, without a chest: cards spring out of a place on the screen, and everything flies to where
+/// it is counted. It stays until the last card has arrived.
+/// </summary>
+public sealed class StashPopup : PopupBase, IGachaCardManager
+{
+    private const float SecondsOfRest = 1;
+
+    private static readonly Vector2 s_defaultTarget = new(0.5f, 0.12f);
+
+    private List<GachaCardBehaviour> _cards = [];
+    private bool _contentDisplayed, _interactive, _holdsFocus;
+
+    public MviController Controller { get; set; } = null!;
+    public SceneObject GachaCardContainer { get; set; } = null!;
+
+    /// <summary>Holds the cards that fly.</summary>
+    public SceneObject DismissedAnimationRoot { get; set; } = null!;
+
+    /// <summary>Where it all comes from.</summary>
+    public UiRect Source { get; set; } = null!;
+
+    /// <summary>Names the perk that has doubled something.</summary>
+    public SceneObject BonusOverlay { get; set; } = null!;
+
+    public UiImage BonusIcon { get; set; } = null!;
+
+    public float StashNextCardSpawnSec { get; set; } = 0.1f;
+    public float DismissStepSec { get; set; } = 0.1f;
+
+    /// <summary>Where the cards lie, by their number.</summary>
+    public Func<int, CardPlace[]> GetPlaces { get; set; } = null!;
+
+    public List<ItemParticleBurstDefinition> Bursts { get; set; } = [];
+
+    /// <param name="stashViewportPos">Where the cards come from, in shares of the screen from its lower left.</param>
+    /// <param name="doubledItemIndices">The items that a perk has doubled.</param>
+    /// <param name="interactive">Off: nothing waits for a tap.</param>
+    /// <param name="rewardProvider">Null for what the player has won.</param>
+    public void Initialize(
+        CommandPipeline pipeline,
+        PlayerModel playerModel,
+        PlayerInfoController? playerInfoController,
+        Vector2 stashViewportPos,
+        ICollection<int> doubledItemIndices,
+        bool interactive,
+        IRewardProvider? rewardProvider) =>
+        Show(pipeline, playerModel, playerInfoController, stashViewportPos, null, doubledItemIndices, interactive, rewardProvider);
+
+    /// <param name="predefinedSinkViewPortPositions">Where each item flies to.</param>
+    public void InitializeWithPredifinedParticleSinks(
+        CommandPipeline pipeline,
+        PlayerModel playerModel,
+        PlayerInfoController? playerInfoController,
+        Vector2 stashViewportPos,
+        IReadOnlyDictionary<string, Vector2> predefinedSinkViewPortPositions,
+        ICollection<int> doubledItemIndices,
+        bool interactive,
+        IRewardProvider? rewardProvider) =>
+        Show(pipeline, playerModel, playerInfoController, stashViewportPos, predefinedSinkViewPortPositions, doubledItemIndices, interactive, rewardProvider);
+
+    /// <summary>Sends everything off, unless cards are still on their way.</summary>
+    /// <param name="force">Even then.</param>
+    public void AdvanceSequence(bool force)
+    {
+        if (_contentDisplayed && (force || _cards.TrueForAll(card => card.Phase > CardPhase.SpawnCards)))
+            DismissAll();
+    }
+
+    public void OnBackgroundClick() => AdvanceSequence(false);
+
+    public override void OnOpen()
+    {
+        base.OnOpen();
+        // The counters lie above the flying things.
+        Transform.SetAsFirstSibling();
+        StoryManager.Instance.AlwaysSendGameEventListeners += OnGameEvent;
+        PopupManager.Instance.PopupOpened += OnOtherPopup;
+        if (!_holdsFocus)
+            MapViewState.FocusedView++;
+        _holdsFocus = true;
+        if (!_interactive)
+            DismissAll();
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        StoryManager.Instance.AlwaysSendGameEventListeners -= OnGameEvent;
+        PopupManager.Instance.PopupOpened -= OnOtherPopup;
+        if (_holdsFocus)
+            MapViewState.FocusedView--;
+        _holdsFocus = false;
+        if (!_contentDisplayed)
+            return;
+        // Somebody else wants it gone, so nothing flies.
+        (_contentDisplayed, _cards) = (false, []);
+        Controller.Bind(new RewardViewModel());
+    }
+
+    public override IEnumerator TransitionOut()
+    {
+        while (_contentDisplayed || DismissedAnimationRoot.Transform.ChildCount > 0)
+            yield return null;
+        yield return base.TransitionOut();
+    }
+
+    bool IGachaCardManager.IsDetailsViewAvailable() => false;
+
+    void IGachaCardManager.DragEndCallback()
+    {
+    }
+
+    void IGachaCardManager.FocusCallback(GachaCardBehaviour focusedCard, bool focused)
+    {
+        if (focused)
+            AdvanceSequence(false);
+    }
+
+    void IGachaCardManager.RevealCallback(GachaCardBehaviour card)
+    {
+    }
+
+    private void Show(
+        CommandPipeline pipeline,
+        PlayerModel player,
+        PlayerInfoController? playerInfo,
+        Vector2 source,
+        IReadOnlyDictionary<string, Vector2>? sinks,
+        ICollection<int> doubledItems,
+        bool interactive,
+        IRewardProvider? provider)
+    {
+        DismissAll();
+        InitializeCanvas(); // Places on the screen are asked for before the display opens.
+        (_contentDisplayed, _interactive) = (true, interactive);
+        provider ??= new AwardedRewardsProvider(pipeline, player, playerInfo);
+        PopupManager.Instance.GetFromCache<MainHUD>()?.PauseRefreshing(SecondsOfRest);
+
+        long time = pipeline.Time;
+        var viewModel = new RewardViewModel();
+        viewModel.Initialize(pipeline, provider.PeekNextGacha()!, player);
+        viewModel.StoreInitialInventoryAmounts(time);
+        provider.ClaimNextGacha();
+        viewModel.BindCurrentInventory(time);
+        Controller.Bind(viewModel);
+
+        _cards = GachaCardContainer.GetAllBelow<GachaCardBehaviour>();
+        CardPlace[] places = GetPlaces(_cards.Count);
+        Source.AnchoredPosition = ToCanvas(source);
+        for (int i = 0; i < _cards.Count; i++)
+        {
+            ItemViewModel item = viewModel.Items[i];
+            viewModel.RewardInfos[i].DoubledByCat = doubledItems.Contains(i);
+            CurrencyHUD? counter = null;
+            Vector2 target = sinks?[item.Id] ?? FindTarget(item.Id, out counter);
+            _cards[i].InitAsStashCard(
+                this, item, viewModel.RewardInfos[i], places[i], new CardPlace(ToCanvas(source), 0.1f), ToCanvas(target), counter,
+                Bursts.Find(burst => burst.ItemId == item.Id), interactive);
+            _cards[i].PrerollTimer = StashNextCardSpawnSec * i;
+        }
+
+        BonusOverlay.Active = doubledItems.Count > 0;
+        BonusIcon.Sprite = SpriteDefinitions.Instance.Get("PerkMoreStashRewards");
+    }
+
+    /// <summary>The counter of the item; cards and whatever else has none go to the player.</summary>
+    private static Vector2 FindTarget(string itemId, out CurrencyHUD? counter)
+    {
+        counter = null;
+        if (PopupManager.Instance.GetFromCache<MainHUD>() is not { Owner.Active: true } hud)
+            return s_defaultTarget;
+        counter = hud.GetHUD(itemId);
+        return counter?.GetRewardHUDViewportPos() ?? hud.GetPlayerViewportPos();
+    }
+
+    private void DismissAll()
+    {
+        DismissedAnimationRoot.GetAllBelow<GachaCardBehaviour>().ForEach(card => card.Hasten());
+        if (!_contentDisplayed)
+            return;
+        _contentDisplayed = false;
+        for (int i = 0; i < _cards.Count; i++)
+        {
+            _cards[i].Transform.SetParent(DismissedAnimationRoot.Transform, keepWorld: true);
+            _cards[i].Dismiss(DismissStepSec * i);
+        }
+
+        _cards = [];
+        BonusOverlay.Active = false;
+        PopupManager.Instance.CloseHud<StashPopup>(null);
+        StoryManager.Instance.Event(GameEvent.StashCardsDismissed, null);
+    }
+
+    private void OnGameEvent(GameEvent e, object? parameters)
+    {
+        if (e == GameEvent.ShowMarkerDetails)
+            DismissAll();
+    }
+
+    private void OnOtherPopup(PopupBase popup)
+    {
+        if (popup != this)
+            DismissAll();
+    }
+
+    /// <summary>From a share of the screen to units from the middle of the canvas.</summary>
+    private Vector2 ToCanvas(Vector2 viewport) => Owner.GetBelow<Canvas>()!.ScreenToCanvas(viewport * World.Use<Screen>().Size);
+}

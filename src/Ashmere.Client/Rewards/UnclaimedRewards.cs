@@ -1,0 +1,46 @@
+using System.Collections;
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>What the player won or bought and has not seen yet, because the game ended or something came in between.</summary>
+public sealed class UnclaimedRewards(CommandPipeline pipeline, PlayerModel player)
+{
+    private bool _pending;
+
+    /// <summary>A frame routine that tells of them, and shows them one after the other.</summary>
+    public IEnumerator Announce()
+    {
+        if (player.UncollectedIAPs.Count > 0)
+            yield return Announce(player.UncollectedIAPs, "Map.UnclaimedItems.Message.IAP", () => Show(RewardPopupType.IAP));
+        if (player.AwardedRewards.Count > 0 || player.UnclaimedInfestedSite != null)
+            yield return Announce(player.AwardedRewards, "Map.UnclaimedItems.Message.Gacha", CollectUnclaimedRewards);
+    }
+
+    private IEnumerator Announce(List<GachaModel> rewards, string messageId, Action collect)
+    {
+        yield return SpriteDefinitions.Instance.LoadAssetBundlesForGachas(rewards, pipeline);
+        _pending = true;
+        PopupManager.Instance.Open<WarningPopup>(PopupManager.OpenFlags.CloseOthers, popup => popup.Initialize(
+            Localization.Instance.GetText("Map.UnclaimedItems.Title"), Localization.Instance.GetText(messageId),
+            Localization.Instance.GetText("Map.UnclaimedItems.Button"), collect, null, null, true, null));
+        while (_pending)
+            yield return null;
+    }
+
+    private void CollectUnclaimedRewards()
+    {
+        if (player.UnclaimedInfestedSite != null)
+            pipeline.ExecuteCommand(new ClaimCompletionRewardCommand(player));
+        if (player.AwardedRewards.Count > 0)
+            Show(RewardPopupType.Basic);
+        else
+            _pending = false;
+    }
+
+    private void Show(RewardPopupType type) => PopupManager.Instance.Open<RewardPopup>(
+        popup => popup.Initialize(pipeline, player, () => _pending = false, type, collectAllRewards: false));
+}

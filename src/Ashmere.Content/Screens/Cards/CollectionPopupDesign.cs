@@ -1,0 +1,63 @@
+using Ashmere.Content.Portraits;
+using Ashmere.UX.Popup;
+using Ashmere.UX.ViewModel;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
+{
+    private const float HeadTop = 196, TabsTop = 312, SheetTop = 408, Navigation = 184;
+
+    protected override CollectionPopup Design(UiNode canvas)
+    {
+        UiNode tabs = TabButtons(out var group, "WeaponsTab", "HeroesTab", "ItemsTab", "AllTab");
+        foreach (var tab in group.Buttons)
+            Localized(tab.Owner, $"CollectionPopup.{tab.Owner.Name}");
+        canvas.Add(Page(
+            Row(0,
+                Localized(Text("", Lettering.Display with { Size = 84 }, Colors.Bone), "CollectionPopup.Title").Grow(),
+                SmallButton("", ButtonKind.Second, Icons.Down).Out(out UiButton sort).Out(out UiText sorting)).Top(80, HeadTop, PageMargin),
+            tabs.Top(96, TabsTop, PageMargin),
+            new UiNode("Sheet")
+            {
+                new UiShape { Color = Colors.Bone, Corners = new Corners(36, 0) },
+                Scroll(new UiNode("Cards")
+                {
+                    ViewModel(out CollectionViewModel vm).Out(out var controller),
+                    new UiColumn { Padding = new Padding(PageMargin, 30, PageMargin, Navigation + 60), Spacing = 30 },
+                    Nothing().BindActive(() => vm.Items.Count, negate: true),
+                    SectionHead().BindKey(() => vm.Tab, "CollectionPopup.{0}.Own").Out(out UiNode own),
+                    Grid().BindLongList(() => vm.Items, ItemCard.Of, ItemCard.Placeholder()),
+                    Localized(SectionHead(), "CollectionPopup.Available").Out(out UiNode available),
+                    Grid().BindLongList(() => vm.AvailableItems, ItemCard.Missing, ItemCard.Placeholder()),
+                    Localized(SectionHead(), "CollectionPopup.Unavailable").Out(out UiNode unavailable),
+                    Grid().BindLongList(() => vm.UnavailableItems, ItemCard.Missing, ItemCard.Placeholder()),
+                }).Fill(),
+            }.Fill(0, SheetTop, 0, 0)));
+        own.BindActive(() => vm.Items.Count).Find("Count")!.BindValue(() => vm.Items.Count);
+        available.BindActive(() => vm.AvailableItems.Count).Find("Count")!.BindValue(() => vm.AvailableItems.Count);
+        unavailable.BindActive(() => vm.UnavailableItems.Count).Find("Count")!.BindValue(() => vm.UnavailableItems.Count);
+        return new CollectionPopup { Controller = controller, SortingButton = sort, SortingButtonText = sorting, TabButtons = group };
+    }
+
+    protected override void Preview(CollectionPopup popup)
+    {
+        PreviewGame game = PreviewGame.Current;
+        popup.Initialize(game.Pipeline, game.Player, game.PlayerInfo);
+    }
+
+    private static UiNode Grid() => new("Grid") { new UiGrid { CellSize = new(232, 324), Spacing = 24, RowSpacing = 38 } };
+
+    /// <summary>Whoever lives in empty places.</summary>
+    private static UiNode Nothing() => new UiNode("Nothing")
+    {
+        new UiNode("Drawer") { new UiImage { Sprite = new Sprite(CardArt.EmptyDrawer) { Source = new(0, 60 / 640f, 1, 576 / 640f) }, Corners = new Corners(90, 0), TakesInput = false } }.Fill(0, 0, 0, 124),
+        new UiNode("Plate")
+        {
+            new UiShape { Color = Colors.Ink, Corners = new Corners(0, 28), TakesInput = false },
+            Localized(Text("", Lettering.Heading with { Size = 52 }, Colors.Bone, At.Middle).Fill(), "CollectionPopup.Nothing"),
+        }.Bottom(124),
+    }.Size(0, 640);
+}

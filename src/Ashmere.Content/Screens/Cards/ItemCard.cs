@@ -1,0 +1,47 @@
+using Ashmere.Model.Content;
+using Ashmere.UX;
+using Ashmere.UX.ViewModel;
+using Korvane.Engine;
+
+namespace Ashmere.Content.Screens;
+
+/// <summary>Cards of the kit that show an item of the player: templates for lists, as in `BindList(() => vm.Rewards, ItemCard.Of)`.</summary>
+public static class ItemCard
+{
+    public static UiNode Of(ItemViewModel item) => Plain(item)
+        .Bind(() => item.ItemLevel, (CardFace face, string level) => face.Power = level)
+        .Bind(() => item.Amount, (CardFace face, string amount) => face.Amount = amount)
+        .Bind(() => item.ShownProgress, (CardFace face, float progress) => face.Progress = progress)
+        .Bind(() => item.ReadyForUpgrade, (CardFace face, bool ready) => face.CanUpgrade = ready);
+
+    /// <summary>One that the player doesn't have, and when that could change.</summary>
+    public static UiNode Missing(ItemViewModel item)
+    {
+        UiNode card = Plain(item).Bind(() => item.UnlockLevelText, (CardFace face, string text) => face.Note = text);
+        card.Get<CardFace>()!.Locked = true;
+        return card;
+    }
+
+    /// <summary>Stands for a card that still loads.</summary>
+    public static UiNode Placeholder()
+    {
+        UiNode node = new UiNode("Placeholder")
+        {
+            new UiNode("Back") { new UiImage { Corners = new Corners(74, 18), TakesInput = false }.Out(out UiImage back) }.Fill(),
+            new UiNode("Veil") { new UiShape { Color = Colors.Line.WithAlpha(0.6f), Corners = new Corners(74, 18), TakesInput = false }.Out(out UiShape veil) }.Fill(),
+        }.Size(232, 324);
+        node.Add(new CollectionCardPlaceholder { Back = back, Unavailable = veil });
+        return node;
+    }
+
+    /// <summary>Tells what it is, and nothing of how much of it the player has.</summary>
+    public static UiNode Plain(ItemViewModel item)
+    {
+        UiNode card = Kit.Card()
+            .Bind(() => item.Rarity, (CardFace face, ItemRarity rarity) => face.Rarity = (int)rarity)
+            .Bind(() => item.Icon, (CardFace face, Sprite? icon) => face.Picture = icon)
+            .Bind(() => item.ClassSign, (CardFace face, Sprite? sign) => face.Class = sign);
+        card.Find("Name")!.BindKey(() => item.Id, "{0}.Name");
+        return card;
+    }
+}

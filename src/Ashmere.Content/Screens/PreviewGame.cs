@@ -1,0 +1,43 @@
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
+using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
+
+namespace Ashmere.Content.Screens;
+
+/// <summary>
+/// What previews show: the running game, or where none runs a player in the middle of it, who owns most cards. Nothing
+/// that such a player does is saved.
+/// </summary>
+public sealed class PreviewGame : WorldService
+{
+    private const int SampleLevel = 17;
+
+    public static PreviewGame Current => World.Current.Use<PreviewGame>();
+
+    public CommandPipeline Pipeline { get; private set; } = null!;
+    public PlayerController Player { get; private set; } = null!;
+
+    /// <summary>Only in the running game.</summary>
+    public PlayerInfoController? PlayerInfo => StoryManager.Instance.GlobalState?.PlayerInfoController;
+
+    protected override void OnAttach()
+    {
+        if (StoryManager.Instance is { Pipeline: { } pipeline, PlayerController: { } player })
+        {
+            (Pipeline, Player) = (pipeline, player);
+            return;
+        }
+
+        Ged.Instance = Game.ReadGameData(name => File.ReadAllBytes(Folders.PathBelow(World.Use<Folders>().Packaged, name)));
+        var host = new SceneObject("Preview");
+        World.Keep(host);
+        Pipeline = ClientCommandPipeline.Create(new Game(disableAnalytics: true), ClientCommandExecutionContext.CreateDefault(host, offline: true, enableModelCaching: false));
+        var model = new PlayerModel { Level = SampleLevel };
+        foreach (Item row in Ged.Instance.All<Item>().Where((row, i) => row.UnlockLevel <= SampleLevel && i % 6 != 5))
+            model.Inventory.Add(new ItemModel { Id = row.Id, Level = 2 + model.Inventory.Count * 7 % 9, Amount = 3 + model.Inventory.Count * 13 % 40 });
+        Player = new PlayerController(model);
+    }
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Ashmere.Content.Portraits;
+using Ashmere.Content.Shapes;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+/// <summary>The light behind a chest. It grows when the lid opens, and its rays turn slowly.</summary>
+public sealed class ChestLight : UiComponent
+{
+    private const int RayCount = 14;
+    private const float DegreesPerSecond = 2.5f, ShutScale = 0.72f;
+
+    private static readonly Shot s_shot = new(new(0, 0, 10), Vector3.Zero, 11.4f, 1536, 1536);
+
+    private readonly Move _growth = new(ShutScale);
+
+    public ChestBehaviour Chest { get; set; } = null!;
+    public SceneObject Rays { get; set; } = null!;
+    public SceneObject Discs { get; set; } = null!;
+
+    public static UiNode Create()
+    {
+        UiNode light = new UiNode("Light")
+        {
+            new UiNode("Rays") { new UiImage { Sprite = DrawRays(), Color = Color.Hex("#FFE2A0").WithAlpha(0.07f), TakesInput = false } }.Size(3000, 3000).Anchor(At.Middle).Out(out UiNode rays),
+            new UiNode("Discs")
+            {
+                Shape(Colors.Lantern.WithAlpha(0.16f), 480).Size(960, 960).Anchor(At.Middle),
+                Shape(Color.Hex("#FFD98A").WithAlpha(0.9f), 370).Size(740, 740).Anchor(At.Middle),
+            }.Size(960, 960).Anchor(At.Middle).Out(out UiNode discs),
+        }.Size(960, 960);
+        light.Add(new ChestLight { Rays = rays, Discs = discs });
+        return light;
+    }
+
+    protected override void OnFrame()
+    {
+        float delta = World.Clock.UnscaledDelta;
+        _growth.To(Chest.IsOpen ? 1 : ShutScale, 0.5f, Motion.OutBack);
+        _growth.Advance(delta);
+        Discs.Transform.LocalScale = new Vector3(_growth.Value, _growth.Value, 1);
+        Rays.Transform.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(DegreesPerSecond * delta));
+    }
+
+    /// <summary>As a picture, because an icon as large as this would show steps.</summary>
+    private static Picture DrawRays() => CardArt.Still("Rays", s_shot, () =>
+    {
+        var mesh = new MeshBuilder { Glow = 1 };
+        for (int i = 0; i < RayCount; i++)
+        {
+            float angle = MathF.Tau * i / RayCount;
+            mesh.Sheet(Colors.White, Vector3.Zero, Edge(angle), Edge(angle + 0.2f));
+        }
+
+        return mesh;
+
+        static Vector3 Edge(float angle) => new(MathF.Cos(angle), MathF.Sin(angle), 0);
+    });
+}

@@ -1,0 +1,20 @@
+using System.Numerics;
+using Ashmere.Content.Portraits;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+
+namespace Ashmere.Content.Screens;
+
+/// <summary>Where the chest of a reward stands before its camera.</summary>
+internal static class ChestStage
+{
+    private static readonly Shot s_shot = new(new(-1.1f, 1.55f, 2.6f), new(0, 0.58f, 0), 39, 1080, 1080);
+
+    /// <summary>The chest as a picture on a canvas.</summary>
+    public static UiNode Create(out ChestBehaviour chest)
+    {
+        UiNode picture = Filmed.Create("Chest", new(0, -4000, 0), s_shot, Studio.Light, out SceneObject stage);
+        chest = picture.Add(new ChestBehaviour { Stage = stage, StartPosition = new(0, -2.4f, 0) });
+        return picture;
+    }
+}

@@ -1,0 +1,72 @@
+using System.Numerics;
+using Ashmere.Model.Content;
+using Ashmere.UX.Popup;
+using Ashmere.UX.ViewModel;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+/// <summary>A card out of a chest: a template for the list of what is in it.</summary>
+internal static class RewardCard
+{
+    private static readonly Color s_backFrame = Color.Hex("#49635B"), s_backTop = Color.Hex("#1E302D");
+
+    /// <summary>Before all others, as large as a card that was drawn.</summary>
+    private static readonly CardPlace s_focused = new(new Vector2(0, 298), 1.62f);
+
+    public static UiNode Of(ItemViewModel item)
+    {
+        UiNode face = ItemCard.Plain(item);
+        // It grows to the left, where there is room.
+        face.Get<CardFace>()!.AmountLabel!.Rect.Pivot = At.Right;
+        UiNode front = new UiNode("Front")
+        {
+            face.Anchor(At.Middle),
+            Tag(Colors.Bone, Lettering.Heading with { Size = 54 }, "").Anchor(At.Top, At.Bottom, 0, -14).Out(out UiNode amount),
+            Tag(Colors.Lantern, Lettering.Subheading with { Font = Fonts.Title(800) }, "").Anchor(At.Top, At.Bottom, 0, -8).Out(out UiNode news),
+            new UiNode("Upgradeable")
+            {
+                new UiShape { Color = Colors.Lantern, Corners = new Corners(22, 12), Border = 4, BorderColor = Colors.Ink, TakesInput = false },
+                Icon(Icons.Up, 40).Anchor(At.Middle),
+            }.Size(68, 68).Anchor(At.UpperRight, At.UpperRight, 5, 18).Out(out UiNode upgradeable),
+        }.Fill();
+        news.BindKey(() => item.ItemDef.Type, "Gacha.New.{0}");
+        UiNode turning = new UiNode("Turning") { Back(), front }.Fill();
+        var look = new RewardCardLook
+        {
+            Face = face.Get<CardFace>()!,
+            Back = turning.Find("Back")!,
+            Front = front,
+            CardsGotText = amount.GetBelow<UiText>()!,
+            NewCardFX = news,
+            UpgradeableCardFX = upgradeable,
+        };
+        turning.Add(look);
+        UiNode node = new UiNode("RewardCard") { new UiGroup(), turning }.Size(232, 324).Anchor(At.Middle);
+        node.Add(new GachaCardBehaviour { Card = look, FocusedPlace = s_focused });
+        return node;
+    }
+
+    /// <summary>The lantern over the water, before anybody knows what is on the other side.</summary>
+    private static UiNode Back() => new UiNode("Back")
+    {
+        new UiShape { Color = s_backFrame, Corners = new Corners(74, 18), Shadow = SmallShadow },
+        new UiNode("Sky")
+        {
+            new UiShape { Color = s_backTop, Corners = new Corners(66, 12), TakesInput = false },
+            Shape(Colors.Ember, 75).Size(150, 150).Anchor(At.Top, At.Top, 0, -70),
+            Shape(Colors.Slate, new Corners(0, 12)).Bottom(144),
+            Shape(Colors.Ember, 6).Size(96, 12).Anchor(At.Top, At.Top, 0, -184),
+            Shape(Colors.Ember, 6).Size(60, 12).Anchor(At.Top, At.Top, 0, -210),
+        }.Fill(8, 8, 8, 8),
+    }.Fill();
+
+    private static UiNode Tag(Color color, Lettering lettering, string text) => new UiNode("Tag")
+    {
+        new UiShape { Color = color, Corners = 18, TakesInput = false },
+        new UiRow { Padding = new Padding(18, 5, 18, 5) },
+        new SizeFitter { Width = true, Height = true },
+        Text(text, lettering with { LineHeight = 1 }, Colors.Ink, At.Middle),
+    };
+}

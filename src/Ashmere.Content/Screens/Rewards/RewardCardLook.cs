@@ -1,0 +1,27 @@
+using System.Numerics;
+using Ashmere.UX.Popup;
+
+namespace Ashmere.Content.Screens;
+
+/// <summary>Writes the numbers of a reward on a card of the kit.</summary>
+public sealed class RewardCardLook : GachaCardVariant
+{
+    public CardFace Face { get; set; } = null!;
+
+    public override void ShowProgress(string text, float share)
+    {
+        bool hasLevels = share >= 0;
+        Face.Amount = hasLevels ? text : "";
+        Face.Note = hasLevels ? "" : text;
+        Face.Progress = hasLevels ? float.Min(share, 1) : -1;
+    }
+
+    public override void EmphasizeCount(float strength)
+    {
+        var scale = new Vector3(1 + 0.3f * strength, 1 + 0.3f * strength, 1);
+        Face.AmountLabel!.Transform.LocalScale = scale;
+        Face.NoteLabel!.Transform.LocalScale = scale;
+    }
+
+    public override void EmphasizeBar(float strength) => Face.ProgressBar!.Transform.LocalScale = new Vector3(1, 1 + 2 * strength, 1);
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.UX.Popup;
+using Ashmere.UX.ViewModel;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+public sealed class RewardPopupDesign : PopupDesign<RewardPopup>
+{
+    private static readonly Color s_dawn = Color.Hex("#C9605A"), s_shore = Color.Hex("#F39A5E");
+
+    protected override RewardPopup Design(UiNode canvas)
+    {
+        canvas.Add(new UiNode("Sky")
+        {
+            new FadeEntrance(),
+            // Each reaches below the next, so that no seam shows.
+            Shape(Colors.Ink, lower: Colors.PageTop).Span(new(0, 0.54f), At.UpperRight, bottom: -2),
+            Shape(Colors.PageTop, lower: s_dawn).Span(new(0, 0.2f), new(1, 0.54f), bottom: -2),
+            Shape(s_dawn, lower: s_shore).Span(At.LowerLeft, new(1, 0.2f)),
+        }.Fill().Beyond());
+        canvas.Add(new UiNode("Scene")
+        {
+            ChestLight.Create().Anchor(At.Middle, 0, -200).Out(out UiNode light),
+            Shape(Colors.Ink.WithAlpha(0.35f), 330).Size(660, 660).Anchor(At.Middle, 0, -526).Out(out UiNode shadow),
+            ChestStage.Create(out ChestBehaviour chest).Size(720, 720).Anchor(At.Middle, 0, -272),
+        }.Fill());
+        light.Get<ChestLight>()!.Chest = chest;
+        shadow.Transform.LocalScale = new Vector3(1, 0.133f, 1);
+        canvas.Add(Shape(Colors.Ink.WithAlpha(0.55f)).Bottom(360).Beyond().Named("Ground"));
+        canvas.Add(new UiNode("Hands") { new UiHitArea(), new GachaSwipeCapture().Out(out GachaSwipeCapture hands) }.Fill().Beyond());
+        canvas.Add(new UiNode("Reward")
+        {
+            ViewModel(out RewardViewModel vm).Out(out var controller),
+            Column(8,
+                Text("", Lettering.Display, Colors.Bone, At.Middle).BindValue(() => vm.Title),
+                Localized(Text("", Lettering.Subheading, Color.Hex("#CDEDE2"), At.Middle), "RewardPopup.TurnCards").Out(out UiNode hint)).Top(170, 70, 40),
+            new UiNode("Cards").Fill().BindList(() => vm.Items, RewardCard.Of, renew: true).Out(out UiNode cards),
+        }.Fill());
+        canvas.Add(Localized(Button("", large: true), "RewardPopup.OpenChest").Bottom(128, 92, 120).Out(out UiNode open));
+        canvas.Add(Localized(Button("", large: true), "RewardPopup.RevealAll").Bottom(128, 92, 120).Out(out UiNode reveal));
+        canvas.Add(Button("", large: true).Bottom(128, 92, 120).Out(out UiNode close));
+        var popup = new RewardPopup
+        {
+            SortOnTopDepth = true,
+            Controller = controller,
+            GachaCardContainer = cards,
+            Chest = chest,
+            CardHint = hint,
+            OpenChestButton = open.Get<UiButton>()!,
+            RevealAllButton = reveal.Get<UiButton>()!,
+            CloseButton = close.Get<UiButton>()!,
+            CloseButtonCaption = close.GetBelow<UiText>()!,
+            GetPlaces = CardPlaces.Around,
+            SpawnPlace = new CardPlace(new Vector2(0, -190), 0.2f),
+        };
+        hands.BackgroundTap.Add(popup.OnBackgroundClick);
+        return popup;
+    }
+
+    protected override void Preview(RewardPopup popup)
+    {
+        PreviewGame game = PreviewGame.Current;
+        PlayerModel player = game.Player.Player;
+        game.Pipeline.ExecuteCommand(new OpenStashCommand(player, $"{game.Pipeline.Time}", "Preview", "GoldenStash", MissionType.Stash, 1, 0, 0, 0));
+        popup.Initialize(game.Pipeline, player, null, RewardPopupType.Basic, collectAllRewards: false);
+    }
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.UX.Popup;
+using Ashmere.UX.ViewModel;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+public sealed class StashPopupDesign : HudDesign<StashPopup>
+{
+    private static readonly Color s_night = Color.Hex("#102228"), s_coinRim = Color.Hex("#A86F12");
+
+    protected override StashPopup Design(UiNode canvas)
+    {
+        canvas.Add(new UiNode("Veil")
+        {
+            new FadeEntrance(),
+            new UiHitArea(),
+            Shape(s_night.WithAlpha(0.78f), lower: s_night.WithAlpha(0.62f)).Span(new(0, 0.45f), At.UpperRight),
+            Shape(s_night.WithAlpha(0.62f), lower: s_night.WithAlpha(0)).Span(new(0, 0.22f), new(1, 0.45f)),
+            new GachaSwipeCapture().Out(out GachaSwipeCapture hands),
+        }.Fill().Beyond());
+        canvas.Add(new UiNode("Beams") { new StashBeams().Out(out StashBeams beams) }.Fill());
+        canvas.Add(new UiNode("Source").Size(0, 0).Anchor(At.Middle).Out(out UiNode source));
+        canvas.Add(new UiNode("Reward")
+        {
+            ViewModel(out RewardViewModel vm).Out(out var controller),
+            new UiNode("Cards").Fill().BindList(() => vm.Items, RewardCard.Of, renew: true).Out(out UiNode cards),
+        }.Fill());
+        canvas.Add(new UiNode("Flying").Fill().Out(out UiNode flying));
+        canvas.Add(Bonus().Size(520, 140).Anchor(At.LowerLeft, 56, 328).Hidden().Out(out UiNode bonus));
+        (beams.Cards, beams.Source) = (cards, source.Rect());
+        var popup = new StashPopup
+        {
+            Controller = controller,
+            GachaCardContainer = cards,
+            DismissedAnimationRoot = flying,
+            Source = source.Rect(),
+            BonusOverlay = bonus,
+            BonusIcon = bonus.Find("Perk")!.Get<UiImage>()!,
+            GetPlaces = CardPlaces.InRows,
+            Bursts =
+            [
+                Burst(CurrencyHelpers.SoftCurrency, Icons.Coin, Colors.Lantern),
+                Burst(CurrencyHelpers.HardCurrency, Icons.Gem, Colors.Shallows),
+                Burst(CurrencyHelpers.Ammo, Icons.Ammo, Colors.Ammo),
+            ],
+        };
+        hands.BackgroundTap.Add(popup.OnBackgroundClick);
+        return popup;
+    }
+
+    protected override void Preview(StashPopup popup)
+    {
+        PreviewGame game = PreviewGame.Current;
+        PlayerModel player = game.Player.Player;
+        game.Pipeline.ExecuteCommand(new OpenStashCommand(player, $"{game.Pipeline.Time}", "Preview", "GoldenStash", MissionType.Stash, 1, 0, 0, 0));
+        popup.Initialize(game.Pipeline, player, game.PlayerInfo, new Vector2(0.84f, 0.33f), [3], interactive: true, null);
+    }
+
+    private static ItemParticleBurstDefinition Burst(string itemId, VectorIcon icon, Color color) => new()
+    {
+        ItemId = itemId,
+        Particle = new UiNode("Particle")
+        {
+            new UiShape { Color = s_coinRim, Corners = 46, Shadow = SmallShadow, TakesInput = false },
+            Icon(icon, 72, color).Anchor(At.Middle),
+            new CollectAnimation(),
+        }.Size(92, 92).Anchor(At.Middle),
+    };
+
+    private static UiNode Bonus()
+    {
+        var plate = new UiNode("Bonus")
+        {
+            new UiShape { Color = Colors.Ink, Corners = new Corners(52, 20), Shadow = LargeShadow, TakesInput = false },
+            new UiNode("Perk") { new UiImage { TakesInput = false, KeepProportions = true } }.Size(160, 176).Anchor(At.LowerLeft, 0, 0),
+            Column(0,
+                Localized(Text("", Lettering.Number, Colors.Mist), "PerkMoreStashRewards.Name"),
+                Localized(Text("", Lettering.Heading with { Size = 56 }, Colors.Lantern), "StashPopup.Doubled")).Fill(160, 24, 30, 20),
+        };
+        plate.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(3));
+        return plate;
+    }
+}

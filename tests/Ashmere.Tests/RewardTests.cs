@@ -1,0 +1,108 @@
+namespace Ashmere.Tests;
+
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.States;
+using Ashmere.StoryEngine;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Popup;
+
+public sealed class RewardTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
+
+    private static PlayerModel Player => StoryManager.Instance.Player!;
+
+    private static CommandPipeline Pipeline => StoryManager.Instance.Pipeline!;
+
+    [Fact]
+    public void Nothing_that_was_won_is_lost_when_the_game_ends()
+    {
+        int coins;
+        using (var game = new GameRun(_folder))
+        {
+            game.EnterMap();
+            coins = Player.GetItemAmount("SoftCurrency");
+            for (var i = 0; i < 3; i++)
+                Pipeline.ExecuteCommand(new OpenStashCommand(Player, $"s{i}", "r", "BronzeStash", MissionType.Stash, 1, 0, 0, 0));
+            game.Run(1);
+        }
+
+        // The next start tells of them. The first one is the player's before it is opened, and there the game ends again.
+        using (var game = new GameRun(_folder))
+        {
+            game.Popup<WarningPopup>();
+            game.Run(1);
+            game.Tap("Collect");
+            game.Popup<RewardPopup>();
+            Assert.Equal(2, Player.AwardedRewards.Count);
+            game.Run(1);
+        }
+
+        using (var game = new GameRun(_folder))
+        {
+            game.Popup<WarningPopup>();
+            game.Run(1);
+            game.Tap("Collect");
+            var popup = game.Popup<RewardPopup>();
+            Open(game, popup, "1 more");
+            Open(game, popup, "Done");
+            game.Until(() => GameRun.IsOnMap && !PopupManager.Instance.IsOpen(popup));
+            Assert.Empty(Player.AwardedRewards);
+            Assert.True(Player.GetItemAmount("SoftCurrency") > coins);
+            Assert.Empty(game.Problems);
+        }
+    }
+
+    [Fact]
+    public void A_new_level_is_celebrated_on_the_map_and_brings_its_gifts()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap();
+        // Enough experience for two levels, in a reward like any other.
+        Player.AwardedRewards.Add(new GachaModel("PlayerLevelUpGacha", 2, GachaSource.None, 0, false) { Items = { new ItemModel { Id = "XP", Amount = 400 } } });
+        PopupManager.Instance.Open<RewardPopup>(popup => popup.Initialize(Pipeline, Player, null, RewardPopupType.Basic, false));
+        var reward = game.Popup<RewardPopup>();
+        Assert.True(Player.Level > 2);
+        Open(game, reward, "Done");
+
+        var popup = game.Popup<PlayerLevelUpPopup>();
+        game.Run(1);
+        Assert.IsType<PlayerLevelUpState>(GameRun.States.CurrentState);
+        Assert.False(Player.HasPendingLevelUps(Ged.Instance));
+        game.Run(2);
+        Assert.Equal(Player.Level - 1, Player.AwardedRewards.Count);
+        game.Tap($"Open {Player.AwardedRewards.Count} rewards");
+        while (Player.AwardedRewards.Count > 0)
+            Open(game, reward, $"{Player.AwardedRewards.Count} more");
+        Open(game, reward, "Done");
+        game.Until(() => GameRun.IsOnMap && !PopupManager.Instance.IsOpen(popup));
+        game.Run(1);
+        Assert.Equal(0, PopupManager.Instance.GetOpenPopupCount());
+        Assert.Empty(game.Problems);
+    }
+
+    public void Dispose() => GameRun.Delete(_folder);
+
+    private static void Open(GameRun game, RewardPopup popup, string goOn)
+    {
+        game.Run(1);
+        game.Tap("Open");
+        game.Run(1.5f);
+        var cards = popup.GachaCardContainer.GetAllBelow<GachaCardBehaviour>();
+        Assert.NotEmpty(cards);
+        Assert.All(cards, card => Assert.True(card.Card.Back.Active));
+
+        // Turning the last card by hand is as good as the button.
+        foreach (var card in cards)
+        {
+            card.Focus();
+            game.Run(0.5f);
+        }
+        Assert.All(cards, card => Assert.True(card.Card.Front.Active));
+        game.Run(4);
+        game.Tap(goOn);
+    }
+}
