@@ -22,6 +22,19 @@ public sealed class FightTests
         Assert.InRange(reports.Average(report => report.Seconds), 50, 180);
     }
 
+    /// <summary>A rotling that walks straight against a flat side stays there, and the fight never ends.</summary>
+    [Fact]
+    public void Nothing_stands_between_a_place_and_the_player() => Assert.All(ShippedContent.Ged.MissionLayout!, layout =>
+    {
+        foreach (var prop in layout.Prop.Where(prop => ShippedContent.Ged.Get<Prop>(prop.PropId).Type != PropType.Fence))
+            foreach (var node in layout.Node)
+            {
+                var (from, at) = (RotlingFight.GetPlace(node.NodeId), RotlingFight.GetPlace(prop.NodeId));
+                if (from.Y > at.Y)
+                    Assert.True(Math.Abs(from.X * at.Y / from.Y - at.X) > 0.7f, $"{prop.PropId} {prop.NodeId} is in the way from {node.NodeId}");
+            }
+    });
+
     [Theory]
     [InlineData(MissionType.InfestedSite)]
     [InlineData(MissionType.HumanRaiders)]
