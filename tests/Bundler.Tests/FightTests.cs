@@ -24,15 +24,16 @@ public sealed class FightTests
 
     /// <summary>A rotling that walks straight against a flat side stays there, and the fight never ends.</summary>
     [Fact]
-    public void Nothing_stands_between_a_place_and_the_player() => Assert.All(ShippedContent.Ged.MissionLayout!, layout =>
+    public void Nothing_stands_in_the_way_to_the_player() => Assert.All(ShippedContent.Ged.MissionLayout!, layout =>
     {
         foreach (var prop in layout.Prop.Where(prop => ShippedContent.Ged.Get<Prop>(prop.PropId).Type != PropType.Fence))
-            foreach (var node in layout.Node)
-            {
-                var (from, at) = (RotlingFight.GetPlace(node.NodeId), RotlingFight.GetPlace(prop.NodeId));
-                if (from.Y > at.Y)
-                    Assert.True(Math.Abs(from.X * at.Y / from.Y - at.X) > 0.7f, $"{prop.PropId} {prop.NodeId} is in the way from {node.NodeId}");
-            }
+        {
+            var at = RotlingFight.GetPlace(prop.NodeId);
+            // Crowds push each other to the middle.
+            var ways = layout.Node.Select(node => RotlingFight.GetPlace(node.NodeId)).Where(from => from.Y > at.Y)
+                .Select(from => from.X * at.Y / from.Y).Append(0);
+            Assert.All(ways, way => Assert.NotInRange(way, at.X - 0.7f, at.X + 0.7f));
+        }
     });
 
     [Theory]
