@@ -44,7 +44,7 @@ public sealed class CardFace : SceneComponent
 
     public bool CanUpgrade { get; set => Set(ref field, value); }
 
-    /// <summary>Stands below the name, in place of the bar.</summary>
+    /// <summary>Stands below the name, in place of the bar. Empty leaves the label to a binding.</summary>
     public string Note { get; set => Set(ref field, value); } = "";
 
     /// <summary>The player doesn't have the card: it is grey and tells nothing of its strength.</summary>
@@ -74,7 +74,8 @@ public sealed class CardFace : SceneComponent
         RoleNode!.Active = Class != null;
         if (Title.Length > 0)
             NameLabel!.Text = Title;
-        NoteLabel!.Text = Note;
+        if (Note.Length > 0)
+            NoteLabel!.Text = Note;
         PowerLabel!.Text = Power;
         PowerNode!.Active = Power.Length > 0 && !Locked;
         AmountLabel!.Text = Locked ? "" : Amount;

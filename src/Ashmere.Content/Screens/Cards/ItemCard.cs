@@ -14,6 +14,21 @@ public static class ItemCard
         .Bind(() => item.ShownProgress, (CardFace face, float progress) => face.Progress = progress)
         .Bind(() => item.ReadyForUpgrade, (CardFace face, bool ready) => face.CanUpgrade = ready);
 
+    /// <summary>One that the player takes along: its label "Note" has room for what counts there.</summary>
+    public static UiNode InHand(ItemViewModel item, bool strong = true) =>
+        strong ? Plain(item).Bind(() => item.ItemLevel, (CardFace face, string level) => face.Power = level) : Plain(item);
+
+    /// <summary>Tells what it is, and nothing of how much of it the player has.</summary>
+    public static UiNode Plain(ItemViewModel item)
+    {
+        UiNode card = Kit.Card()
+            .Bind(() => item.Rarity, (CardFace face, ItemRarity rarity) => face.Rarity = (int)rarity)
+            .Bind(() => item.Icon, (CardFace face, Sprite? icon) => face.Picture = icon)
+            .Bind(() => item.ClassSign, (CardFace face, Sprite? sign) => face.Class = sign);
+        card.Find("Name")!.BindKey(() => item.Id, "{0}.Name");
+        return card;
+    }
+
     /// <summary>One that the player doesn't have, and when that could change.</summary>
     public static UiNode Missing(ItemViewModel item)
     {
@@ -32,16 +47,5 @@ public static class ItemCard
         }.Size(232, 324);
         node.Add(new CollectionCardPlaceholder { Back = back, Unavailable = veil });
         return node;
-    }
-
-    /// <summary>Tells what it is, and nothing of how much of it the player has.</summary>
-    public static UiNode Plain(ItemViewModel item)
-    {
-        UiNode card = Kit.Card()
-            .Bind(() => item.Rarity, (CardFace face, ItemRarity rarity) => face.Rarity = (int)rarity)
-            .Bind(() => item.Icon, (CardFace face, Sprite? icon) => face.Picture = icon)
-            .Bind(() => item.ClassSign, (CardFace face, Sprite? sign) => face.Class = sign);
-        card.Find("Name")!.BindKey(() => item.Id, "{0}.Name");
-        return card;
     }
 }
