@@ -36,6 +36,11 @@ public sealed class FightTests
         }
     });
 
+    /// <summary>The fifth raider has no place of its own that a cover could stand at.</summary>
+    [Fact]
+    public void Only_raiders_in_the_field_have_covers() =>
+        Assert.All(ShippedContent.Ged.HumanEnemyMissionLayout!, layout => Assert.All(layout.Cover.Skip(4), cover => Assert.Null(cover.Cover)));
+
     [Theory]
     [InlineData(MissionType.InfestedSite)]
     [InlineData(MissionType.HumanRaiders)]
