@@ -17,13 +17,15 @@ internal sealed class Rehearsal : TimeProvider
     private const float Step = 1 / 30f;
     private readonly World _world;
     private readonly GameWindow _window;
+    private readonly bool _isWholeGame;
     private MapFeatureService? _map;
     private DateTimeOffset _start;
     private bool _over;
 
-    public Rehearsal(World world, GameWindow window, DateTimeOffset start)
+    /// <param name="isWholeGame">False for a developers' scene, which must not start the game by asking for it.</param>
+    public Rehearsal(World world, GameWindow window, DateTimeOffset start, bool isWholeGame)
     {
-        (_world, _window, _start) = (world, window, start);
+        (_world, _window, _start, _isWholeGame) = (world, window, start, isWholeGame);
         DeviceClock.Source = this;
         window.Shows = false;
         world.Every(FramePhase.EndOfFrame, KeepPace);
@@ -32,7 +34,7 @@ internal sealed class Rehearsal : TimeProvider
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
     /// <summary>While files are read or streets are built, the game must not run ahead of the machine.</summary>
-    private bool Waits => BuildsStreets || GrownPlayer.Session is not { IsLoaded: true } || StateManager.Instance.CurrentState is LoadingState;
+    private bool Waits => !_isWholeGame || BuildsStreets || GrownPlayer.Session is not { IsLoaded: true } || StateManager.Instance.CurrentState is LoadingState;
 
     private bool BuildsStreets => (_map = _map.Alive() ?? _world.Find<MapFeatureService>()) is { Busy: true };
 
@@ -44,7 +46,7 @@ internal sealed class Rehearsal : TimeProvider
     public void TurnClock(DateTimeOffset time)
     {
         _start = time.AddSeconds(-_world.Clock.RealTime);
-        if (GrownPlayer.Session is not { IsLoaded: true } session)
+        if (!_isWholeGame || GrownPlayer.Session is not { IsLoaded: true } session)
             return;
 
         // Otherwise it would seem that nobody had spoken since then, and the session would end.
