@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ashmere.Combat;
 using Ashmere.UX;
 using Ashmere.UX.UserInput;
@@ -30,6 +31,8 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
         canvas.Add(Hurt(vm));
         canvas.Add(new UiNode("Aim") { new UiNode("Crosshair") { new Crosshair().Out(out Crosshair crosshair) } }.Fill().Beyond());
 
+        canvas.Add(Wounds().Out(out UiNode wounds));
+
         // What the player has left stays bright while everything else rests.
         canvas.Add(Paused(hud).Out(out UiNode paused));
         UiNode tools = new UiNode("Tools") { Ammo(hud, vm), Throw(vm).Out(out UiNode throwArea) }.Fill().Beyond();
@@ -44,7 +47,7 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
                 BaitRewardTierUpSkin = FeedSkins.Note(Icons.Stash, stackable: false), BaitScoreSkin = FeedSkins.Score(),
             }.Out(out CombatFeed feed),
         }.Size(680, 380).Anchor(At.Top, 0, -Margin));
-        hud.CombatFeed = feed;
+        (hud.CombatFeed, hud.Wounds) = (feed, wounds.Get<WoundFrame>()!);
         tools.Add(Enemies(vm));
         hud.CompanionHUDs.Add(CompanionCard.Create("Companion1", isLeft: true, Margin, 160, out UiNode left));
         hud.CompanionHUDs.Add(CompanionCard.Create("Companion2", isLeft: false, Margin, 284, out UiNode right));
@@ -116,6 +119,36 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
             }.BindActive(() => vm.ShowAmmo).Size(0, Height),
             reload,
         }.Size(0, Height).Anchor(At.LowerLeft, Margin, Margin).Fit(height: false);
+    }
+
+    /// <summary>Two jaws without a gap: each tooth reaches below its neighbours.</summary>
+    private static UiNode Wounds()
+    {
+        const float length = 150, halfHeight = 150;
+        ReadOnlySpan<float> teeth = [0.5f, 0.85f, 0.55f, 1, 0.6f, 0.75f, 0.45f, 0.9f, 0.6f, 1, 0.5f];
+        UiNode left = new UiNode("Left").Span(new(0, 0), new(0, 1)), right = new UiNode("Right").Span(new(1, 0), new(1, 1));
+        for (int i = 0; i < teeth.Length; i++)
+        {
+            float up = i / (teeth.Length - 1f);
+            left.Add(Tooth(up, teeth[i]));
+            right.Add(Tooth(up, teeth[^(i + 1)]));
+        }
+
+        return new UiNode("Wounds")
+        {
+            left, right, new WoundFrame { Left = left.Rect(), Right = right.Rect(), Length = length },
+        }.Fill().Beyond();
+
+        // A square on its corner: half of it is in the picture.
+        static UiNode Tooth(float up, float share)
+        {
+            const float side = halfHeight * 1.4142f;
+            UiNode square = new UiNode("Square") { new UiShape { Color = Colors.Rot, TakesInput = false } }.Size(side, side).Anchor(At.Middle);
+            square.Transform.LocalRotation = Angles.ToRotation(0, 0, 45);
+            UiNode tooth = new UiNode("Tooth") { square }.Size(0, 0).Anchor(new Vector2(0.5f, up), At.Middle);
+            tooth.Transform.LocalScale = new Vector3(length * share / halfHeight, 1, 1);
+            return tooth;
+        }
     }
 
     /// <summary>How many are left of them, or how long the player is left without help.</summary>
