@@ -97,9 +97,6 @@ public sealed partial class MapController
 
     public void OnMapInteractive() => StoryManager.Instance.Event(GameEvent.MapInteractive, this);
 
-    /// <summary>Closes the sheets of markers. True when one was open.</summary>
-    public bool CloseMapPopups() => false;
-
     public float GetHeading() => _mapCamera.GetHeading();
 
     public MapCamera GetCamera() => _mapCamera;

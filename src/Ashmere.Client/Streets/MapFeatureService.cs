@@ -15,6 +15,7 @@ public sealed class MapFeatureService : SceneComponent
 {
     private const double SmoothMilliseconds = 3, HurriedMilliseconds = 20;
     private const int MostAtOnce = 3, MostBuilding = 256;
+    private static readonly int s_decor = Layers.Number("MapDecor");
 
     private readonly Dictionary<MapTile, LoadedTile> _tiles = [];
     private readonly List<LoadedTile> _waiting = [];
@@ -275,8 +276,8 @@ public sealed class MapFeatureService : SceneComponent
         map.Transform.LocalPosition = new Vector3((float)((built.X - _originX) * _scale), 0, (float)((built.Y - _originY) * _scale));
         foreach (FeaturePart part in built.Parts)
         {
-            SceneObject holder = map.Get<MeshView>() == null ? map : map.AddChild(new SceneObject("Part"));
-            holder.Add(new MeshView { Mesh = part.Mesh, Material = part.Material, GroundOrder = part.GroundOrder, Still = true });
+            SceneObject holder = map.Get<MeshView>() == null ? map : map.AddChild(new SceneObject("Part") { Layer = part.Decor ? s_decor : map.Layer });
+            holder.Add(new MeshView { Mesh = part.Mesh, Material = part.Material, GroundOrder = part.GroundOrder, CastsShadow = part.CastsShadow, Still = true });
         }
 
         Owner.AddChild(map);

@@ -22,13 +22,16 @@ public sealed class MapLook
         Beach = Ink("Beach", t => Color.Lerp(t.Road, t.Ground, 0.25f));
         Water = Ink("Water", t => t.Water);
         Buildings = Ink("Buildings", t => t.Roof);
-        Windows = Ink("Windows", t => Shapes.Inks.Lantern.WithAlpha(t.IsNight ? 1 : 0));
+        Windows = Ink("Windows", t => Color.White.WithAlpha(t.HasLamps ? 1 : 0));
         Windows.Glow = 1;
         Names = Ink("Names", t => Color.Hex(t.IsNight ? "#CDE2D2" : "#5B4A3A"));
         FarHills = Air("Far hills", 0.16f);
         NearHills = Air("Near hills", 0.27f);
         Towers = Air("Towers", 0.38f);
-        Mark = Ink("Mark", t => Color.Hex(t.IsNight ? "#BFE3D8" : "#FFF8E6"));
+        Stars = Ink("Stars", t => Color.Hex("#D9EBDD").WithAlpha(t.IsNight ? 1 : 0));
+        Stars.Glow = 1;
+        Mark = Ink("Mark", t => Color.Hex(t.IsNight ? "#FFE7B0" : "#FFF8E6"));
+        Mark.Glow = 0.75f;
     }
 
     public Material Ground { get; }
@@ -48,6 +51,7 @@ public sealed class MapLook
     public Material FarHills { get; }
     public Material NearHills { get; }
     public Material Towers { get; }
+    public Material Stars { get; }
 
     /// <summary>Shows on the ground where the player stands.</summary>
     public Material Mark { get; }

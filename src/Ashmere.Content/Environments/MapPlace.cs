@@ -67,11 +67,15 @@ public static class MapPlace
         return plain;
     }
 
-    /// <summary>Layers of hills and far towers all around, in the colours of the air.</summary>
+    /// <summary>Layers of hills, far towers and stars all around, in the colours of the air.</summary>
     private static SceneObject Horizon()
     {
         MapLook look = MapAssets.Look;
-        return Node("Horizon", Far("FarHills", look.FarHills, Hills(1300, 104, 3)), Far("NearHills", look.NearHills, Hills(1050, 59, 8)), Far("Towers", look.Towers, Towers(800)));
+        return Node("Horizon",
+            Far("FarHills", look.FarHills, Hills(1300, 104, 3)),
+            Far("NearHills", look.NearHills, Hills(1050, 59, 8)),
+            Far("Towers", look.Towers, Towers(800)),
+            Far("Stars", look.Stars, Stars()));
     }
 
     private static SceneObject Far(string name, Material material, MeshBuilder mesh) =>
@@ -97,6 +101,22 @@ public static class MapPlace
         {
             float width = 11 + chance.NextSingle() * 17, height = 16 + chance.NextSingle() * chance.NextSingle() * 54;
             Wall(mesh, distance, x / distance, (x + width) / distance, height, height);
+        }
+
+        return mesh;
+    }
+
+    private static MeshBuilder Stars()
+    {
+        const float distance = 1700;
+        var mesh = new MeshBuilder { Grain = 0.3f };
+        var chance = new Random(5);
+        for (int i = 0; i < 130; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(chance.NextSingle() * MathF.Tau);
+            float height = 128 + chance.NextSingle() * 120, size = 1.3f + chance.NextSingle() * chance.NextSingle() * 3.4f;
+            Vector3 place = new(sin * distance, height, cos * distance), aside = new(cos * size, 0, -sin * size);
+            mesh.Face(place * 2, Color.White, place - aside, place - new Vector3(0, size, 0), place + aside, place + new Vector3(0, size, 0));
         }
 
         return mesh;

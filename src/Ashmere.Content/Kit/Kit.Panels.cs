@@ -95,6 +95,13 @@ public static partial class Kit
         Text(text, Lettering.Body with { Size = 33 }).Grow().Named("Label"),
     }.Size(0, 110), end);
 
+    /// <summary>Lets a row of a bound list rise after the one before it.</summary>
+    public static T Rising<T>(this T row) where T : SceneObject
+    {
+        row.Add(new RowEntrance());
+        return row;
+    }
+
     /// <summary>Tabs that join the page below them.</summary>
     public static UiNode Tabs(int chosen, params ReadOnlySpan<string> names)
     {

@@ -14,6 +14,8 @@ internal sealed unsafe class Textures
     /// <summary>Frames after which an unused texture goes.</summary>
     private const int Patience = 600;
 
+    private static readonly Picture s_nothing = new(1, 1);
+
     private readonly Dictionary<Picture, Entry> _entries = new(ReferenceEqualityComparer.Instance);
     private readonly List<Picture> _leaving = [];
     private int _frame;
@@ -22,7 +24,14 @@ internal sealed unsafe class Textures
     public uint Of(Picture picture, bool shrinks)
     {
         if (picture.Drawn)
-            return TargetOf(picture).Texture;
+        {
+            // Nothing was drawn into it yet. To make its target here would end the drawing that is under way.
+            if (!_entries.TryGetValue(picture, out Entry? drawn))
+                return Of(s_nothing, shrinks: false);
+            drawn.LastUse = _frame;
+            return drawn.Target!.Texture;
+        }
+
         if (!_entries.TryGetValue(picture, out Entry? entry))
             _entries.Add(picture, entry = new Entry());
         entry.Target?.Dispose();

@@ -45,6 +45,7 @@ public sealed class ChestBehaviour : SceneComponent
         ChestCustomization? paint = string.IsNullOrEmpty(chestCustomizationId) ? null : Ged.Instance.Find<ChestCustomization>(chestCustomizationId);
         string id = paint is { Active: true } ? paint.Template : spriteDefinitionId;
         Visualization = World.Copy(SpriteDefinitions.Instance.GetObject3D(id), Stage.Transform);
+        Visualization.MoveToLayer(Stage.Layer);
         Visualization.Transform.LocalPosition = StartPosition;
         if (paint is { Active: true })
         {

@@ -13,7 +13,8 @@ internal static class ChestStage
     /// <summary>The chest as a picture on a canvas.</summary>
     public static UiNode Create(out ChestBehaviour chest)
     {
-        UiNode picture = Filmed.Create("Chest", new(0, -4000, 0), s_shot, Studio.Light, out SceneObject stage);
+        var stage = new SceneObject("ChestStage") { Transform = { LocalPosition = new Vector3(0, -4000, 0) } };
+        UiNode picture = Filmed.Create(stage, s_shot, Studio.Light);
         chest = picture.Add(new ChestBehaviour { Stage = stage, StartPosition = new(0, -2.4f, 0) });
         return picture;
     }

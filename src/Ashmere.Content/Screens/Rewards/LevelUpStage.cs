@@ -1,5 +1,4 @@
 using System.Numerics;
-using Ashmere.Client.Services;
 using Ashmere.Content.Environments;
 using Ashmere.Content.Figures;
 using Ashmere.Content.Figures.Motion;
@@ -22,7 +21,7 @@ internal static class LevelUpStage
     /// <param name="onlookers">In the order in which they understand.</param>
     public static UiNode Create(out SceneObject hero, out List<Animator> onlookers)
     {
-        UiNode picture = Filmed.Create("LevelUp", new(-2500, 0, 0), s_shot, s_light, out SceneObject stage);
+        var stage = new SceneObject("LevelUpStage") { Transform = { LocalPosition = new(-2500, 0, 0) } };
         stage.AddChild(new SceneObject("Ground")).Add(new MeshView { Mesh = Bank().ToMesh("LevelUpBank"), GroundOrder = 1, CastsShadow = false });
         stage.AddChild(new SceneObject("Solids")).Add(new MeshView { Mesh = Solids().ToMesh("LevelUpStone") });
         hero = stage.AddChild(new SceneObject("Hero") { Transform = { LocalPosition = new(0, 0, -0.2f), LocalRotation = Angles.ToRotation(0, 180) } });
@@ -32,10 +31,7 @@ internal static class LevelUpStage
             Onlooker(stage, RotlingType.Slim, new(1.6f, 0, 2), 196, 1, 2.2f, -12),
             Onlooker(stage, RotlingType.Hushling, new(1, 0, -0.1f), 212, 1, 1.4f, 0),
         ];
-        // The ground of the map may reach as far as here.
-        stage.GetBelow<Camera>()!.CullingMask = Layers.Mask("UI3D");
-        stage.MoveToLayer(Layers.Number("UI3D"));
-        return picture.Size(1080, 1280);
+        return Filmed.Create(stage, s_shot, s_light).Size(1080, 1280);
     }
 
     private static Animator Onlooker(SceneObject stage, RotlingType type, Vector3 place, float yaw, float side, float height, float tilt)
