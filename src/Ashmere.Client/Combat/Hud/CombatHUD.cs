@@ -32,7 +32,6 @@ public sealed class CombatHUD : PopupBase
     public ReloadGauge ReloadGauge { get; set; } = null!;
     public ThrowArea ThrowArea { get; set; } = null!;
     public CombatFeed CombatFeed { get; set; } = null!;
-    public WoundFrame Wounds { get; set; } = null!;
     public Camera FrontCamera { get; set; } = null!;
     public SceneObject PauseIndicator { get; set; } = null!;
     public SceneObject PauseButton { get; set; } = null!;
@@ -127,7 +126,6 @@ public sealed class CombatHUD : PopupBase
         if (World.Use<InputService>().WentDown(Key.Escape) && Ged.Instance.Find<Configuration>("BackButton.Enabled.Android")?.Active == true)
             PauseClicked?.Invoke();
         _narrator!.Update();
-        Wounds.Show((float)(combat.PlayerActor.Health / combat.PlayerActor.MaxHealth));
         if (!_reloading || combat.Paused)
             return;
         float share = (float)(_combatController!.GetTime() - combat.ReloadStartedTime) / combat.Weapon.ReloadTime.ToMilliseconds();
