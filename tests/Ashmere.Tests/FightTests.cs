@@ -5,6 +5,7 @@ using Ashmere.States;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Popup;
 
 /// <summary>Whole fights from the map and back to it.</summary>
 public sealed class FightTests : IDisposable
@@ -16,7 +17,7 @@ public sealed class FightTests : IDisposable
     {
         _game = new GameRun(_folder);
         // Rotlings and the rules that they follow must live at the same pace.
-        DeviceClock.Source = new ScriptClock(_game.World.Clock);
+        DeviceClock.Source = new GameClock(_game.World.Clock);
         _game.EnterMap(8);
     }
 
@@ -35,14 +36,16 @@ public sealed class FightTests : IDisposable
     [InlineData("InfestedSite", "Assault")]
     [InlineData("Encounter", "Bow")]
     [InlineData("Bait", "Rifle")]
+    [InlineData("HumanRaiders", "SMG", "Ottilie")]
     public void A_fight_can_be_won_with_a_steady_hand(params string[] wishes)
     {
         Play(ScriptFight.Open(wishes));
         Play(ScriptFight.Win(_game.World), seconds: 240);
-        _game.Popup<MessagePopup>();
+        Assert.True(_game.Popup<MissionEndPopup>().IsVictory);
         Assert.Null(Player.Combat);
-        Return();
         Assert.NotEmpty(Player.AwardedRewards);
+        Collect();
+        Assert.Empty(Player.AwardedRewards);
     }
 
     [Fact]
@@ -57,11 +60,48 @@ public sealed class FightTests : IDisposable
             _game.Run(1);
             Assert.True(Player.Combat!.Paused);
             _game.Tap("Run for it");
-            _game.Popup<MessagePopup>();
+            Assert.False(_game.Popup<MissionEndPopup>().IsVictory);
+            _game.Tap("Go on");
             Return();
         }
+    }
 
-        Assert.Empty(Player.AwardedRewards);
+    [Fact]
+    public void A_frame_without_a_command_allocates_next_to_nothing()
+    {
+        Play(ScriptFight.Open(["Encounter", "8"]));
+        _game.Run(3);
+        var frames = new long[90];
+        for (var i = 0; i < frames.Length; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            // The game's runs look at the player in each frame, too.
+            _game.World.Frame(1 / 30f);
+            frames[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+
+        Array.Sort(frames);
+        // Unoptimised builds make a small object for each constant list that is read: about 1,100 bytes.
+        Assert.InRange(frames[frames.Length / 2], 0, 1500);
+    }
+
+    [Fact]
+    public void Fights_leave_nothing_behind()
+    {
+        List<int> objects = [];
+        for (var i = 0; i < 4; i++)
+        {
+            Play(ScriptFight.Open(["Encounter", "Street.1", "Shotgun"]));
+            Play(ScriptFight.Win(_game.World), seconds: 240);
+            _game.Popup<MissionEndPopup>();
+            Collect();
+            objects.Add(_game.World.Scenes.SelectMany(scene => scene.Roots).Sum(Count));
+        }
+
+        // Kinds that come seldom may still be new to the pool.
+        Assert.InRange(objects[^1], 0, objects[1] + 10);
+
+        static int Count(SceneObject item) => 1 + item.Transform.Children.Sum(child => Count(child.Owner));
     }
 
     private void Play(System.Collections.IEnumerator steps, float seconds = 30)
@@ -70,10 +110,43 @@ public sealed class FightTests : IDisposable
         _game.Until(() => routine.Done, seconds);
     }
 
+    private void Collect()
+    {
+        var result = _game.Popup<MissionEndPopup>();
+        _game.Run(1);
+        result.CloseButton.Clicked.Tell();
+        // A site pays once it is cleared as a whole.
+        if (Player.UnclaimedInfestedSite != null || PopupManager.Instance.IsOpen<InfestedSiteCompletePopup>())
+        {
+            _game.Popup<InfestedSiteCompletePopup>();
+            _game.Run(1);
+            PopupManager.Instance.GetFromCache<InfestedSiteCompletePopup>()!.OnClickClose();
+        }
+
+        _game.Popup<RewardPopup>();
+        _game.Run(1);
+        _game.Tap("Open");
+        _game.Run(2);
+        _game.Tap("Reveal all");
+        _game.Run(3);
+        _game.Tap("Done");
+        Return();
+    }
+
     private void Return()
     {
-        _game.Tap("Go on");
         _game.Until(() => GameRun.IsOnMap);
         Assert.Empty(_game.Problems);
+    }
+
+    private sealed class GameClock(Clock clock) : TimeProvider
+    {
+        private readonly DateTimeOffset _start = DateTimeOffset.UtcNow;
+
+        public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
+        public override DateTimeOffset GetUtcNow() => _start.AddSeconds(clock.RealTime);
+
+        public override long GetTimestamp() => (long)(clock.RealTime * TimeSpan.TicksPerSecond);
     }
 }

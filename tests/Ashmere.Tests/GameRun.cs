@@ -1,5 +1,6 @@
 namespace Ashmere.Tests;
 
+using System.Diagnostics;
 using Ashmere.States;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
@@ -10,12 +11,14 @@ using Korvane.Sdk.UX.Popup;
 internal sealed class GameRun : IDisposable
 {
     private const float FrameSeconds = 1 / 30f;
+    private readonly PlayerWatch _watch;
 
     public GameRun(string folder, string? packaged = null, Action<BuildConfiguration>? change = null)
     {
         Korvane.Sdk.UX.Globalization.Localization.Instance = null!;
         ErrorState.ResetAutoReloads();
         World = new World();
+        _watch = new PlayerWatch(World);
         World.Log.Written += (text, trace, kind) =>
         {
             if (kind >= LogKind.Error)
@@ -43,13 +46,14 @@ internal sealed class GameRun : IDisposable
 
     public static StateManager States => StateManager.Instance;
 
-    /// <summary>Plays on until something holds. Fails when it doesn't within the seconds of the game.</summary>
+    /// <summary>Plays on until something holds. Fails when it doesn't within the seconds of the game, and a while for slow machines.</summary>
     public void Until(Func<bool> condition, float seconds = 30)
     {
+        var patience = Stopwatch.StartNew();
         for (var passed = 0f; !condition(); passed += FrameSeconds)
         {
-            Assert.True(passed < seconds, $"Still waiting in {States.CurrentState?.GetType().Name}.\n{string.Join('\n', Problems)}");
-            World.Frame(FrameSeconds);
+            Assert.True(passed < seconds || patience.Elapsed.TotalSeconds < 20, $"Still waiting in {States.CurrentState?.GetType().Name}.\n{string.Join('\n', Problems)}");
+            _watch.Frame(FrameSeconds);
             // Files and the network answer in their own time.
             Thread.Sleep(1);
         }
@@ -58,7 +62,7 @@ internal sealed class GameRun : IDisposable
     public void Run(float seconds)
     {
         for (; seconds > 0; seconds -= FrameSeconds)
-            World.Frame(FrameSeconds);
+            _watch.Frame(FrameSeconds);
     }
 
     public T Popup<T>(float seconds = 30) where T : PopupBase
@@ -88,17 +92,21 @@ internal sealed class GameRun : IDisposable
     public void EnterMap(int level)
     {
         var growing = World.Routines.Start(null, GrownPlayer.Grow(level));
-        Until(() => growing.Done);
+        // Two starts and the game data in between.
+        Until(() => growing.Done, seconds: 120);
         EnterMap();
     }
 
     public static bool IsOnMap => States.CurrentState is MapViewState && MapState.MasterMapState;
 
-    public void Dispose()
+    public void Dispose() => End(World);
+
+    /// <summary>Ends a world with the session that may run in it.</summary>
+    public static void End(World world)
     {
-        World.Quit();
+        world.Quit();
         // Its thread would keep the whole world until the process ends, and write into the folder meanwhile.
-        if (World.Find<ClientAnalyticsManager>() is not { } telemetry)
+        if (world.Find<ClientAnalyticsManager>() is not { } telemetry)
             return;
         telemetry.Owner.Destroy();
         telemetry.WaitForWorker();

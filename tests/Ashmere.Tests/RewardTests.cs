@@ -2,6 +2,7 @@ namespace Ashmere.Tests;
 
 using Ashmere.Model;
 using Ashmere.Model.Content;
+using Ashmere.States;
 using Ashmere.StoryEngine;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
@@ -53,6 +54,34 @@ public sealed class RewardTests : IDisposable
             Assert.True(Player.GetItemAmount("SoftCurrency") > coins);
             Assert.Empty(game.Problems);
         }
+    }
+
+    [Fact]
+    public void A_new_level_is_celebrated_on_the_map_and_brings_its_gifts()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap();
+        // Enough experience for two levels, in a reward like any other.
+        Player.AwardedRewards.Add(new GachaModel("PlayerLevelUpGacha", 2, GachaSource.None, 0, false) { Items = { new ItemModel { Id = "XP", Amount = 400 } } });
+        PopupManager.Instance.Open<RewardPopup>(popup => popup.Initialize(Pipeline, Player, null, RewardPopupType.Basic, false));
+        var reward = game.Popup<RewardPopup>();
+        Assert.True(Player.Level > 2);
+        Open(game, reward, "Done");
+
+        var popup = game.Popup<PlayerLevelUpPopup>();
+        game.Run(1);
+        Assert.IsType<PlayerLevelUpState>(GameRun.States.CurrentState);
+        Assert.False(Player.HasPendingLevelUps(Ged.Instance));
+        game.Run(2);
+        Assert.Equal(Player.Level - 1, Player.AwardedRewards.Count);
+        game.Tap($"Open {Player.AwardedRewards.Count} rewards");
+        while (Player.AwardedRewards.Count > 0)
+            Open(game, reward, $"{Player.AwardedRewards.Count} more");
+        Open(game, reward, "Done");
+        game.Until(() => GameRun.IsOnMap && !PopupManager.Instance.IsOpen(popup));
+        game.Run(1);
+        Assert.Equal(0, PopupManager.Instance.GetOpenPopupCount());
+        Assert.Empty(game.Problems);
     }
 
     public void Dispose() => GameRun.Delete(_folder);

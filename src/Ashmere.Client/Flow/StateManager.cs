@@ -64,6 +64,7 @@ public sealed class StateManager : SingletonComponent<StateManager>
         machine.RegisterParent<EndCombatState, CombatState>();
         machine.RegisterParent<RetryCombatState, GlobalState>();
         // Dialogue and photobooth belong below the root, the map's full screens below the map.
+        machine.RegisterParent<PlayerLevelUpState, MapState>();
     }
 
     private static void RegisterTransitions(HFSM machine)
@@ -76,6 +77,8 @@ public sealed class StateManager : SingletonComponent<StateManager>
         machine.RegisterTransition<EndCombatState, MapViewState>("map");
         machine.RegisterTransition<EndCombatState, RetryCombatState>("retryCombat");
         machine.RegisterTransition<RetryCombatState, PreCombatState>("relaunchCombat");
+        machine.RegisterTransition<MapViewState, PlayerLevelUpState>("levelup");
+        machine.RegisterTransition<PlayerLevelUpState, MapViewState>("map");
         machine.RegisterTransition<GlobalState, ErrorState>("error");
         machine.RegisterTransition<ErrorState, LoadingState>("reload");
         machine.RegisterTransition<GlobalState, RestartState>("restartGame");

@@ -54,14 +54,11 @@ public sealed partial class MapController
             case MissionType.Stash:
                 OpenStash(mission.MissionPoint, mission);
                 break;
-            case MissionType.InfestedSite:
-                OpenInfested(mission);
-                break;
             case MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase:
                 OpenHumanEnemies(mission);
                 break;
             default:
-                OpenEncounter(mission);
+                ShowEncounter(mission);
                 break;
         }
     }

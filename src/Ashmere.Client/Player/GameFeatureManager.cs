@@ -21,6 +21,10 @@ public sealed class GameFeatureManager : SingletonComponent<GameFeatureManager>
 
     public static bool IsMasterEnabled(Ged ged, GameFeature feature) => ged.Find<FeatureUnlocks>(feature.ToString())?.MasterEnabled ?? true;
 
+    public static string GetFeatureSpriteDefinitionId(GameFeature feature) => $"Feature{feature}";
+
+    public static string GetFeatureNameText(GameFeature feature) => Localization.Instance.GetText($"Feature.{feature}.Name");
+
     public void Init(PlayerModel player)
     {
         _player = player;

@@ -2,6 +2,7 @@ using Ashmere.Client.Services;
 using Ashmere.Content.Environments;
 using Ashmere.Content.Figures;
 using Ashmere.Content.Portraits;
+using Ashmere.Content.Screens;
 using Ashmere.Content.Shapes;
 using Ashmere.Content.Weapons;
 using Ashmere.Model.Content;
@@ -22,8 +23,10 @@ public static class SpriteCatalogue
         ["StatPower"] = Icons.Power,
         ["StatClip"] = Icons.Clip,
         ["StatReload"] = Icons.Reload,
-        ["StatFireMode"] = Icons.Ammo,
+        ["StatFireMode"] = Icons.Headshot,
         ["StatWave"] = Icons.Wave,
+        ["SafehouseGunToken_Icon"] = Icons.Encounter,
+        ["SurvivorCapacity"] = Icons.Survivor,
         ["StatPerk"] = Icons.Plus,
         ["Checkmark"] = Icons.Check,
         ["Cross"] = Icons.Close,
@@ -52,6 +55,25 @@ public static class SpriteCatalogue
         ["FeatureUseThrowables"] = Icons.Grenade,
         ["FeatureSafehouse"] = Icons.Safehouse,
         ["FeatureRaiderMissionsVisible"] = Icons.Raider,
+        ["FeatureRaiderMissionsPlayable"] = Icons.Raider,
+        ["FeatureRaiderBaseMissionsPlayable"] = Icons.Raider,
+        ["FeatureQuests"] = Icons.Quests,
+        ["FeatureQuestBoardsEnabled"] = Icons.Quests,
+        ["FeatureGuildsEnabled"] = Icons.Social,
+        ["FeatureFreeRoamMode"] = Icons.Steps,
+        ["FeatureWeaponModsPlayable"] = Icons.Gear,
+        ["FeatureHeroTalentsPlayable"] = Icons.Power,
+    };
+
+    /// <summary>Features that show the thing that they are about.</summary>
+    private static readonly Dictionary<string, string> s_featuredItems = new()
+    {
+        ["UnlockShop"] = "ChestLantern",
+        ["Safehouse"] = "SafehouseHeroToken",
+        ["BaitPlayable"] = "BaitEasy",
+        ["RallyFlag"] = "RallyFlag",
+        ["FarhavenMap"] = "FarhavenMap",
+        ["Tournament"] = "PvpTicket",
     };
 
     /// <summary>For features without a sign of their own, by a word in their name.</summary>
@@ -86,8 +108,12 @@ public static class SpriteCatalogue
             ItemSprites = [.. (ged.Item ?? []).Select(art.Of), .. (ged.Talent ?? []).Select(Talent)],
             UserDefinedSprites =
             [
+                .. s_featuredItems.Select(feature => Picture($"Feature{feature.Key}", () => SpriteDefinitions.Instance.GetIcon(feature.Value))),
+                Picture("FeatureStoryline", () => CardArt.Still("Milestone", new(new(-0.9f, 0.95f, 2), new(0, 0.46f, 0), 30), () => Props.Waystone(Color.Hex("#CDBFA2"), Colors.Ember))),
+                Picture("FeatureBattlePass", () => CardArt.Still("Lantern", new(new(-0.28f, 0.16f, 0.75f), new(0, 0.05f, 0), 30), Props.Lantern)),
                 .. s_signs.Select(sign => Sign(sign.Key, sign.Value)),
                 .. Rotlings.All.Keys.Select(Rotling),
+                .. Rotlings.All.Keys.Select(type => new SpriteData { Name = $"Introduction{type}", BuildObject3D = () => IntroducedRotling.Create(type) }),
                 .. Enum.GetValues<ItemRarity>().Where(rarity => rarity >= 0).SelectMany(Cards),
                 Picture("GachaBackground", () => CardPictures.Glade(Colors.PageTop)),
                 Picture("ShopConfirmationDefaultBG", () => CardPictures.Glade(Colors.Mere)),

@@ -8,8 +8,13 @@ internal sealed unsafe class Textures
     public const int Smaller = 0x2801, Larger = 0x2800, WrapX = 0x2802, WrapY = 0x2803;
     public const int Linear = 0x2601, NearestSmallerCopy = 0x2701, Clamp = 0x812F;
 
+    /// <summary>In hundredths of a halving.</summary>
+    private const int CopyBias = 0x4000;
+
     /// <summary>Frames after which an unused texture goes.</summary>
     private const int Patience = 600;
+
+    private static readonly Picture s_nothing = new(1, 1);
 
     private readonly Dictionary<Picture, Entry> _entries = new(ReferenceEqualityComparer.Instance);
     private readonly List<Picture> _leaving = [];
@@ -19,9 +24,18 @@ internal sealed unsafe class Textures
     public uint Of(Picture picture, bool shrinks)
     {
         if (picture.Drawn)
-            return TargetOf(picture).Texture;
+        {
+            // Nothing was drawn into it yet. To make its target here would end the drawing that is under way.
+            if (!_entries.TryGetValue(picture, out Entry? drawn))
+                return Of(s_nothing, shrinks: false);
+            drawn.LastUse = _frame;
+            return drawn.Target!.Texture;
+        }
+
         if (!_entries.TryGetValue(picture, out Entry? entry))
             _entries.Add(picture, entry = new Entry());
+        entry.Target?.Dispose();
+        entry.Target = null;
         entry.LastUse = _frame;
         if (entry.Version == picture.Version)
             return entry.Texture;
@@ -85,6 +99,8 @@ internal sealed unsafe class Textures
             texture = Rlgl.LoadTexture(pixels, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, copies);
         Rlgl.TextureParameters(texture, Larger, Linear);
         Rlgl.TextureParameters(texture, Smaller, shrinks ? NearestSmallerCopy : Linear);
+        // The copy that is at least as large as what is drawn: a smaller one would be blurred.
+        Rlgl.TextureParameters(texture, CopyBias, shrinks ? -50 : 0);
         Rlgl.TextureParameters(texture, WrapX, Clamp);
         Rlgl.TextureParameters(texture, WrapY, Clamp);
         return texture;
@@ -126,11 +142,12 @@ internal sealed unsafe class Textures
     private static void Blend(byte[] pixels, int at, int right, int below, int to)
     {
         int a = pixels[at + 3], b = pixels[at + right + 3], c = pixels[at + below + 3], d = pixels[at + right + below + 3], opacity = a + b + c + d;
+        // Nearly all of a picture is either clear or solid, and divisions take their time.
+        bool even = opacity is 0 or 4 * byte.MaxValue;
         for (int channel = 0; channel < 3; channel++)
         {
-            pixels[to + channel] = opacity == 0
-                ? pixels[at + channel]
-                : (byte)((pixels[at + channel] * a + pixels[at + right + channel] * b + pixels[at + below + channel] * c + pixels[at + right + below + channel] * d) / opacity);
+            int i = pixels[at + channel], j = pixels[at + right + channel], k = pixels[at + below + channel], l = pixels[at + right + below + channel];
+            pixels[to + channel] = (byte)(even ? (i + j + k + l) / 4 : (i * a + j * b + k * c + l * d) / opacity);
         }
 
         pixels[to + 3] = (byte)(opacity / 4);

@@ -38,7 +38,7 @@ public sealed partial class GlobalState
     {
         // Collection, shop, mission sheets, team selection, card details, guild widget, tournament.
         PopupManager.Instance.OpenHud<TransitionHUD>(PopupManager.OpenFlags.OpenHidden, curtain => curtain.Init(0, 0, 0, 2.5f));
-        // Stash.
+        PopupManager.Instance.OpenHud<StashPopup>(PopupManager.OpenFlags.OpenHidden, null);
         OpenMainHUDAsHidden(Player!);
     }
 

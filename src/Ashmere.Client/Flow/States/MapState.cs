@@ -142,6 +142,7 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         PlacePlayer();
         session.IsEnteredFromLoadingState = false;
         _pipeline.OnCommandExecuted += OnCommandExecuted;
+        PopupManager.Instance.PopupClosed += OnPopupClosed;
         HasFinishedInitalization = true;
         // The curtain opens on streets rather than on bare ground.
         var features = _mapView!.Get<MapFeatureService>()!;
@@ -163,6 +164,7 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         _locationService.OnInterpolatedLocationChanged -= OnInterpolatedLocationChanged;
         StateManager.Instance.ApplicationStateEvents.ApplicationPaused -= _locationService.OnPause;
         _pipeline.OnCommandExecuted -= OnCommandExecuted;
+        PopupManager.Instance.PopupClosed -= OnPopupClosed;
         CloseMapHUD();
         Controller?.Clear();
         Controller = null;
@@ -322,6 +324,28 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         HasPendingToShowIAP = false;
         if (_player.UncollectedIAPs.Count > 0)
             PopupManager.Instance.Open<RewardPopup>(popup => popup.Initialize(_pipeline, _player, null, RewardPopupType.IAP, collectAllRewards: false));
+    }
+
+    /// <summary>Shows the player's new level, or the gifts of one that he never got, unless something else has to be seen first.</summary>
+    public void CelebrateLevelUp()
+    {
+        if (!PlayerLevelUpPopup.CanShowPlayerLevelUpCelebration() || !(_player.HasPendingLevelUps(Ged.Instance) || ClaimLeftoverGifts()))
+            return;
+        PopupManager.Instance.Open<PlayerLevelUpPopup>(popup => popup.Initialize(_player, _globalState.PlayerInfoController, _pipeline, null));
+        DeviceHelpers.EnableGuildSuggestion();
+    }
+
+    private bool ClaimLeftoverGifts()
+    {
+        var before = _player.AwardedRewards.Count;
+        PlayerModelClientHelpers.ClaimLevelUpRewards(_player, _pipeline);
+        return _player.AwardedRewards.Count > before;
+    }
+
+    private void OnPopupClosed(PopupBase popup)
+    {
+        if (popup is RewardPopup)
+            CelebrateLevelUp();
     }
 
     private void OnCommandExecuted(IModelCommand command)

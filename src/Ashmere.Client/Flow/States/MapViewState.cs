@@ -5,6 +5,7 @@ using Ashmere.StoryEngine;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.Core;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.States;
 
@@ -55,6 +56,11 @@ public sealed class MapViewState : StateBase
         // left over, a new level with its gifts, guilds, names that can't stay.
         _globalState.MapSessionState.ShowInitialWarningPopup = false;
         yield return new UnclaimedRewards(_globalState.Pipeline, _globalState.PlayerController.Player).Announce();
+        _mapState.CelebrateLevelUp();
+        // It has a state of its own, and with that this sequence ends.
+        while (PopupManager.Instance.IsOpen<PlayerLevelUpPopup>())
+            yield return null;
+
         yield return WaitForMapState();
         _mapState.CanShowIAPPopUps = true;
         if (_mapState.HasPendingToShowIAP)

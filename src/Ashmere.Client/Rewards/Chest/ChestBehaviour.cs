@@ -18,7 +18,7 @@ public sealed class ChestBehaviour : SceneComponent
     private float _timer;
     private float _untilShake;
 
-    /// <summary>Holds the camera and, while there is one, the chest.</summary>
+    /// <summary>Holds the chest while there is one.</summary>
     public SceneObject Stage { get; set; } = null!;
 
     /// <summary>How long the chest waits before it comes, and how long it takes, in seconds.</summary>
@@ -45,6 +45,7 @@ public sealed class ChestBehaviour : SceneComponent
         ChestCustomization? paint = string.IsNullOrEmpty(chestCustomizationId) ? null : Ged.Instance.Find<ChestCustomization>(chestCustomizationId);
         string id = paint is { Active: true } ? paint.Template : spriteDefinitionId;
         Visualization = World.Copy(SpriteDefinitions.Instance.GetObject3D(id), Stage.Transform);
+        Visualization.MoveToLayer(Stage.Layer);
         Visualization.Transform.LocalPosition = StartPosition;
         if (paint is { Active: true })
         {
@@ -71,17 +72,6 @@ public sealed class ChestBehaviour : SceneComponent
         Visualization?.Destroy();
         (Visualization, _player, IsOpen, Phase, _untilShake) = (null, null, false, ChestPhase.Undefined, ShakeSeconds);
     }
-
-    protected override void OnEnable()
-    {
-        if (Stage.IsTemplate)
-            Owner.Scene!.Add(Stage);
-        Stage.Active = true;
-    }
-
-    protected override void OnDisable() => Stage.Alive()?.Active = false;
-
-    protected override void OnDestroy() => Stage.Alive()?.Destroy();
 
     protected override void OnFrame()
     {

@@ -51,7 +51,7 @@ public static class HeroMotion
             [
                 // Posed figures are shown in the frame in which they are made.
                 To("Map", 0, "map"), To("Photobooth0", 0, "photobooth"), To("Loadout", 0, "loadout"), To("Menu", 0, "menu"),
-                caught, To("Duck", 0.2f, "duck"), To("Intro", 0.3f, "intro"), .. WhenMoving("Move"),
+                caught, To("Duck", 0.2f, "duck"), To("Intro", 0.3f, "intro"), To("Upgrade", 0.35f, "upgrade"), .. WhenMoving("Move"),
             ]),
             Loop("Move", Gait.Pace, (body, time, values) => HeroClips.Walk(body, hold, Gait.From(values), time),
                 caught, To("Dodgeroll", 0.1f, "duck", Above("speedX", 0.35f)), To("Dodgeroll", 0.1f, "duck", Below("speedX", -0.35f)), To("Duck", 0.2f, "duck"), WhenStanding("Idle")),
@@ -77,6 +77,7 @@ public static class HeroMotion
             To("InsertB", 0.3f, "insertB")),
         Once("InsertA", 2.6f, (body, time, _) => HeroClips.LookAround(body, hold, time), After(0.88f, "Loadout", 0.3f, "loadout"), After(0.88f, "Menu", 0.3f)),
         Once("InsertB", 2.2f, (body, time, _) => HeroClips.CheckWeapon(body, hold, time), After(0.88f, "Loadout", 0.3f, "loadout"), After(0.88f, "Menu", 0.3f)),
+        Loop("Upgrade", 4.6f, (body, time, _) => Cheering.Raise(body, time, hold.LeftHanded ? -1 : 1), To("Idle", 0.3f, Off("upgrade"))),
         .. HeroClips.Photos.Select((_, index) => Photo(hold, index)),
     ];
 

@@ -51,7 +51,7 @@ public static class RotlingMotion
         ],
     };
 
-    private static void Stand(Stance body, float time, IAnimationValues values)
+    internal static void Stand(Stance body, float time, IAnimationValues values)
     {
         float own = time + values.GetFloat("idleOffset"), sway = Wave(own), breath = Wave(own * 2);
         body.Hips(new(0.02f * sway, -0.02f, 0), 0, 0, 2 * sway);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ashmere.Combat;
 using Ashmere.UX;
 using Ashmere.UX.UserInput;
@@ -27,6 +28,7 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
             Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink.WithAlpha(0.5f)).Span(new(0, 0), new(1, 0.2f)),
             new UiGroup { TakesInput = false },
         }.Fill().Beyond());
+        canvas.Add(Wounds(vm));
         canvas.Add(new UiNode("Aim") { new UiNode("Crosshair") { new Crosshair().Out(out Crosshair crosshair) } }.Fill().Beyond());
 
         // What the player has left stays bright while everything else rests.
@@ -34,6 +36,21 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
         UiNode tools = new UiNode("Tools") { Ammo(hud, vm), Throw(vm).Out(out UiNode throwArea) }.Fill().Beyond();
         canvas.Add(tools);
         tools.Add(IconButton(Icons.Pause, dark: true, size: Height).Anchor(At.UpperLeft, Margin, -Margin).Does(hud.OnPauseClicked).Out(out UiNode pause));
+
+        canvas.Add(new UiNode("Feed")
+        {
+            new CombatFeed
+            {
+                MaxMessages = 3, Spacing = 14, BriefingMessageSkin = FeedSkins.Briefing(), CombatMessageSkin = FeedSkins.Note(Icons.Wave),
+                BaitRewardTierUpSkin = FeedSkins.Note(Icons.Stash, stackable: false), BaitScoreSkin = FeedSkins.Score(),
+            }.Out(out CombatFeed feed),
+        }.Size(680, 380).Anchor(At.Top, 0, -Margin));
+        hud.CombatFeed = feed;
+        tools.Add(Enemies(vm));
+        hud.CompanionHUDs.Add(CompanionCard.Create("Companion1", isLeft: true, Margin, 160, out UiNode left));
+        hud.CompanionHUDs.Add(CompanionCard.Create("Companion2", isLeft: false, Margin, 284, out UiNode right));
+        tools.Add(left);
+        tools.Add(right);
 
         (hud.Controller, hud.Controls, hud.Crosshair, hud.PauseButton, hud.PauseIndicator) = (controller, controls, crosshair, pause, paused);
         hud.ReloadGauge = tools.GetBelow<ReloadGauge>(includeInactive: true)!;
@@ -76,6 +93,58 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
             }.BindActive(() => vm.ShowAmmo).Size(0, Height),
             reload,
         }.Size(0, Height).Anchor(At.LowerLeft, Margin, Margin).Fit(height: false);
+    }
+
+    /// <summary>Two jaws without a gap: each tooth reaches below its neighbours.</summary>
+    private static UiNode Wounds(CombatHUDViewModel vm)
+    {
+        const float length = 150, halfHeight = 150;
+        ReadOnlySpan<float> teeth = [0.5f, 0.85f, 0.55f, 1, 0.6f, 0.75f, 0.45f, 0.9f, 0.6f, 1, 0.5f];
+        UiNode left = new UiNode("Left").Span(new(0, 0), new(0, 1)), right = new UiNode("Right").Span(new(1, 0), new(1, 1));
+        for (int i = 0; i < teeth.Length; i++)
+        {
+            float up = i / (teeth.Length - 1f);
+            left.Add(Tooth(up, teeth[i]));
+            right.Add(Tooth(up, teeth[^(i + 1)]));
+        }
+
+        return new UiNode("Wounds")
+        {
+            left, right, new WoundFrame { Left = left.Rect(), Right = right.Rect(), Length = length },
+        }.Fill().Beyond().Bind(() => vm.PlayerHealth, (WoundFrame wounds, float health) => wounds.Health = health);
+
+        // A square on its corner: half of it is in the picture.
+        static UiNode Tooth(float up, float share)
+        {
+            const float side = halfHeight * 1.4142f;
+            UiNode square = new UiNode("Square") { new UiShape { Color = Colors.Rot, TakesInput = false } }.Size(side, side).Anchor(At.Middle);
+            square.Transform.LocalRotation = Angles.ToRotation(0, 0, 45);
+            UiNode tooth = new UiNode("Tooth") { square }.Size(0, 0).Anchor(new Vector2(0.5f, up), At.Middle);
+            tooth.Transform.LocalScale = new Vector3(length * share / halfHeight, 1, 1);
+            return tooth;
+        }
+    }
+
+    /// <summary>How many are left of them, or how long the player is left without help.</summary>
+    private static UiNode Enemies(CombatHUDViewModel vm) => new UiNode("Enemies")
+    {
+        Count(
+            Icons.Raider, Text("", Lettering.Title with { Size = 76 }, Colors.Bone).BindValue(() => vm.RaiderCount),
+            Text("", Lettering.Subheading, Colors.Bone).BindKey(() => vm.EnemiesLeft)).BindActive(() => vm.ShowRaiders),
+        Count(Icons.Timer, Text("", Lettering.Title with { Size = 76 }, Colors.Bone).BindValue(() => vm.DeathTimerText)).BindActive(() => vm.ShowDeathTimer),
+    }.Top(Height, Margin);
+
+    private static UiNode Count(VectorIcon icon, params ReadOnlySpan<SceneObject> content)
+    {
+        UiNode plate = new UiNode("Count")
+        {
+            new UiShape { Color = Colors.Plate, Corners = new Corners(52, 20), TakesInput = false },
+            new UiRow { Spacing = 18, Padding = new Padding(12, 0, 34, 0), Align = At.Left },
+            new UiNode("Sign") { new UiShape { Color = Colors.Rot, Corners = new Corners(40, 14), TakesInput = false }, Icon(icon, 56, Colors.White).Anchor(At.Middle) }.Size(80, 80),
+        }.Size(0, Height).Anchor(At.Top).Fit(height: false);
+        foreach (SceneObject part in content)
+            plate.Add(part);
+        return plate;
     }
 
     private static UiNode Throw(CombatHUDViewModel vm)

@@ -17,11 +17,7 @@ internal static class RewardCard
 
     public static UiNode Of(ItemViewModel item)
     {
-        UiNode face = Card()
-            .Bind(() => item.Rarity, (CardFace card, ItemRarity rarity) => card.Rarity = (int)rarity)
-            .Bind(() => item.Icon, (CardFace card, Sprite? icon) => card.Picture = icon)
-            .Bind(() => item.ClassSign, (CardFace card, Sprite? sign) => card.Class = sign);
-        face.Find("Name")!.BindKey(() => item.Id, "{0}.Name");
+        UiNode face = ItemCard.Plain(item);
         // It grows to the left, where there is room.
         face.Get<CardFace>()!.AmountLabel!.Rect.Pivot = At.Right;
         UiNode front = new UiNode("Front")

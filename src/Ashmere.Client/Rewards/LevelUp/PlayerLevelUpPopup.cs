@@ -1,0 +1,158 @@
+using System.Collections;
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.States;
+using Ashmere.StoryEngine;
+using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Mvi;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>Celebrates a new level: the player's hero, and page by page what is out there from now on.</summary>
+public sealed partial class PlayerLevelUpPopup : PopupBase
+{
+    private const float SecondsToCheer = 0.4f, SecondsToFirstPage = 2, SecondsToButton = 2.5f, SecondsPerPage = 4, SecondsBetweenOnlookers = 0.3f;
+
+    private PlayerModel _playerModel = null!;
+    private CommandPipeline _pipeline = null!;
+    private PlayerLevelUpViewModel _viewModel = null!;
+    private Action? _onClose;
+    private SceneObject? _avatar;
+
+    public MviController Controller { get; set; } = null!;
+    public UiButton OkButton { get; set; } = null!;
+    public UiButton ClaimRewardButton { get; set; } = null!;
+    public UiText ClaimRewardButtonCaption { get; set; } = null!;
+
+    /// <summary>Where the player's hero stands.</summary>
+    public SceneObject AvatarRoot { get; set; } = null!;
+
+    /// <summary>They came to see who makes the noise. After a page they do the same as the hero.</summary>
+    public List<Animator> Onlookers { get; set; } = [];
+
+    /// <summary>False while something else has to be seen first.</summary>
+    public static bool CanShowPlayerLevelUpCelebration() =>
+        !PopupManager.Instance.IsOpen<RewardPopup>() && !PopupManager.Instance.IsOpen<PlayerLevelUpPopup>();
+
+    /// <param name="onClose">Called after the player has asked for the map again.</param>
+    public void Initialize(PlayerModel playerModel, PlayerInfoController? playerInfoController, CommandPipeline pipeline, Action? onClose)
+    {
+        Request("levelup");
+        (_playerModel, _pipeline) = (playerModel, pipeline);
+        _onClose = () =>
+        {
+            Request("map");
+            onClose?.Invoke();
+        };
+        PlayerModelClientHelpers.CompletePlayerLevelCheckpoints(playerModel, pipeline);
+        PlayerModelClientHelpers.ClaimLevelUpRewards(playerModel, pipeline);
+        _viewModel = new PlayerLevelUpViewModel(playerModel, pipeline);
+        Controller.Bind(_viewModel);
+        playerInfoController?.GetPortrait(pipeline.PublicId, (portrait, _) => InstantiateAvatar(portrait.HeroId ?? PortraitInfo.DefaultHero));
+        OkButton.Owner.Active = ClaimRewardButton.Owner.Active = false;
+        StoryManager.Instance.Event(GameEvent.LevelUpPopupOpened, playerModel.Level);
+    }
+
+    public override void OnOpen()
+    {
+        base.OnOpen();
+        StartRoutine(Cheer());
+        StartRoutine(CycleMessages());
+        StartRoutine(EnableExitButton());
+    }
+
+    public override IEnumerator TransitionOut()
+    {
+        yield return base.TransitionOut();
+        Reset();
+        // Others walk the map from this level on.
+        if (AssetBundleHelpers.NeedToLoadHumanEnemies(Ged.Instance, _playerModel))
+        {
+            yield return AssetBundleHelpers.RequestAndLoadAssetBundlesFor(
+                _pipeline, [.. AssetBundleHelpers.HumanEnemiesIds, .. AssetBundleHelpers.HumanEnemiesMapCoverIds]);
+        }
+    }
+
+    public void OnOkClicked()
+    {
+        StoryManager.Instance.Event(GameEvent.LevelUpPopupClosed, _playerModel.Level);
+        if (_playerModel.AwardedRewards.Count == 0)
+            Finish();
+        else
+            PopupManager.Instance.Open<RewardPopup>(
+                PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(_pipeline, _playerModel, Finish, RewardPopupType.Basic, collectAllRewards: false));
+    }
+
+    protected override void OnStart()
+    {
+        OkButton.Clicked.Listen(OnOkClicked);
+        ClaimRewardButton.Clicked.Listen(OnOkClicked);
+    }
+
+    /// <summary>Designers look at the popup without a game around it.</summary>
+    private static void Request(string transition)
+    {
+        if (StoryManager.Instance.GlobalState != null)
+            StateManager.Instance.ApplyStateTransition(transition);
+    }
+
+    private void Finish()
+    {
+        PopupManager.Instance.Close(this);
+        _onClose?.Invoke();
+    }
+
+    private void Reset()
+    {
+        _avatar?.Alive()?.Destroy();
+        _avatar = null;
+        Onlookers.ForEach(onlooker => onlooker.SetBool("upgrade", false));
+    }
+
+    private void InstantiateAvatar(string heroId)
+    {
+        _avatar?.Alive()?.Destroy();
+        _avatar = SpriteDefinitions.Instance.TryToGetObject3D(heroId, out SceneObject? template) ? World.Copy(template, AvatarRoot.Transform) : null;
+        _avatar?.MoveToLayer(AvatarRoot.Layer);
+    }
+
+    private IEnumerator Cheer()
+    {
+        yield return Wait.Seconds(SecondsToCheer);
+        _avatar?.GetBelow<Animator>()?.SetBool("upgrade", true);
+    }
+
+    private IEnumerator CycleMessages()
+    {
+        yield return Wait.Seconds(SecondsToFirstPage);
+        for (int shown = 0; _viewModel.TurnPage(); shown++)
+        {
+            yield return Wait.Seconds(SecondsPerPage);
+            if (shown == 0)
+                StartRoutine(CheerAlong());
+        }
+    }
+
+    private IEnumerator CheerAlong()
+    {
+        foreach (Animator onlooker in Onlookers)
+        {
+            onlooker.SetBool("upgrade", true);
+            yield return Wait.Seconds(SecondsBetweenOnlookers);
+        }
+    }
+
+    private IEnumerator EnableExitButton()
+    {
+        yield return Wait.Seconds(SecondsToButton);
+        int rewards = _playerModel.AwardedRewards.Count;
+        ClaimRewardButtonCaption.Text = rewards > 1
+            ? Localization.Instance.GetText("PlayerLevelUp.ClaimMultipleRewardsButton", rewards)
+            : Localization.Instance.GetText("PlayerLevelUp.ClaimRewardButton");
+        ClaimRewardButton.Owner.Active = rewards > 0;
+        OkButton.Owner.Active = rewards == 0;
+    }
+}

@@ -1,0 +1,85 @@
+using Ashmere.Content.Environments;
+using Ashmere.UX.Popup;
+using Ashmere.UX.ViewModel;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
+{
+    private static readonly Color s_air = Color.Hex("#E2A77B"), s_water = Color.Hex("#4C9C99"), s_grass = Color.Hex("#7F8A6A"), s_dark = Color.Hex("#172623");
+
+    private static readonly LightPalette s_sky = Daylight.Dusk.Light with
+    {
+        SkyTop = Color.Hex("#C47A70"), SkyUpper = Color.Hex("#E08A64"), SkyLower = Color.Hex("#F6A468"), Fog = s_air,
+    };
+
+    protected override PlayerLevelUpPopup Design(UiNode canvas)
+    {
+        canvas.Add(new UiNode("Scene")
+        {
+            new FadeEntrance(),
+            new UiHitArea(),
+            Shape(s_sky.SkyTop).Fill(),
+            new UiNode("Sky") { new LakeSky { Light = s_sky, Horizon = 0.667f, Width = 4, Sun = new(0, 0.927f), SunRadius = 0.192f } }.Size(1080, 1920).Anchor(At.Top),
+            Shape(s_air, lower: s_water).Top(280, 638),
+            Shape(s_grass).Fill(0, 912, 0, 0),
+            LevelUpStage.Create(out SceneObject hero, out List<Animator> onlookers).Anchor(At.Top),
+            Shape(s_dark.WithAlpha(0), lower: s_dark).Top(290, 1110),
+            Shape(s_dark).Fill(0, 1398, 0, 0),
+        }.Fill().Beyond());
+        canvas.Add(new UiNode("News")
+        {
+            ViewModel(out PlayerLevelUpPopup.PlayerLevelUpViewModel vm).Out(out var controller),
+            Column(0,
+                Localized(Text("", Lettering.Title with { Size = 60 }, Colors.Bone, At.Middle), "PlayerLevelUp.Level"),
+                new UiNode("Number") { new PopIn(), Text("", Lettering.Result with { Size = 256, LineHeight = 0.84f }, Colors.Lantern, At.Middle).Fill().BindValue(() => vm.PlayerLevel) }.Size(0, 215)).Top(280, 112, 340),
+            Page("PlayerLevelUp.Cards", 24, out UiNode items).BindActive(() => vm.ShowsItems),
+            Page("PlayerLevelUp.Features", 23, out UiNode features).BindActive(() => vm.ShowsFeatures),
+        }.Fill());
+        items.BindList(() => vm.ShownItems, item => Card(item).Rising(), renew: true);
+        features.BindList(() => vm.ShownFeatures, feature => FeatureWindow.Of(feature).Size(318, 396).Rising(), renew: true);
+        canvas.Add(Localized(Button("", large: true), "PlayerLevelUp.Ok").Bottom(128, 52, 120).Out(out UiButton ok));
+        canvas.Add(Button("", large: true).Bottom(128, 52, 120).Out(out UiButton claim));
+        return new PlayerLevelUpPopup
+        {
+            SortOnTopDepth = true,
+            Controller = controller,
+            AvatarRoot = hero,
+            Onlookers = onlookers,
+            OkButton = ok,
+            ClaimRewardButton = claim,
+            ClaimRewardButtonCaption = claim.Owner.GetBelow<UiText>()!,
+        };
+    }
+
+    protected override void Preview(PlayerLevelUpPopup popup)
+    {
+        PreviewGame game = PreviewGame.Current;
+        popup.Initialize(game.Player.Player, game.PlayerInfo, game.Pipeline, null);
+    }
+
+    /// <summary>Stands on the button, whose edge all pages have in common.</summary>
+    private static UiNode Page(string titleId, float gap, out UiNode things) => new UiNode("Page")
+    {
+        new UiColumn { Spacing = 28, Align = At.Bottom },
+        new UiNode("Title")
+        {
+            new UiRow { Spacing = 24, Align = At.Middle },
+            Shape(Colors.Ember, 2).Size(0, 4).Grow(),
+            Localized(Text("", Lettering.Heading, Colors.Bone, At.Middle), titleId),
+            Shape(Colors.Ember, 2).Size(0, 4).Grow(),
+        },
+        new UiNode("Things") { new UiRow { Spacing = gap, Align = At.Middle } }.Out(out things),
+    }.Bottom(500, 232, 40);
+
+    private static UiNode Card(ItemViewModel item)
+    {
+        UiNode card = ItemCard.Plain(item);
+        UiText name = card.Find("Name")!.Get<UiText>()!;
+        (name.Align, name.FontSize) = (At.Middle, Lettering.Label.Size);
+        name.Owner.Fill(8, 0, 8, 0);
+        return card;
+    }
+}
