@@ -86,6 +86,7 @@ public sealed class MapLook
     public MapTimeOfDayEnvironmentSettings At(Daylight time) => new()
     {
         Light = time.Light,
+        FigureGlow = time.IsNight ? 0.5f : time.HasLamps ? 0.15f : 0,
         Inks = _inks.ToDictionary(i => i.Key, i => i.Value(time)),
     };
 
