@@ -7,7 +7,11 @@ internal sealed class ConsoleReport
 {
     public ConsoleReport(EngineLog log) => log.Written += Write;
 
-    public int Errors { get; private set; }
+    /// <summary>What went wrong, unless it was meant to.</summary>
+    public List<string> Errors { get; } = [];
+
+    /// <summary>Takes back every error that has these words. False when there is none.</summary>
+    public bool Forgive(string words) => Errors.RemoveAll(error => error.Contains(words, StringComparison.Ordinal)) > 0;
 
     private void Write(string text, string stackTrace, LogKind kind)
     {
@@ -15,7 +19,7 @@ internal sealed class ConsoleReport
         if (kind == LogKind.Info)
             return;
         if (kind >= LogKind.Error)
-            Errors++;
+            Errors.Add(text);
         Console.Error.WriteLine($"{kind}: {text}");
         if (stackTrace.Length > 0)
             Console.Error.WriteLine(stackTrace);

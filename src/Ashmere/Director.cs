@@ -10,17 +10,15 @@ internal sealed class Director
     private const int StripFrames = 12;
     private readonly World _world;
     private readonly GameWindow _window;
+    private readonly ConsoleReport _report;
     private readonly LaunchOptions _options;
 
-    public Director(World world, GameWindow window, LaunchOptions options)
+    public Director(World world, GameWindow window, ConsoleReport report, LaunchOptions options)
     {
-        (_world, _window, _options) = (world, window, options);
-        if (Judges)
+        (_world, _window, _report, _options) = (world, window, report, options);
+        if (options.Judges)
             world.Routines.Start(null, DirectAndQuit());
     }
-
-    /// <summary>Whether nobody plays: then every logged error counts as a failure.</summary>
-    public bool Judges => _options.Screenshot != null || _options.Strip != null || _options.Script != null || _options.Measure > 0;
 
     public bool Failed { get; private set; }
 
@@ -41,8 +39,9 @@ internal sealed class Director
     {
         if (_options.Script != null)
         {
-            var player = new ScriptPlayer(_world, Save);
-            yield return player.Play(_options.Script);
+            var rehearsal = new Rehearsal(_world, _window, _options.Time ?? DateTimeOffset.UtcNow);
+            var player = new ScriptPlayer(_world, rehearsal, _report, Save);
+            yield return player.Play(_options.Script, _options.Line);
             if (player.Problem != null)
             {
                 Console.Error.WriteLine(player.Problem);

@@ -9,25 +9,34 @@ internal sealed record LaunchOptions
         ./play [options]
           --data FOLDER         where the game writes; by default the folder of your own data
           --map FILE            an OpenStreetMap extract (.osm or .osm.gz) to walk in
-          --size WIDTHxHEIGHT   the size of the window; by default 720x1280
+          --size WIDTHxHEIGHT   the size of the window; pictures and scripts have 720x1280
           --screenshot FILE     draws, saves a picture and quits, after --after SECONDS (2)
           --strip FILE          saves twelve frames side by side, one every --every MS (80)
           --script FILE         plays by script and quits; see docs/testing.md
+          --line NUMBER         the script's first line to play; by default 1
+          --time "DAY HOUR"     when a script begins, in UTC; by default now
           --measure SECONDS     draws as fast as it can and tells how long frames take
           --scene NAME          opens a developers' scene; an unknown name lists them
         """;
 
     public string? Data { get; private init; }
     public string? Map { get; private init; }
-    public int Width { get; private init; } = 720;
-    public int Height { get; private init; } = 1280;
+
+    /// <summary>Null for what suits the monitor.</summary>
+    public (int Width, int Height)? Size { get; private init; }
+
     public string? Screenshot { get; private init; }
     public double After { get; private init; } = 2;
     public string? Strip { get; private init; }
     public int Every { get; private init; } = 80;
     public string? Script { get; private init; }
+    public int Line { get; private init; } = 1;
+    public DateTimeOffset? Time { get; private init; }
     public double Measure { get; private init; }
     public string? Scene { get; private init; }
+
+    /// <summary>Whether nobody plays: then every logged error counts as a failure.</summary>
+    public bool Judges => Screenshot != null || Strip != null || Script != null || Measure > 0;
 
     /// <summary>Throws a <see cref="FormatException"/> that names the option at fault.</summary>
     public static LaunchOptions Parse(string[] args)
@@ -43,12 +52,15 @@ internal sealed record LaunchOptions
             {
                 "--data" => options with { Data = Path.GetFullPath(value) },
                 "--map" => options with { Map = Path.GetFullPath(value) },
-                "--size" when value.Split('x') is [var width, var height] => options with { Width = Number(name, width), Height = Number(name, height) },
+                "--size" when value.Split('x') is [var width, var height] => options with { Size = (Number(name, width), Number(name, height)) },
                 "--screenshot" => options with { Screenshot = value },
                 "--after" => options with { After = Seconds(name, value) },
                 "--strip" => options with { Strip = value },
                 "--every" => options with { Every = Number(name, value) },
                 "--script" => options with { Script = value },
+                "--line" => options with { Line = Number(name, value) },
+                "--time" when DateTimeOffset.TryParse(value, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out DateTimeOffset time) =>
+                    options with { Time = time },
                 "--measure" => options with { Measure = Seconds(name, value) },
                 "--scene" => options with { Scene = value },
                 _ => throw new FormatException($"{name}: '{value}' is not understood."),
@@ -57,6 +69,10 @@ internal sealed record LaunchOptions
 
         return options;
     }
+
+    /// <summary>The present game's own words, to go on with its script from another line.</summary>
+    public static string[] Continue(int line, DateTimeOffset time) =>
+        [.. Environment.GetCommandLineArgs()[1..], "--line", $"{line}", "--time", time.ToString("yyyy-MM-dd HH:mm:ss.fff", CultureInfo.InvariantCulture)];
 
     private static int Number(string name, string text) =>
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int value) && value is > 0 and < 100_000

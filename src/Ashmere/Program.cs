@@ -58,12 +58,20 @@ if (options.Map != null && scene == null)
 else if (options.Map != null)
     world.Use<MapExtract>().File = options.Map;
 
-using var window = new GameWindow(world, new WindowSettings { Title = "Ashmere", Width = options.Width, Height = options.Height });
+(int width, int height) = options.Size ?? (720, 1280);
+using var window = new GameWindow(world, new WindowSettings
+{
+    Title = "Ashmere",
+    Icon = Path.Combine(AppContext.BaseDirectory, "icon.png"),
+    Width = width,
+    Height = height,
+    Widens = options.Size == null && !options.Judges,
+});
 if (scene != null)
     scene.Open(world);
 else
     AshmereGame.Start(world);
 
-var director = new Director(world, window, options);
+var director = new Director(world, window, report, options);
 window.Run();
-return director.Failed || (director.Judges && report.Errors > 0) ? 1 : 0;
+return director.Failed || (options.Judges && report.Errors.Count > 0) ? 1 : 0;

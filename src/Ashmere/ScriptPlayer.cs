@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics;
 using System.Globalization;
 using System.Numerics;
 using System.Text.RegularExpressions;
@@ -13,20 +14,23 @@ namespace Ashmere;
 /// Plays the game from a text file, one step a line: what a player would see is waited for, and used with a finger.
 /// The steps are listed in docs/testing.md.
 /// </summary>
-internal sealed partial class ScriptPlayer(World world, Func<string, IEnumerator> savePicture)
+internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, ConsoleReport report, Func<string, IEnumerator> savePicture)
 {
+    /// <summary>Seconds by the game's clock and by that of the wall: either may run ahead.</summary>
     private const double Patience = 30;
+
     private const double PressSeconds = 0.1;
     private readonly InputService _input = world.Use<InputService>();
     private readonly Dictionary<int, Finger> _fingers = [];
-    private readonly ScriptClock _clock = new(world.Clock);
+
+    private int _line;
 
     /// <summary>Which step failed, and why.</summary>
     public string? Problem { get; private set; }
 
-    public IEnumerator Play(string file)
+    /// <param name="first">The number of the first line to play.</param>
+    public IEnumerator Play(string file, int first)
     {
-        DeviceClock.Source = _clock;
         string[] lines;
         try
         {
@@ -38,13 +42,15 @@ internal sealed partial class ScriptPlayer(World world, Func<string, IEnumerator
             yield break;
         }
 
-        for (int i = 0; i < lines.Length && Problem == null; i++)
+        for (int i = first - 1; i < lines.Length && Problem == null; i++)
         {
+            _line = i + 1;
             string line = lines[i].Trim();
             if (line.Length == 0 || line[0] == '#')
                 continue;
             string[] words = [.. Words().Matches(line).Select(m => m.Value.Trim('"'))];
-            yield return Do(words);
+            if (Do(words) is { } step)
+                yield return step;
             if (Problem != null)
                 Problem = $"{file}:{i + 1}: {line}: {Problem}";
         }
@@ -55,27 +61,53 @@ internal sealed partial class ScriptPlayer(World world, Func<string, IEnumerator
         """)]
     private static partial Regex Words();
 
-    private IEnumerator Do(string[] words)
+    /// <summary>Null when nothing needs to be waited for.</summary>
+    private IEnumerator? Do(string[] words)
     {
         switch (words)
         {
             case ["player", var level] when int.TryParse(level, out int wanted):
                 return GrownPlayer.Grow(wanted);
             case ["time", var time] when TimeSpan.TryParse(time.TrimStart('+'), CultureInfo.InvariantCulture, out TimeSpan later) && time[0] == '+':
-                return TurnClock(_clock.GetUtcNow() + later);
+                rehearsal.TurnClock(rehearsal.GetUtcNow() + later);
+                return null;
             case ["time", var day, var hour] when DateTimeOffset.TryParse($"{day} {hour}", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out DateTimeOffset moment):
-                return TurnClock(moment);
+                rehearsal.TurnClock(moment);
+                return null;
+            case ["place", "refused" or "lost" or "found"]:
+                (world.Use<DesktopPlace>().Refused, world.Use<DesktopPlace>().Lost) = (words[1] == "refused", words[1] == "lost");
+                return null;
             case ["place", var place] when world.Use<DesktopPlace>().Choose(place):
-                return Pause(0);
+                return null;
+            case ["line", "cut" or "whole"]:
+                world.Use<OfflineLine>().IsCut = words[1] == "cut";
+                return null;
+            case ["error", var said]:
+                return Until(() => report.Forgive(said), $"no error said '{said}'");
+            case ["kill"] when report.Errors.Count > 0:
+                Problem = "there were errors before";
+                return null;
+            case ["kill"]:
+                PowerCut.Restart(LaunchOptions.Continue(_line + 1, rehearsal.GetUtcNow()));
+                Problem = "this system can't start the game again";
+                return null;
             case ["open", var name] when SceneDesign.All.OfType<PopupDesign>().FirstOrDefault(d => d.Name == name) is { } design:
                 design.OpenPreview();
-                return Until(() => FindScreen(name) != null, $"the screen {name} did not come");
+                return Until(() => FindScreen(name) is { } opened && TakesFingers(opened), $"the screen {name} did not come");
+            case ["go", "to", var kind] when Enum.TryParse(kind, out MapMarkerType wanted):
+                return GoToMarker(wanted);
+            case ["tap", "marker", var kind] when Enum.TryParse(kind, out MapMarkerType wanted):
+                return TapMarker(wanted);
+            case ["fight", .. var wishes]:
+                return ScriptFight.Open(wishes);
+            case ["win", "fight"]:
+                return ScriptFight.Win(world);
             case ["wait", "screen", var name]:
-                return Until(() => FindScreen(name) != null, $"the screen {name} did not come");
+                return Until(() => FindScreen(name) is { } screen && TakesFingers(screen), $"the screen {name} did not come");
             case ["wait", "no", "screen", var name]:
                 // To look for a screen takes longer than to look at it.
-                SceneComponent? screen = null;
-                return Until(() => screen is not { AtWork: true } && (screen = FindScreen(name)) == null, $"the screen {name} did not go");
+                SceneComponent? seen = null;
+                return Until(() => seen is not { AtWork: true } && (seen = FindScreen(name)) == null, $"the screen {name} did not go");
             case ["wait", "text", var text]:
                 return Until(() => FindText(text) != null, $"the text '{text}' did not come");
             case ["pause", var seconds] when Number(seconds, out float pause):
@@ -105,7 +137,7 @@ internal sealed partial class ScriptPlayer(World world, Func<string, IEnumerator
                 _input.TurnWheel(world.Use<Korvane.Engine.Screen>().Size / 2, wheel);
                 return Pause(0.1f);
             case ["shot", var file]:
-                return savePicture(file);
+                return rehearsal.Show(savePicture(file));
             default:
                 Problem = "this step is not known; see docs/testing.md";
                 return Pause(0);
@@ -114,27 +146,22 @@ internal sealed partial class ScriptPlayer(World world, Func<string, IEnumerator
 
     private static bool Number(string text, out float value) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out value);
 
-    private IEnumerator Until(Func<bool> condition, string otherwise)
+    private IEnumerator Until(Func<bool> condition, string otherwise) => Until(condition, () => otherwise);
+
+    private IEnumerator Until(Func<bool> condition, Func<string> otherwise)
     {
         double end = world.Clock.RealTime + Patience;
+        long start = Stopwatch.GetTimestamp();
         while (!condition())
         {
-            if (world.Clock.RealTime > end)
+            if (world.Clock.RealTime > end && Stopwatch.GetElapsedTime(start).TotalSeconds > Patience)
             {
-                Problem = otherwise;
+                Problem = otherwise();
                 yield break;
             }
 
             yield return null;
         }
-    }
-
-    private IEnumerator TurnClock(DateTimeOffset time)
-    {
-        _clock.Set(time);
-        // Otherwise the session would believe that nobody had answered since then.
-        GrownPlayer.Session?.Pipeline?.NotifyNetworkActivity(this, EventArgs.Empty);
-        yield return null;
     }
 
     private static IEnumerator Pause(float seconds)
@@ -146,12 +173,36 @@ internal sealed partial class ScriptPlayer(World world, Func<string, IEnumerator
     private IEnumerator Tap(string target)
     {
         UiControl? control = null;
-        yield return Until(() => (control = FindControl(target)) != null, $"there is nothing to tap called '{target}'");
-        if (control == null)
-            yield break;
+        yield return Until(() => (control = FindControl(target)) != null && TakesFingers(control),
+            () => control == null ? $"there is nothing to tap called '{target}'" : $"no finger reaches '{target}'");
+        if (Problem == null)
+            yield return Press(Middle(control!), Middle(control!), PressSeconds);
+    }
+
+    /// <summary>Whether a finger reaches the control, or any control of a screen that has some. A curtain may lie over them.</summary>
+    private bool TakesFingers(SceneComponent what)
+    {
+        List<UiControl> controls = what is UiControl own ? [own] : what.Owner.GetAllBelow<UiControl>().FindAll(c => c is { AtWork: true, Answers: true });
+        return controls.Count == 0 || controls.Exists(c => IsOnScreen(Middle(c)) && IsBelow(_input.Under(Middle(c)), c.Owner));
+    }
+
+    private bool IsOnScreen(Vector2 pixel)
+    {
+        Vector2 size = world.Use<Korvane.Engine.Screen>().Size;
+        return pixel.X >= 0 && pixel.Y >= 0 && pixel.X < size.X && pixel.Y < size.Y;
+    }
+
+    private static bool IsBelow(SceneObject? at, SceneObject top)
+    {
+        while (at != null && at != top)
+            at = at.Parent;
+        return at != null;
+    }
+
+    private static Vector2 Middle(UiControl control)
+    {
         UiRect rect = control.Rect;
-        Vector2 middle = control.Owner.GetAbove<Canvas>()!.WorldToScreen(rect.ToWorld(new Vector3(rect.Corner + rect.Size / 2, 0)));
-        yield return Press(middle, middle, PressSeconds);
+        return control.Owner.GetAbove<Canvas>()!.WorldToScreen(rect.ToWorld(new Vector3(rect.Corner + rect.Size / 2, 0)));
     }
 
     private IEnumerator Drag(Vector2 from, Vector2 to, double seconds) => Press(ToScreen(from), ToScreen(to), seconds);

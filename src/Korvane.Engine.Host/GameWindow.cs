@@ -9,6 +9,9 @@ namespace Korvane.Engine.Host;
 /// <summary>The window in which a world runs: it listens, draws and keeps the time.</summary>
 public sealed unsafe class GameWindow : IDisposable
 {
+    /// <summary>In a smaller window nobody could read anything.</summary>
+    private const int LeastWidth = 324, LeastHeight = 576;
+
     /// <summary>What the drawing library says reaches the log of the world that runs.</summary>
     private static GameWindow? s_current;
 
@@ -39,9 +42,18 @@ public sealed unsafe class GameWindow : IDisposable
         if (!Raylib.IsWindowReady())
             throw new InvalidOperationException("The window can't be opened: the graphics driver offers no OpenGL 3.3.");
         Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
         FitMonitor(settings);
+        if (File.Exists(settings.Icon))
+        {
+            Image icon = Raylib.LoadImage(settings.Icon);
+            Raylib.SetWindowIcon(icon);
+            Raylib.UnloadImage(icon);
+        }
+
 
         _input = new InputListener(world);
+        _input.ScreenToggled += Raylib.ToggleBorderlessWindowed;
         world.Use<DrawingService>();
         world.Every(FramePhase.Drawing, () => _drawingStart = _clock.Elapsed.TotalSeconds);
         _renderer = new FrameRenderer(world) { SceneScale = settings.SceneScale > 0 ? settings.SceneScale : 2 };
@@ -74,6 +86,13 @@ public sealed unsafe class GameWindow : IDisposable
     /// Above 0, each frame advances the world by this many seconds, however long it took: for films and comparisons.
     /// </summary>
     public float FixedStep { get; set; }
+
+    /// <summary>Whether the player sees anything. Without it only pictures within the world are drawn: for scripts in a hurry.</summary>
+    public bool Shows
+    {
+        get => _renderer.Shows;
+        set => _renderer.Shows = value;
+    }
 
     /// <summary>How long the last frame took to compute and draw, without waiting, in seconds.</summary>
     public double WorkTime { get; private set; }
@@ -121,7 +140,8 @@ public sealed unsafe class GameWindow : IDisposable
         _input.Listen();
         _world.Frame(passed);
         _input.Listen();
-        Raylib.SwapScreenBuffer();
+        if (Shows)
+            Raylib.SwapScreenBuffer();
         double end = _clock.Elapsed.TotalSeconds;
         (WorkTime, DrawTime) = (end - start, end - _drawingStart);
         _quality?.Learn(WorkTime);
@@ -142,13 +162,14 @@ public sealed unsafe class GameWindow : IDisposable
     private static void FitMonitor(WindowSettings settings)
     {
         int monitor = Raylib.GetCurrentMonitor();
-        int room = Raylib.GetMonitorHeight(monitor) * 9 / 10;
-        if (room <= 0 || settings.Height <= room)
+        int across = Raylib.GetMonitorWidth(monitor), room = Raylib.GetMonitorHeight(monitor) * 9 / 10;
+        bool widens = settings.Widens && across > room;
+        if (room <= 0 || (settings.Height <= room && !widens))
             return;
-        int width = settings.Width * room / settings.Height;
+        int width = widens ? across * 9 / 10 : settings.Width * room / settings.Height;
         Raylib.SetWindowSize(width, room);
         Vector2 corner = Raylib.GetMonitorPosition(monitor);
-        Raylib.SetWindowPosition((int)corner.X + (Raylib.GetMonitorWidth(monitor) - width) / 2, (int)corner.Y + room / 20);
+        Raylib.SetWindowPosition((int)corner.X + (across - width) / 2, (int)corner.Y + room / 20);
     }
 
     /// <summary>Lets the last frame end, so that everything is saved.</summary>

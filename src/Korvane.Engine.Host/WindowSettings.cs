@@ -9,6 +9,12 @@ public sealed record WindowSettings
     public int Width { get; init; } = 720;
     public int Height { get; init; } = 1280;
 
+    /// <summary>Opens as wide as the monitor if that lies on its side.</summary>
+    public bool Widens { get; init; }
+
+    /// <summary>A picture file that stands for the game where the desktop lists its windows.</summary>
+    public string Icon { get; init; } = "";
+
     /// <summary>
     /// How finely the 3D world is drawn: below 1 coarser and faster, 2 with smooth edges; 0 chooses what the machine can do.
     /// </summary>

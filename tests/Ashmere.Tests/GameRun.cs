@@ -10,12 +10,14 @@ using Korvane.Sdk.UX.Popup;
 internal sealed class GameRun : IDisposable
 {
     private const float FrameSeconds = 1 / 30f;
+    private readonly PlayerWatch _watch;
 
     public GameRun(string folder, string? packaged = null, Action<BuildConfiguration>? change = null)
     {
         Korvane.Sdk.UX.Globalization.Localization.Instance = null!;
         ErrorState.ResetAutoReloads();
         World = new World();
+        _watch = new PlayerWatch(World);
         World.Log.Written += (text, trace, kind) =>
         {
             if (kind >= LogKind.Error)
@@ -49,7 +51,7 @@ internal sealed class GameRun : IDisposable
         for (var passed = 0f; !condition(); passed += FrameSeconds)
         {
             Assert.True(passed < seconds, $"Still waiting in {States.CurrentState?.GetType().Name}.\n{string.Join('\n', Problems)}");
-            World.Frame(FrameSeconds);
+            _watch.Frame(FrameSeconds);
             // Files and the network answer in their own time.
             Thread.Sleep(1);
         }
@@ -58,7 +60,7 @@ internal sealed class GameRun : IDisposable
     public void Run(float seconds)
     {
         for (; seconds > 0; seconds -= FrameSeconds)
-            World.Frame(FrameSeconds);
+            _watch.Frame(FrameSeconds);
     }
 
     public T Popup<T>(float seconds = 30) where T : PopupBase
@@ -88,7 +90,8 @@ internal sealed class GameRun : IDisposable
     public void EnterMap(int level)
     {
         var growing = World.Routines.Start(null, GrownPlayer.Grow(level));
-        Until(() => growing.Done);
+        // Two starts and the game data in between.
+        Until(() => growing.Done, seconds: 120);
         EnterMap();
     }
 

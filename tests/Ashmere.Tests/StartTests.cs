@@ -1,9 +1,11 @@
 namespace Ashmere.Tests;
 
+using System.Text.Json;
 using Ashmere.Client.Services;
 using Ashmere.Content.Environments;
 using Ashmere.Map;
 using Ashmere.Model;
+using Ashmere.Model.Content;
 using Ashmere.States;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
@@ -46,6 +48,42 @@ public sealed class StartTests : IDisposable
         using var second = new GameRun(_folder);
         second.Until(() => GameRun.IsOnMap);
         Assert.Equal(name, GameRun.States.GlobalState!.Player!.Info!.PlayerName);
+        Assert.Empty(second.Problems);
+    }
+
+    [Fact]
+    public void A_walk_is_not_lost_when_the_game_is_killed()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap();
+        var start = game.World.Use<DesktopPlace>().Text;
+        game.World.Use<InputService>().KeyDown(Key.Shift);
+        game.World.Use<InputService>().KeyDown(Key.W);
+        game.Run(8);
+        // He walks on, and nothing has told the game to end.
+        var saved = JsonDocument.Parse(File.ReadAllText(Path.Combine(_folder, "preferences.json"))).RootElement.GetProperty("DesktopPlace").GetString();
+        Assert.NotEqual(start, saved);
+    }
+
+    [Fact]
+    public void Who_holds_what_the_game_has_given_up_gets_another_and_plays_on()
+    {
+        using (var first = new GameRun(_folder))
+        {
+            first.EnterMap();
+            var player = GameRun.States.GlobalState!.Player!;
+            foreach (var id in (string[])["OldGun", "OldHero", "OldBomb"])
+                player.Inventory.Add(new ItemModel { Id = id, Amount = 3, Level = 2 });
+            (player.CurrentWeaponId, player.CurrentCompanionId, player.CurrentThrowableId) = ("OldGun", "OldHero", "OldBomb");
+        }
+
+        using var second = new GameRun(_folder);
+        second.EnterMap();
+        var later = GameRun.States.GlobalState!.Player!;
+        Assert.Equal(3, later.GetItemAmount("OldGun"));
+        Assert.Equal(
+            (ItemType.Weapon, ItemType.Hero, ItemType.Grenade),
+            (Ged.Instance.Get<Item>(later.CurrentWeaponId!).Type, Ged.Instance.Get<Item>(later.CurrentCompanionId!).Type, Ged.Instance.Get<Item>(later.CurrentThrowableId!).Type));
         Assert.Empty(second.Problems);
     }
 

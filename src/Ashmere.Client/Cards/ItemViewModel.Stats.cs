@@ -55,7 +55,7 @@ public partial class ItemViewModel
         Perk perk = ged.Find<Perk>(perkId) ?? throw new InvalidOperationException($"Perk not found for id {perkId}");
         if (perk.PerkType != "Talent")
             return PerkHelpers.GetPower(perkId, level, ged);
-        return _player.CurrentPerkTalents.Exists(talent => talent.Definition.Id == perk.AffectsValue) ? PerkHelpers.GetPower(perkId, level, ged) : 0;
+        return _player.CurrentPerkTalents.Find(talent => talent.Definition.Id == perk.AffectsValue)?.GetPerkTalentDisplayValue(perk, level, ged) ?? 0;
     }
 
     public float GetWeaponDamage(int additionalLevels) => WeaponDef == null

@@ -79,6 +79,10 @@ public partial class ItemViewModel : ViewModelBase
     public bool IsMaxLevel => SolveIsMaxLevel(CurrentUpgrade);
     public bool ProgressVisible => !DoNotShowProgressOverride && InInventory && !IsMaxLevel;
     public float UpgradeProgress => CurrentUpgrade is { CardGachaToUpgrade: not 0 } row ? float.Clamp((float)Item.Amount / row.CardGachaToUpgrade, 0, 1) : 0;
+
+    /// <summary>Below 0 where no bar belongs.</summary>
+    public float ShownProgress => ProgressVisible ? UpgradeProgress : -1;
+
     public bool ReadyForUpgrade => IsCollectable && _upgrade != null && UpgradeProgress >= 1;
     public Color UpgradeColor => ReadyForUpgrade ? Map.MapAssetHolder.Instance.UpgradeColor : Map.MapAssetHolder.Instance.UnavailableColor;
     public string UpgradeCost => UpgradeCostAsInt.ToString(CultureInfo.InvariantCulture);

@@ -53,9 +53,9 @@ public abstract partial class CombatActorView
             if (part.Body.Destroyed)
                 continue;
             part.Body.Owner.Layer = number;
-            part.Body.Kinematic = !falls;
             if (falls)
                 part.Body.Owner.Get<Collider>()?.Enabled = true;
+            part.Body.Kinematic = !falls;
         }
     }
 

@@ -33,6 +33,7 @@ public sealed partial class CombatController
         _combatEnded = true;
         foreach (CombatHeroHUD hud in CompanionHUDs)
             hud.Owner.Active = false;
+        _throwableAimController.Cancel();
         CombatEnded?.Invoke();
         World.Clock.Scale = 1;
         StartRoutine(End(delay));
@@ -76,6 +77,7 @@ public sealed partial class CombatController
     {
         foreach (SceneObject prop in _props.Values)
         {
+            prop.GetAllBelow<CombatAnimatedPropView>().ForEach(part => part.ResetProp());
             foreach (CombatPropBlobShadowView shadow in prop.GetAllBelow<CombatPropBlobShadowView>())
                 shadow.ReturnToOriginalParent();
         }

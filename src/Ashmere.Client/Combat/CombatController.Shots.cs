@@ -128,6 +128,20 @@ public sealed partial class CombatController
 
     private void OnHitProp(in ShotContact contact)
     {
+        SceneObject struck = contact.Hit.Object;
+        SceneObject? prop = _props.Values.FirstOrDefault(candidate => struck == candidate || struck.Transform.IsBelow(candidate.Transform));
+        (CombatDestructiblePropView? destructible, CombatAnimatedPropView? animated) = (struck.Get<CombatDestructiblePropView>(), struck.Get<CombatAnimatedPropView>());
+        if (destructible is { IsDestroyed: false })
+            RegisterEffect(destructible.DestroyProp(_groundPlane));
+        animated?.AnimateProp();
+        if (destructible == null && animated == null)
+            PushProp(contact);
+        if (prop != null && _props.First(entry => entry.Value == prop).Key.Type == PropType.Destructible)
+            OnDamageDueToDestructibleProp(prop);
+    }
+
+    private void PushProp(in ShotContact contact)
+    {
         if (contact.Hit.Body is { } body)
         {
             float force = Math.Clamp((float)_combat.Weapon.KnockBackForce, PropPushMin, PropPushMax);

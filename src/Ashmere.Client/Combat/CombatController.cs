@@ -113,7 +113,15 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
         foreach (SceneObject effect in _destructionEffects)
             effect.Destroy();
         _destructionEffects.Clear();
+        ClearExplosions();
         RemoveActors();
+        // Sparks and shots that are still on their way. The scene may stay loaded for the next fight.
+        foreach (SceneObject root in Owner.Scene!.Roots.ToArray())
+        {
+            if (root.Get<PoolableBehaviour>() != null)
+                PoolManager.RecycleInstance(root);
+        }
+
         _environment?.UnloadCombatEnvironment();
         Enabled = false;
         Owner.Active = false;

@@ -1,18 +1,22 @@
 using Ashmere.Model;
+using Ashmere.UX;
 using Ashmere.UX.UserInput;
 using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.Combat;
 
 /// <summary>One fight in the loaded scene, from its first frame to its last: the controller, and what fingers tell it.</summary>
 public sealed class CombatSession
 {
-    private CombatControls? _controls;
+    private readonly PlayerModel _player;
+    private readonly CommandPipeline _pipeline;
 
     /// <param name="player">Has a fight in which everybody stands ready.</param>
     public CombatSession(PlayerModel player, CommandPipeline pipeline)
     {
+        (_player, _pipeline) = (player, pipeline);
         World world = World.Current;
         CombatCamera camera = world.Find<CameraSwayView>(includeInactive: true)!.Owner.GetOrAdd<CombatCamera>();
         Controller = world.ActiveScene.Add("CombatController").Add<CombatController>();
@@ -21,45 +25,87 @@ public sealed class CombatSession
 
     public CombatController Controller { get; }
 
-    /// <summary>The controls must be initialised; whoever else listens to them does so afterwards.</summary>
-    public void Connect(CombatControls controls)
+    public void OpenHud()
     {
-        _controls = controls;
+        if (!PopupManager.Instance.IsOpen<CombatHUD>())
+            PopupManager.Instance.OpenHud<CombatHUD>(Connect);
+    }
+
+    public void CloseHud() => PopupManager.Instance.CloseHud<CombatHUD>(popup => Disconnect((CombatHUD)popup));
+
+    public void End()
+    {
+        CloseHud();
+        if (Controller.Destroyed)
+            return;
+        Controller.Uninit();
+        Controller.Owner.Destroy();
+    }
+
+    /// <summary>The fight hears of everything first, so that the screen shows what has become of it.</summary>
+    private void Connect(CombatHUD hud)
+    {
+        CombatControls controls = hud.Controls;
+        controls.AimPosUpdated += hud.AimPosUpdated;
         controls.ShotFired += Controller.OnShotFired;
+        controls.ShotFired += hud.OnShotFired;
         controls.Reload += Controller.OnReload;
+        controls.Reload += hud.OnReload;
+        hud.ReloadClicked += Controller.OnReload;
+        hud.ReloadClicked += hud.OnReload;
         controls.SpreadBullets += Controller.OnSpreadBullets;
         controls.InitPenetratingShot += Controller.OnPenetratingShot;
         controls.ApplyRecoil += Controller.OnApplyRecoil;
         controls.ScopeZoom += Controller.OnScopeZoom;
         controls.DisableScopeZoom += Controller.OnDisableScopeZoom;
         controls.StartChargingShot += Controller.OnStartChargingShot;
+        controls.StartChargingShot += hud.OnStartChargingShot;
         controls.ChargingShot += Controller.OnChargingShot;
+        controls.ChargingShot += hud.OnChargingShot;
         controls.EndChargingShot += Controller.OnEndChargingShot;
+        controls.ThrowableAim += Controller.OnThrowableAim;
+        controls.ThrowableThrow += Controller.OnThrowableThrow;
+        controls.ThrowableCancel += Controller.OnThrowableCancel;
+        controls.SetThrowableButtonCooldown += hud.OnThrowableButtonCooldown;
+        controls.ThrowableButtonHover += hud.OnThrowableHover;
+        hud.PauseClicked += Controller.OnPauseClicked;
+        hud.FleeClicked += Controller.OnFleeClicked;
+        Controller.PauseChanged += hud.OnPauseChanged;
+        PopupManager.Instance.PausingPopupOpened += Controller.OnPauseClicked;
+        PopupManager.Instance.PausingPopupClosed += Controller.OnPauseClicked;
+        Controller.CompanionHUDs = hud.CompanionHUDs;
+        hud.Init(_pipeline, _player, Controller.CombatCamera, Controller);
     }
 
-    public void Disconnect()
+    private void Disconnect(CombatHUD hud)
     {
-        if (_controls is not { } controls)
-            return;
+        CombatControls controls = hud.Controls;
+        controls.AimPosUpdated -= hud.AimPosUpdated;
         controls.ShotFired -= Controller.OnShotFired;
+        controls.ShotFired -= hud.OnShotFired;
         controls.Reload -= Controller.OnReload;
+        controls.Reload -= hud.OnReload;
+        hud.ReloadClicked -= Controller.OnReload;
+        hud.ReloadClicked -= hud.OnReload;
         controls.SpreadBullets -= Controller.OnSpreadBullets;
         controls.InitPenetratingShot -= Controller.OnPenetratingShot;
         controls.ApplyRecoil -= Controller.OnApplyRecoil;
         controls.ScopeZoom -= Controller.OnScopeZoom;
         controls.DisableScopeZoom -= Controller.OnDisableScopeZoom;
         controls.StartChargingShot -= Controller.OnStartChargingShot;
+        controls.StartChargingShot -= hud.OnStartChargingShot;
         controls.ChargingShot -= Controller.OnChargingShot;
+        controls.ChargingShot -= hud.OnChargingShot;
         controls.EndChargingShot -= Controller.OnEndChargingShot;
-        _controls = null;
-    }
-
-    public void End()
-    {
-        Disconnect();
-        if (Controller.Destroyed)
-            return;
-        Controller.Uninit();
-        Controller.Owner.Destroy();
+        controls.ThrowableAim -= Controller.OnThrowableAim;
+        controls.ThrowableThrow -= Controller.OnThrowableThrow;
+        controls.ThrowableCancel -= Controller.OnThrowableCancel;
+        controls.SetThrowableButtonCooldown -= hud.OnThrowableButtonCooldown;
+        controls.ThrowableButtonHover -= hud.OnThrowableHover;
+        hud.PauseClicked -= Controller.OnPauseClicked;
+        hud.FleeClicked -= Controller.OnFleeClicked;
+        Controller.PauseChanged -= hud.OnPauseChanged;
+        PopupManager.Instance.PausingPopupOpened -= Controller.OnPauseClicked;
+        PopupManager.Instance.PausingPopupClosed -= Controller.OnPauseClicked;
     }
 }

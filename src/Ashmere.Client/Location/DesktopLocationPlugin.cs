@@ -1,6 +1,7 @@
 using System.Numerics;
 using Ashmere.Model;
 using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
 
 namespace Ashmere.Map;
 
@@ -14,6 +15,9 @@ public sealed class DesktopLocationPlugin : IAndroidObject
     private const float WalkingSpeed = 1.8f;
     private const float RunningSpeed = 8;
 
+    /// <summary>Seconds between two times that the place of a walker is saved: the game can be killed at any step.</summary>
+    private const double Remembering = 3;
+
     /// <summary>
     /// Seconds. The map follows one fix behind and takes as long for a way as lay between its ends, at rest too: steps on
     /// a keyboard would be seen late if fixes came as seldom as a phone's.
@@ -22,6 +26,9 @@ public sealed class DesktopLocationPlugin : IAndroidObject
 
     private const int NothingNew = 0;
     private const int LocationUpdated = 1;
+    private const int NoPermission = 2;
+    private const int NothingFound = -1;
+    private const int UserRefused = 31;
     private const int HeadingUpdated = 9;
 
     private static readonly object s_nothing = NothingNew;
@@ -34,7 +41,8 @@ public sealed class DesktopLocationPlugin : IAndroidObject
     private float _bearing;
     private bool _paused;
     private int _lastFrame;
-    private double _nextFix;
+    private double _nextFix, _nextSave;
+    private int _trouble;
 
     public DesktopLocationPlugin(World world)
     {
@@ -60,12 +68,17 @@ public sealed class DesktopLocationPlugin : IAndroidObject
                 return null;
             case "GetInfoMessages" or "GetErrorMessages":
                 return s_noLines;
-            case "HasLocationPermissions" or "AreLocationSettingsValid":
+            case "RequestLocationPermission" when _desk.Refused:
+                _events.Enqueue(UserRefused);
+                return null;
+            case "HasLocationPermissions":
+                return !_desk.Refused;
+            case "AreLocationSettingsValid":
                 return true;
             case "IsLocationSettingsChangeAvailable":
                 return false;
             case "GetLocationPermissionStatus":
-                return "LocationPermissionStatus.ALLOWED";
+                return _desk.Refused ? "LocationPermissionStatus.DENIED" : "LocationPermissionStatus.ALLOWED";
             case "GetLocationMode":
                 return "LocationMode.LOCATION_MODE_HIGH_ACCURACY";
             case "GetWifiMode":
@@ -90,7 +103,13 @@ public sealed class DesktopLocationPlugin : IAndroidObject
             return;
 
         _nextFix = clock.RealTime + Interval;
-        _events.Enqueue(LocationUpdated);
+        // A device tells once what is wrong, and then again and again where it is.
+        int trouble = _desk.Refused ? NoPermission : _desk.Lost ? NothingFound : 0;
+        if (trouble == 0)
+            _events.Enqueue(LocationUpdated);
+        else if (trouble != _trouble)
+            _events.Enqueue(trouble);
+        _trouble = trouble;
     }
 
     private void Walk(float seconds)
@@ -100,7 +119,7 @@ public sealed class DesktopLocationPlugin : IAndroidObject
         if (step == Vector2.Zero || input.Focus != null)
         {
             if (_speed > 0)
-                _desk.Remember();
+                Save();
             _speed = 0;
             return;
         }
@@ -109,6 +128,15 @@ public sealed class DesktopLocationPlugin : IAndroidObject
         _bearing = (float.RadiansToDegrees(float.Atan2(step.X, step.Y)) + _desk.LookDirection() + 360) % 360;
         var (east, north) = float.SinCos(float.DegreesToRadians(_bearing));
         _desk.Walk(east * _speed * seconds, north * _speed * seconds);
+        if (_world.Clock.RealTime >= _nextSave)
+            Save();
+    }
+
+    private void Save()
+    {
+        _nextSave = _world.Clock.RealTime + Remembering;
+        _desk.Remember();
+        _world.Use<Preferences>().Save();
     }
 
     private static int Pull(InputService input, Key arrow, Key letter) => input.IsDown(arrow) || input.IsDown(letter) ? 1 : 0;
@@ -117,7 +145,7 @@ public sealed class DesktopLocationPlugin : IAndroidObject
     {
         private const float AccuracyMeters = 5;
 
-        private readonly long _time = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+        private readonly long _time = DeviceClock.NowMs;
 
         public object? Call(string method, params object?[] arguments) => method switch
         {

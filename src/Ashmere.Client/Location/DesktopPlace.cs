@@ -20,6 +20,12 @@ public sealed class DesktopPlace : WorldService
         set => field = new GeoCoordinates(value.Longitude - 360 * double.Floor((value.Longitude + 180) / 360), double.Clamp(value.Latitude, -85, 85));
     }
 
+    /// <summary>Whether the player lets the game know where he is.</summary>
+    public bool Refused { get; set; }
+
+    /// <summary>Whether a device in its place would find where it is.</summary>
+    public bool Lost { get; set; }
+
     /// <summary>How many metres the player has gone on foot in this run.</summary>
     public float Walked { get; private set; }
 

@@ -4,6 +4,7 @@ using Ashmere.States;
 using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Logging;
+using Korvane.Sdk.ModelFramework;
 
 namespace Ashmere.Map;
 
@@ -301,7 +302,7 @@ public sealed partial class LocationService
     /// <summary>Tells a place that the game chose as if a device had found it.</summary>
     private void Report(GeoCoordinates location, float speed = 0)
     {
-        var fix = new LocationInfo(0, 0, location.Latitude, location.Longitude, DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(), 0, speed, 0, 0);
+        var fix = new LocationInfo(0, 0, location.Latitude, location.Longitude, DeviceClock.NowMs, 0, speed, 0, 0);
         OnLocationChanged?.Invoke(LocationServiceStatus.LocationAvailable, fix);
         OnInterpolatedLocationChanged?.Invoke(_lastStatus, location);
     }

@@ -1,6 +1,7 @@
 using Ashmere.Client.Services;
 using Ashmere.States;
 using Korvane.Sdk.Logging;
+using Korvane.Sdk.ModelFramework;
 
 namespace Ashmere.Map;
 
@@ -29,7 +30,7 @@ public sealed class MockLocationProvider : ILocationProvider
 
     public static void QueueEvent(LocationEvent locationEvent) => LocationEventQueue.Enqueue(locationEvent);
 
-    public static long UnixTimeStamp() => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+    public static long UnixTimeStamp() => DeviceClock.NowMs;
 
     public bool IsEnabledByUser() => Enabled;
 

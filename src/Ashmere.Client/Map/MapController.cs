@@ -1,6 +1,7 @@
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Analytics;
+using Ashmere.Model.Content;
 using Ashmere.States;
 using Ashmere.StoryEngine;
 using Korvane.Engine;
@@ -64,6 +65,7 @@ public sealed partial class MapController
     {
         PlayerInfoController.PlayerInfoChanged -= OnPlayerInfoChanged;
         ReleaseAvatar();
+        _mapMarkerManager.CleanUp(null);
     }
 
     public void OnPlayerLocationChanged(LocationServiceStatus status, GeoCoordinates location)
@@ -95,9 +97,6 @@ public sealed partial class MapController
 
     public void OnMapInteractive() => StoryManager.Instance.Event(GameEvent.MapInteractive, this);
 
-    /// <summary>Closes the sheets of markers. True when one was open.</summary>
-    public bool CloseMapPopups() => false;
-
     public float GetHeading() => _mapCamera.GetHeading();
 
     public MapCamera GetCamera() => _mapCamera;
@@ -119,17 +118,23 @@ public sealed partial class MapController
         StoryManager.Instance.Event(GameEvent.CameraGestureEnd, null);
     }
 
-    /// <summary>A player always has a companion and a weapon.</summary>
+    /// <summary>A player always has a companion and a weapon, and none that the game has given up meanwhile.</summary>
     private void EquipLoadout()
     {
-        if (string.IsNullOrEmpty(Player.CurrentCompanionId))
+        if (Exists<Hero>(Player.CurrentCompanionId))
+            PlayerModelClientHelpers.ChooseCompanion(Player, Pipeline, Player.CurrentCompanionId!);
+        else
             PlayerModelClientHelpers.ChooseRandomCompanion(Player, Pipeline);
-        else
-            PlayerModelClientHelpers.ChooseCompanion(Player, Pipeline, Player.CurrentCompanionId);
 
-        if (string.IsNullOrEmpty(Player.CurrentWeaponId))
-            PlayerModelClientHelpers.ChooseRandomWeapon(Player, Pipeline);
+        if (Exists<Weapon>(Player.CurrentWeaponId))
+            PlayerModelClientHelpers.ChooseWeapon(Player, Pipeline, Player.CurrentWeaponId!);
         else
-            PlayerModelClientHelpers.ChooseWeapon(Player, Pipeline, Player.CurrentWeaponId);
+            PlayerModelClientHelpers.ChooseRandomWeapon(Player, Pipeline);
+
+        if (!string.IsNullOrEmpty(Player.CurrentThrowableId) && !Exists<Throwable>(Player.CurrentThrowableId))
+            PlayerModelClientHelpers.ChooseRandomThrowable(Player, Pipeline);
     }
+
+    private bool Exists<T>(string? id) where T : class =>
+        !string.IsNullOrEmpty(id) && Ged.Instance.Find<T>(id) != null && Player.GetItem(id) != null;
 }

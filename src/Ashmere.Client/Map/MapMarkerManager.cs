@@ -1,24 +1,54 @@
+using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Ashmere.Client.Services;
 using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
 using Korvane.Engine;
+using Korvane.Sdk.Logging;
+using Korvane.Sdk.UX.Popup;
+using ObjectPool;
 
 namespace Ashmere.Map;
 
-/// <summary>Owns every marker on the map, and tells when those around the player are there.</summary>
-public sealed class MapMarkerManager : SceneComponent
+/// <summary>
+/// Owns every marker on the map, and tells when those around the player are there. Markers come with their region, but only
+/// those near the player are switched on.
+/// </summary>
+public sealed partial class MapMarkerManager : SceneComponent
 {
-    private MapSessionState _sessionState = null!;
+    /// <summary>Of so many markers a frame finds out how far away they are.</summary>
+    private const int c_refreshedAFrame = 20;
 
-    /// <summary>While set, the map is being searched anew, and the camera circles the player once.</summary>
-    public static bool FarhavenScanActive { get; set; }
+    /// <summary>In metres beyond a marker's own distance: it comes on before it is seen, and goes off a little later.</summary>
+    private const float c_onMargin = 100, c_offMargin = 130;
+
+    private const float c_mapReadyDelay = 1.5f;
+
+    private static readonly ILog s_log = LogManager.GetLogger<MapMarkerManager>();
+
+    private readonly List<string> _updateList = [];
+    private readonly Dictionary<MissionType, MissionPlacement> _missionPlacements = [];
+    private MapSessionState _sessionState = null!;
+    private float _mapReadyTimer;
+    private int _refreshIndex;
+
+    /// <summary>Part of the scene, as is the next one.</summary>
+    public MapCamera MapCamera { get; set; } = null!;
+
+    /// <summary>Holds the signs of all markers.</summary>
+    public SceneObject MapHUDRoot { get; set; } = null!;
 
     public SubsystemInfo MapMissionLoadState { get; } = new(SubsystemState.Undefined);
 
     public SubsystemInfo SharedRegionLoadState { get; } = new(SubsystemState.Undefined);
 
-    /// <summary>Everything that stands on the map for the player to find.</summary>
-    public List<SceneObject> MapMarkers { get; } = [];
+    /// <summary>By their ids.</summary>
+    public Dictionary<string, MapMarker> MapMarkers { get; } = [];
+
+    /// <summary>Those that are switched on.</summary>
+    public List<MapMarker> NearbyMarkers { get; } = [];
 
     public Func<GeoCoordinates, Vector3>? CoordinatesToWorldSpace { get; set; }
 
@@ -26,16 +56,29 @@ public sealed class MapMarkerManager : SceneComponent
 
     public MapController Controller { get; private set; } = null!;
 
-    public void Init(MapController controller, MapSessionState mapSessionState)
+    public PlayerController PlayerController { get; private set; } = null!;
+
+    public PlayerSpeedController SpeedController { get; private set; } = null!;
+
+    private PlayerModel Player => Controller.Player;
+
+    private long Now => Controller.Pipeline.Time;
+
+    public void Init(MapController controller, PlayerController playerController, MapSessionState mapSessionState, PlayerSpeedController speedController)
     {
-        Controller = controller;
-        _sessionState = mapSessionState;
+        (Controller, PlayerController, _sessionState, SpeedController) = (controller, playerController, mapSessionState, speedController);
+        controller.MissionStarted += OnMissionStarted;
+        Ged ged = Ged.Instance;
+        _farhavenScanDuration = ged.GetConfig<float>("FarhavenMap.VisualScanDuration");
+        _farhavenScanDistance = ged.GetConfig<float>("FarhavenMap.VisualScanDistance");
+        foreach (MissionType type in Enum.GetValues<MissionType>())
+        {
+            if (ged.Find<MissionPlacement>(type.ToString()) is { } placement)
+                _missionPlacements[type] = placement;
+        }
+
         InvalidateMapStates();
     }
-
-    public void OnLocationChanged(LocationServiceStatus status, GeoCoordinates location) => DetermineLoadingReady();
-
-    public void ValidateLoadingReady() => DetermineLoadingReady();
 
     public void InvalidateMapStates()
     {
@@ -43,10 +86,129 @@ public sealed class MapMarkerManager : SceneComponent
         SharedRegionLoadState.State = SubsystemState.Undefined;
     }
 
-    /// <summary>Whatever was asked for has arrived. Regions and their missions will be asked for in <see cref="OnLocationChanged"/>.</summary>
+    public void ValidateLoadingReady() => DetermineLoadingReady();
+
+    public MissionPlacement GetMissionProperties(MissionType type) => _missionPlacements[type];
+
+    public bool TryGetMarker(string markerId, [NotNullWhen(true)] out MapMarker? marker) => MapMarkers.TryGetValue(markerId, out marker);
+
+    /// <summary>The marker that a finger means: one whose sign it touches, or the nearest to it.</summary>
+    public MapMarker? FindMarkerAt(Vector2 pixel)
+    {
+        MapMarker? touched = null;
+        float nearest = MapAssetHolder.Instance.UXConfig.GetClickAssistRadiusPx();
+        foreach (MapMarker marker in NearbyMarkers.OrderBy(marker => marker.DistanceFromPlayer))
+        {
+            if (!marker.IsInteractable() || !marker.OnScreen)
+                continue;
+            if (marker.HUD?.IsUnder(pixel) == true)
+                return marker;
+            float distance = Vector2.Distance(pixel, new Vector2(marker.ViewportPosition.X, marker.ViewportPosition.Y) * MapCamera.GetCamera().PixelSize);
+            if (distance < nearest)
+                (touched, nearest) = (marker, distance);
+        }
+
+        return touched;
+    }
+
+    protected override void OnEnable() => StartRoutine(RespawnMissions());
+
+    protected override void OnFrame()
+    {
+        if (Controller == null)
+            return;
+        UpdateScan();
+        RefreshSomeMarkers();
+        TellMapIsReady();
+    }
+
+    /// <summary>After the avatar and the camera have moved.</summary>
+    protected override void OnLateFrame()
+    {
+        if (Controller == null)
+            return;
+        GeoCoordinates player = Controller.GetPlayerLocation();
+        for (int i = 0; i < NearbyMarkers.Count; i++)
+            NearbyMarkers[i].UpdateView(player);
+        SortSigns();
+    }
+
+    private void Register(MapMarker marker)
+    {
+        MapMarkers[marker.MarkerId] = marker;
+        _updateList.Add(marker.MarkerId);
+    }
+
+    private void DestroyMarker(MapMarker marker)
+    {
+        MapMarkers.Remove(marker.MarkerId);
+        _updateList.Remove(marker.MarkerId);
+        NearbyMarkers.Remove(marker);
+        _markersInCooldown.Remove(marker.MarkerId);
+        PoolManager.RecycleInstance(marker.Owner);
+    }
+
+    private void RefreshSomeMarkers()
+    {
+        if (_refreshIndex >= _updateList.Count)
+            _refreshIndex = 0;
+        for (int end = Math.Min(_refreshIndex + c_refreshedAFrame, _updateList.Count); _refreshIndex < end; _refreshIndex++)
+            Refresh(MapMarkers[_updateList[_refreshIndex]]);
+    }
+
+    private void Refresh(MapMarker marker)
+    {
+        marker.DistanceFromPlayer = (float)Controller.GetPlayerLocation().DistanceTo(marker.GeoPosition);
+        bool isOn = marker.Owner.Active, isProhibited = marker.IsMarkerProhibited();
+        float beyond = marker.DistanceFromPlayer - marker.GetActiveVisibilityDistance();
+        if (!isOn && !isProhibited && beyond < c_onMargin)
+        {
+            NearbyMarkers.Add(marker);
+            marker.Owner.Active = true;
+            marker.OnLazyCreate();
+        }
+        else if (isOn && (isProhibited || beyond > c_offMargin))
+        {
+            NearbyMarkers.Remove(marker);
+            marker.OnDisappear();
+            marker.Owner.Active = false;
+        }
+    }
+
+    /// <summary>One step a frame is enough for nearer signs to come before those further away.</summary>
+    private void SortSigns()
+    {
+        IReadOnlyList<Transform> signs = MapHUDRoot.Transform.Children;
+        for (int i = 1; i < signs.Count; i++)
+        {
+            if (signs[i - 1].Owner.Get<MapMarkerHUD>()!.Depth < signs[i].Owner.Get<MapMarkerHUD>()!.Depth)
+                signs[i].SiblingIndex = i - 1;
+        }
+    }
+
+    /// <summary>Lessons wait for this, and for the moment when nothing is left to do here.</summary>
+    private void TellMapIsReady()
+    {
+        _mapReadyTimer -= World.Clock.Delta;
+        if (_mapReadyTimer >= 0)
+            return;
+        _mapReadyTimer = c_mapReadyDelay;
+        if (MapMissionLoadState && PopupManager.Instance.GetOpenPopupCount() == 0)
+            StoryManager.Instance.Event(GameEvent.MapReadyPulse, null);
+    }
+
+    /// <summary>Whatever was asked for has arrived, or won't.</summary>
     private void DetermineLoadingReady()
     {
-        MapMissionLoadState.State = SubsystemState.Ready;
+        if (_regionLoads > 0)
+            return;
+        if (!MapMissionLoadState)
+        {
+            foreach (MapMarker marker in MapMarkers.Values)
+                Refresh(marker);
+            MapMissionLoadState.State = SubsystemState.Ready;
+        }
+
         _sessionState.SharedRegionsCached = true;
         SharedRegionLoadState.State = SubsystemState.Ready;
     }

@@ -16,6 +16,8 @@ public sealed class MapSessionState
 
     public bool ShowWalkingReminder = true;
 
+    public MapCursorState MapSelection { get; } = new();
+
     /// <summary>The newest complete set of map regions.</summary>
     public MapDatasetManifest? DatasetManifest;
 

@@ -14,16 +14,21 @@ public sealed class ExtractStore : IFeatureSource
     private const uint Magic = 0x4D544853, Version = 2;
     private const int MostPoints = 4_000_000;
 
+    /// <summary>How many points may be cut at the edges of tiles, each once for every tile that its line or area touches.</summary>
+    private const long MostCuts = 4_000_000_000;
+
     /// <summary>In metres. Seen from above, narrow niches in a house look like spikes on its roof.</summary>
     private const double WidestNiche = 7;
 
-    private readonly string _file;
-    private readonly Dictionary<MapTile, (long Start, int Length)> _places = [];
+    private readonly string _extract, _file;
+    private readonly Lock _renewing = new();
+    private Dictionary<MapTile, (long Start, int Length)> _places = [];
+    private bool _renewed;
 
     /// <summary>Which fields of its tiles the extract describes.</summary>
-    private readonly Dictionary<MapTile, ulong> _known = [];
+    private Dictionary<MapTile, ulong> _known = [];
 
-    private ExtractStore(string file) => _file = file;
+    private ExtractStore(string extract, string file) => (_extract, _file) = (extract, file);
 
     /// <summary>
     /// Opens the tiles made from an extract, and makes them when they are missing or older than it. An extract that can't
@@ -36,13 +41,11 @@ public sealed class ExtractStore : IFeatureSource
             throw new MapExtractException("Missing", extract);
         string stamp = $"{info.FullName}|{info.Length}|{info.LastWriteTimeUtc.Ticks}";
         string file = Path.Combine(folder, Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(Encoding.UTF8.GetBytes(stamp)))[..16] + ".tiles");
-        var store = new ExtractStore(file);
+        var store = new ExtractStore(extract, file);
         if (!store.ReadIndex())
         {
             Directory.CreateDirectory(folder);
-            Write(OsmReader.Read(extract), file);
-            if (!store.ReadIndex())
-                throw new IOException("The map's tiles could not be written.");
+            store.Build();
         }
 
         return store;
@@ -76,6 +79,33 @@ public sealed class ExtractStore : IFeatureSource
 
     public IReadOnlyList<FeatureRecord> Load(MapTile tile)
     {
+        try
+        {
+            return Read(tile);
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or InvalidOperationException or FormatException)
+        {
+            // Damaged tiles are made anew, but only once: several threads read, and the disk itself may be at fault.
+            lock (_renewing)
+            {
+                if (!_renewed)
+                    Build();
+                _renewed = true;
+            }
+
+            return Read(tile);
+        }
+    }
+
+    private void Build()
+    {
+        Write(OsmReader.Read(_extract), _file);
+        if (!ReadIndex())
+            throw new IOException("The map's tiles could not be written.");
+    }
+
+    private IReadOnlyList<FeatureRecord> Read(MapTile tile)
+    {
         if (!_places.TryGetValue(tile, out (long Start, int Length) place))
             return [];
         byte[] packed = new byte[place.Length];
@@ -102,20 +132,21 @@ public sealed class ExtractStore : IFeatureSource
             if (reader.ReadUInt32() != Magic || reader.ReadUInt32() != Version)
                 return false;
             reader.BaseStream.Position = reader.ReadInt64();
+            var places = new Dictionary<MapTile, (long Start, int Length)>();
+            var known = new Dictionary<MapTile, ulong>();
             for (int count = reader.ReadInt32(); count > 0; count--)
             {
                 var tile = new MapTile(IFeatureSource.Zoom, reader.ReadInt32(), reader.ReadInt32());
-                _known.Add(tile, reader.ReadUInt64());
+                known.Add(tile, reader.ReadUInt64());
                 if (reader.ReadInt64() is var start and > 0)
-                    _places[tile] = (start, reader.ReadInt32());
+                    places[tile] = (start, reader.ReadInt32());
             }
 
+            (_places, _known) = (places, known);
             return true;
         }
         catch (Exception error) when (error is EndOfStreamException or ArgumentException)
         {
-            _known.Clear();
-            _places.Clear();
             return false;
         }
     }
@@ -189,6 +220,7 @@ public sealed class ExtractStore : IFeatureSource
                 tiles.Add(new MapTile(IFeatureSource.Zoom, x, y), []);
         }
 
+        long cuts = 0;
         double widestNiche = WidestNiche * Mercator.UnitsPerMetre(Mercator.ToCoordinates(0, extract.Bounds.MinY).Latitude);
         foreach (OsmFeature feature in extract.Features)
         {
@@ -204,6 +236,9 @@ public sealed class ExtractStore : IFeatureSource
 
             MapTile from = Mercator.TileAt(outline.Min(p => p.X), outline.Max(p => p.Y), IFeatureSource.Zoom);
             MapTile to = Mercator.TileAt(outline.Max(p => p.X), outline.Min(p => p.Y), IFeatureSource.Zoom);
+            cuts += feature.Rings.Sum(r => (long)r.Count) * (Math.Min(to.X, high.X) - Math.Max(from.X, low.X) + 1) * (Math.Min(to.Y, high.Y) - Math.Max(from.Y, low.Y) + 1);
+            if (cuts > MostCuts)
+                throw OsmReader.TooLarge();
             for (int y = Math.Max(from.Y, low.Y); y <= Math.Min(to.Y, high.Y); y++)
             {
                 for (int x = Math.Max(from.X, low.X); x <= Math.Min(to.X, high.X); x++)

@@ -11,11 +11,17 @@ namespace Ashmere.Map.Features;
 public sealed class OsmReader
 {
     private const int MostNodes = 6_000_000, MostTiles = 250_000;
+
+    /// <summary>Ways may name a point again and again, and tags may be as long as they like: a small packed file can hold gigabytes.</summary>
+    private const int MostReferences = 4 * MostNodes, MostLetters = 100_000_000;
+
     private readonly Dictionary<long, (double X, double Y)> _nodes = [];
     private readonly Dictionary<long, long[]> _ways = [];
     private readonly HashSet<long> _drawnByRelation = [];
     private readonly Dictionary<long, Dictionary<string, string>> _wayTags = [];
     private readonly List<(long Id, Dictionary<string, string> Tags, List<(long Way, bool Inner)> Members)> _areas = [];
+
+    private int _references, _letters;
 
     private OsmReader()
     {
@@ -95,7 +101,7 @@ public sealed class OsmReader
             case "node":
                 _nodes[Id(xml, "id")] = Place(xml, "lat", "lon");
                 if (_nodes.Count > MostNodes)
-                    throw new MapExtractException("TooLarge", MostNodes);
+                    throw TooLarge();
                 break;
             case "way":
                 ReadWay(xml);
@@ -133,7 +139,10 @@ public sealed class OsmReader
             _areas.Add((id, tags, members));
     }
 
-    private static Dictionary<string, string> ReadChildren(XmlReader xml, Action other)
+    /// <summary>It claims more than the town that anybody walks in could have.</summary>
+    internal static MapExtractException TooLarge() => new("TooLarge", MostNodes);
+
+    private Dictionary<string, string> ReadChildren(XmlReader xml, Action other)
     {
         var tags = new Dictionary<string, string>();
         if (xml.IsEmptyElement)
@@ -143,8 +152,14 @@ public sealed class OsmReader
         {
             if (xml.NodeType != XmlNodeType.Element)
                 continue;
+            if (++_references > MostReferences || _letters > MostLetters)
+                throw TooLarge();
             if (xml.Name == "tag")
-                tags[xml.GetAttribute("k") ?? ""] = xml.GetAttribute("v") ?? "";
+            {
+                (string key, string value) = (xml.GetAttribute("k") ?? "", xml.GetAttribute("v") ?? "");
+                _letters += key.Length + value.Length;
+                tags[key] = value;
+            }
             else
                 other();
         }

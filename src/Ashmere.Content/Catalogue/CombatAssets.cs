@@ -31,7 +31,7 @@ public static class CombatAssets
             })],
             Rescuees = [.. (ged.Rescuee ?? []).Select((rescuee, i) => new RescueeAsset(rescuee.Id, Cast.Survivor(i % Strangers.Survivors.Count)))],
             Hands = Figures.Hands.Of,
-            GoreEffects = new GoreEffect { BloodEffect = FightEffects.MossBurst, GorePart = FightEffects.LimbBurst, GoreLimb = FightEffects.LimbBurst, GoreHead = FightEffects.LimbBurst },
+            GoreEffects = new GoreEffect { BloodEffect = FightEffects.MossBurst, BloodProjector = RotlingRemains.Stain, GorePart = RotlingRemains.Stump, GoreLimb = RotlingRemains.Limb, GoreHead = RotlingRemains.Head },
             HitEffect = FightEffects.Impact,
             MaterialDependentHitEffects =
             [
@@ -39,6 +39,8 @@ public static class CombatAssets
                 new(Combat.HitEffect.Glass, FightEffects.GlassImpact), new(Combat.HitEffect.Wood, FightEffects.WoodImpact),
                 new(Combat.HitEffect.Concrete, FightEffects.ConcreteImpact),
             ],
+            DefaultCrosshair = Screens.CombatHUDDesign.Crosshair,
+            Throwable = CreateThrowable(),
             ThrowableExplosion = FightEffects.Explosion,
             ThrowableAirExplosion = FightEffects.AirExplosion,
             ImpactFlash = FightEffects.DustBurst,
@@ -84,6 +86,16 @@ public static class CombatAssets
         Tracer = IsGun(hero.WeaponClass) ? FightEffects.Tracer : null,
         AudioProfile = CombatSounds.HeroProfileOf(hero.WeaponClass),
     };
+
+    /// <summary>Its look comes with the throwable that the player chose.</summary>
+    private static SceneObject CreateThrowable()
+    {
+        var throwable = new SceneObject("Throwable");
+        throwable.Add(new SphereCollider { Radius = 0.08f });
+        throwable.Add(new Korvane.Engine.Body { Mass = 0.4f, Pushes = false });
+        throwable.Add(new ThrowableController());
+        return throwable;
+    }
 
     private static bool IsGun(WeaponClass kind) => kind is not (WeaponClass.Bow or WeaponClass.Melee or WeaponClass.Throwable);
 

@@ -6,9 +6,10 @@ namespace Ashmere.Content;
 /// <summary>The grounds and inks behind players' faces. Players keep the ids: add at the end, and never take anything out.</summary>
 public static class PortraitParts
 {
+    // Ember itself is the cap that every player starts with.
     private static readonly (string Id, Color Ink)[] s_inks =
     [
-        ("Mere", Colors.Mere), ("Lantern", Colors.Lantern), ("Ember", Colors.Ember), ("Moss", Colors.Moss), ("Shallows", Colors.Shallows), ("Rot", Colors.Rot),
+        ("Mere", Colors.Mere), ("Lantern", Colors.Lantern), ("Ember", Colors.EmberFoot), ("Moss", Colors.Moss), ("Shallows", Colors.Shallows), ("Rot", Colors.Rot),
         ("Heather", RarityColors.Of(2).Frame), ("Token", Colors.Token), ("Slate", Colors.Slate), ("Bone", Colors.Bone), ("Food", Colors.Food), ("Ink", Colors.Ink),
     ];
 

@@ -10,14 +10,19 @@ public static class MapAssets
     /// <summary>The inks of the map: the view draws with them, and its scene changes them with the time of day.</summary>
     public static MapLook Look { get; } = new();
 
-    public static MapAssetHolder Create() => new()
+    public static MapAssetHolder Create()
     {
-        CollectableCardVisuals = [.. Enumerable.Range(0, 4).Select(rarity => new MapAssetHolder.CardVisuals { RarityColor = RarityColors.Of(rarity).Frame })],
-        DifficultyColors = [.. Enumerable.Range(-3, 7).Select(Colors.Difficulty)],
-        MapView = MapTemplates.View(Look),
-        Trees = MapTemplates.Trees(),
-        GetAvatar = id => Cast.Walker(Heroes.NameOf(id)),
-    };
+        var assets = new MapAssetHolder
+        {
+            CollectableCardVisuals = [.. Enumerable.Range(0, 4).Select(rarity => new MapAssetHolder.CardVisuals { RarityColor = RarityColors.Of(rarity).Frame })],
+            DifficultyColors = [.. Enumerable.Range(-3, 7).Select(Colors.Difficulty)],
+            MapView = MapTemplates.View(Look),
+            Trees = MapTemplates.Trees(),
+            GetAvatar = id => Cast.Walker(Heroes.NameOf(id)),
+        };
+        MapMarkerTemplates.AddTo(assets);
+        return assets;
+    }
 
     /// <summary>Changes light and inks with the sun. Stands in the map's scene.</summary>
     public static MapTimeOfDayView TimeOfDay(MapCamera? camera, params SceneObject[] scenery) => new()

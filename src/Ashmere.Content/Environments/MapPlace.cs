@@ -114,7 +114,7 @@ public static class MapPlace
     {
         var mark = new Scenery("Mark");
         mark.AddRing(0, Color.White, 0, 2.6f, 24);
-        mark.AddRing(0, Color.White, 42, 0.55f, 120, gapEvery: 4);
+        mark.AddRing(0, Color.White, 90, 0.55f, 240, gapEvery: 4);
         return mark.Ground(0);
     }
 

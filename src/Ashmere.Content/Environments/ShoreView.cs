@@ -22,6 +22,9 @@ public sealed class ShoreView : SceneComponent
 
     protected override void OnCreate() => _views = Owner.GetAllBelow<MeshView>(includeInactive: true);
 
+    /// <summary>Before the first frame is drawn: without its own picture, the mirror would draw into the window.</summary>
+    protected override void OnStart() => Fit(Front.PixelSize);
+
     protected override void OnFrame()
     {
         if (_size != Front.PixelSize)

@@ -7,6 +7,10 @@ public static partial class Icons
     public static readonly VectorIcon Encounter = new VectorIcon("encounter")
         .Fill("M12 2.5c-5 0-8.5 3.3-8.5 8 0 3 1.4 5 3.5 6.3V21h10v-4.2c2.1-1.3 3.5-3.3 3.5-6.3 0-4.7-3.5-8-8.5-8ZM7 10.5a2.2 2.2 0 1 0 4.4 0 2.2 2.2 0 1 0-4.4 0Zm5.6 0a2.2 2.2 0 1 0 4.4 0 2.2 2.2 0 1 0-4.4 0ZM9.8 17v4h1.2v-4Zm3.2 0v4h1.2v-4Z");
 
+    /// <summary>Too quiet.</summary>
+    public static readonly VectorIcon Hush = new VectorIcon("hush")
+        .Stroke("M3 8.5c3-3 6 3 9 0s6-3 9 0M3 15.5c3-3 6 3 9 0s6-3 9 0", 2.8f);
+
     public static readonly VectorIcon Infested = new VectorIcon("infested")
         .Fill("M12 2.5 22 11h-3v10H5V11H2ZM8 14a4 2.6 0 0 1 8 0h-2.8v4.5h-2.4V14Z");
 

@@ -2,12 +2,10 @@ using Korvane.Engine;
 
 namespace Ashmere.Content;
 
-/// <summary>What a card says. New values show with the next frame.</summary>
+/// <summary>What a card says. Setting a value shows it at once.</summary>
 public sealed class CardFace : SceneComponent
 {
     private const float GreyOfLocked = 0.88f;
-
-    private bool _stale;
 
     public UiShape? Frame { get; set; }
     public UiShape? Ground { get; set; }
@@ -23,6 +21,7 @@ public sealed class CardFace : SceneComponent
     public UiText? PowerLabel { get; set; }
     public SceneObject? PowerNode { get; set; }
     public SceneObject? UpgradeMark { get; set; }
+    public SceneObject? Veil { get; set; }
 
     /// <summary>0 common to 3 legendary.</summary>
     public int Rarity { get; set => Set(ref field, value); }
@@ -45,7 +44,7 @@ public sealed class CardFace : SceneComponent
 
     public bool CanUpgrade { get; set => Set(ref field, value); }
 
-    /// <summary>Stands below the name, in place of the bar.</summary>
+    /// <summary>Stands below the name, in place of the bar. Empty leaves the label to a binding.</summary>
     public string Note { get; set => Set(ref field, value); } = "";
 
     /// <summary>The player doesn't have the card: it is grey and tells nothing of its strength.</summary>
@@ -53,45 +52,39 @@ public sealed class CardFace : SceneComponent
 
     protected override void OnEnable() => Refresh();
 
-    protected override void OnLateFrame()
-    {
-        if (_stale)
-            Refresh();
-    }
-
     private void Set<T>(ref T field, T value)
     {
-        _stale |= !EqualityComparer<T>.Default.Equals(field, value);
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
         field = value;
+        if (AtWork)
+            Refresh();
     }
 
     private void Refresh()
     {
-        _stale = false;
         RarityColors colors = RarityColors.Of(Rarity);
         Frame!.Color = colors.Frame;
         (Ground!.Color, Ground.LowerColor) = (colors.Top, colors.Bottom);
         Sun!.Color = colors.Sun;
-        bool sameCard = Art!.Sprite == Picture;
-        Art.Sprite = Picture;
+        Art!.Sprite = Picture;
         for (int i = 0; i < Pips!.Transform.ChildCount; i++)
             Pips.Transform.Children[i].Owner.Active = i <= Rarity;
         Role!.Sprite = Class;
         RoleNode!.Active = Class != null;
         if (Title.Length > 0)
             NameLabel!.Text = Title;
-        NoteLabel!.Text = Note;
+        if (Note.Length > 0)
+            NoteLabel!.Text = Note;
         PowerLabel!.Text = Power;
         PowerNode!.Active = Power.Length > 0 && !Locked;
         AmountLabel!.Text = Locked ? "" : Amount;
         ProgressBar!.Owner.Active = Progress >= 0 && !Locked && Note.Length == 0;
-        // Only one and the same card fills up before the player's eyes.
-        if (sameCard)
-            ProgressBar.Share = Progress;
-        else
-            ProgressBar.Jump(Progress);
+        // Cards in lists change all the time without growing.
+        ProgressBar.Jump(Progress);
         ProgressBar.Fill!.Owner.Get<UiShape>()!.Color = Progress >= 1 ? Colors.Lantern : Colors.Shallows;
         UpgradeMark!.Active = CanUpgrade && !Locked;
+        Veil!.Active = Locked;
         Owner.Get<UiGroup>()!.Grey = Locked ? GreyOfLocked : 0;
     }
 }

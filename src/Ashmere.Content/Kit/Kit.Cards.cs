@@ -11,7 +11,7 @@ public static partial class Kit
         UiNode node = new UiNode("Card")
         {
             new UiGroup(),
-            new UiShape { Corners = new Corners(74, 18), Shadow = SmallShadow }.Out(out UiShape frame),
+            new UiShape { Corners = new Corners(74, 18), Shadow = SmallShadow, Rim = 12 }.Out(out UiShape frame),
             new UiNode("Art")
             {
                 new UiShape { Corners = new Corners(66, 8), TakesInput = false }.Out(out UiShape ground),
@@ -35,7 +35,7 @@ public static partial class Kit
                 new UiShape { Color = Colors.Ink, Corners = new Corners(8, 12), TakesInput = false },
                 Text("", Lettering.Number with { Size = 28, LineHeight = 1.16f }, Colors.Bone).Span(new(0, 1), At.UpperRight, 12, 3, 12, -36).Named("Name").Out(out UiNode name),
                 Text("", Lettering.Number with { Size = 26 }, Colors.Mist, At.Right).Span(new(0, 1), At.UpperRight, 12, 3, 12, -36).Out(out UiNode amount),
-                Text("", Lettering.Number with { Size = 26 }, Colors.Mist).Bottom(30, 3, 12).Out(out UiNode note),
+                Text("", Lettering.Number with { Size = 26 }, Colors.Mist).Bottom(30, 3, 12).Named("Note").Out(out UiNode note),
                 BarOnDark(0).Bottom(14, 12, 12).Out(out UiNode bar),
             }.Bottom(68, 8, 8),
             new UiNode("Power")
@@ -51,6 +51,7 @@ public static partial class Kit
                 new UiShape { Color = Colors.Lantern, Corners = new Corners(22, 12), Border = 4, BorderColor = Colors.Ink, TakesInput = false },
                 Icon(Icons.Up, 40).Anchor(At.Middle),
             }.Size(68, 68).Anchor(At.UpperRight, At.UpperRight, 5, 18).Out(out UiNode upgrade),
+            new UiNode("Veil") { new UiShape { Color = Colors.Bone.WithAlpha(0.2f), Corners = new Corners(74, 18), TakesInput = false } }.Fill().Out(out UiNode veil),
         }.Size(232, 324);
         node.Add(new CardFace
         {
@@ -68,6 +69,7 @@ public static partial class Kit
             PowerLabel = power.Get<UiText>(),
             PowerNode = powerNode,
             UpgradeMark = upgrade,
+            Veil = veil,
         });
         return node;
 

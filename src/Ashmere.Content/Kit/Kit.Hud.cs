@@ -120,7 +120,7 @@ public static partial class Kit
     }
 
     /// <summary>The square that peeks out from under a stone or a tooltip.</summary>
-    private static UiNode Pointer(float size)
+    internal static UiNode Pointer(float size)
     {
         UiNode node = Shape(Colors.Ink, 6).Size(size, size).Named("Pointer");
         node.Transform.LocalAngles = new Vector3(0, 0, 45);

@@ -19,9 +19,10 @@ public static partial class Kit
     }.Fill().Beyond();
 
     /// <summary>What spans the canvas reaches the edges of a wide window too.</summary>
-    public static T Beyond<T>(this T node) where T : SceneObject
+    /// <param name="yields">Leaves room for screens that are docked there.</param>
+    public static T Beyond<T>(this T node, Yielding yields = Yielding.Never) where T : SceneObject
     {
-        node.Add(new WindowFitter());
+        node.Add(new WindowFitter { Yields = yields });
         return node;
     }
 
@@ -34,6 +35,7 @@ public static partial class Kit
             new UiColumn { Padding = new Padding(SheetMargin, 16, SheetMargin, SheetMargin), Spacing = gap },
             new SizeFitter { Height = true },
             new SheetEntrance(),
+            new Standing { Docked = true },
             new UiNode("GripRow") { Shape(Colors.Line, 4).Size(96, 8).Anchor(At.Middle).Named("Grip") }.Size(0, 8),
         }.Span(At.LowerLeft, At.LowerRight);
         node.Rect().Pivot = At.Bottom;
@@ -49,6 +51,7 @@ public static partial class Kit
             new UiColumn { Padding = new Padding(60, emblem == null ? 64 : 170, 60, 56), Spacing = 22 },
             new SizeFitter { Height = true },
             new DialogEntrance(),
+            new Standing(),
             Text("", Lettering.Title with { Size = 76 }, Colors.Ink, At.Middle, wrap: true).Named("Title").Out(out title),
             Text("", Lettering.Body with { Size = 34, LineHeight = 1.42f }, Colors.Ash, At.Middle, wrap: true).Named("Message").Out(out message),
             new UiNode("Gap").Size(0, 0),
@@ -91,6 +94,13 @@ public static partial class Kit
         Icon(icon, 50),
         Text(text, Lettering.Body with { Size = 33 }).Grow().Named("Label"),
     }.Size(0, 110), end);
+
+    /// <summary>Lets a row of a bound list rise after the one before it.</summary>
+    public static T Rising<T>(this T row) where T : SceneObject
+    {
+        row.Add(new RowEntrance());
+        return row;
+    }
 
     /// <summary>Tabs that join the page below them.</summary>
     public static UiNode Tabs(int chosen, params ReadOnlySpan<string> names)

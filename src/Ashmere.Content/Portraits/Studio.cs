@@ -30,7 +30,7 @@ public sealed class Studio : WorldService
 
     private readonly Dictionary<string, Picture> _pictures = [];
     private readonly Queue<(Picture Picture, Shot Shot, Func<SceneObject> Subject)> _waiting = [];
-    private readonly List<SceneObject> _stages = [];
+    private readonly List<(SceneObject Stage, Picture Picture)> _stages = [];
 
     public Picture? Find(string name) => _pictures.GetValueOrDefault(name);
 
@@ -73,14 +73,21 @@ public sealed class Studio : WorldService
                 Target = next.Picture,
             });
             stage.AddChild(camera);
-            _stages.Add(World.Survivors.Add(stage));
+            next.Picture.WantsPixels = true;
+            _stages.Add((World.Survivors.Add(stage), next.Picture));
         }
     }
 
     private void ClearAway()
     {
-        foreach (SceneObject stage in _stages)
+        foreach ((SceneObject stage, Picture picture) in _stages)
+        {
             stage.Destroy();
+            // Without a window nobody has drawn it.
+            if (!picture.WantsPixels)
+                picture.Settle();
+        }
+
         _stages.Clear();
     }
 }

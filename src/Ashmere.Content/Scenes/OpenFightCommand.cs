@@ -6,7 +6,7 @@ using Korvane.Sdk.ModelFramework;
 namespace Ashmere.Content;
 
 /// <summary>Gives a developer's player whatever a fight needs, and a mission to fight in.</summary>
-internal sealed class OpenFightCommand : ModelCommand
+public sealed class OpenFightCommand : ModelCommand
 {
     public ModelRef<PlayerModel> Player = null!;
     public MissionType Type;
@@ -15,6 +15,26 @@ internal sealed class OpenFightCommand : ModelCommand
     public string CompanionId = "";
     public string? LayoutId;
     public string? FlavorId;
+
+    /// <param name="words">A kind of mission, a class or id of a weapon, a hero, a layout and a level, in any order; each may miss.</param>
+    public static OpenFightCommand Choose(PlayerModel player, IReadOnlyCollection<string> words)
+    {
+        Ged ged = Ged.Instance;
+        WeaponClass kind = Pick(Enum.GetValues<WeaponClass>(), value => value.ToString()) ?? WeaponClass.Pistol;
+        return new OpenFightCommand
+        {
+            Player = new ModelRef<PlayerModel>(player),
+            Type = Pick(Enum.GetValues<MissionType>(), value => value.ToString()) ?? MissionType.Encounter,
+            Level = Math.Max(1, words.Select(word => int.TryParse(word, out int level) ? level : 0).DefaultIfEmpty().Max()),
+            WeaponId = (ged.Weapon!.Find(weapon => Say(weapon.Id)) ?? ged.Weapon.Find(weapon => weapon.WeaponClass == kind))!.Id,
+            CompanionId = ged.Hero!.Find(hero => Say(hero.Id[4..]))?.Id ?? "",
+            LayoutId = ged.MissionLayout!.Find(layout => Say(layout.Id))?.Id,
+        };
+
+        T? Pick<T>(T[] values, Func<T, string> name) where T : struct => values.Where(value => Say(name(value))).Select(value => (T?)value).FirstOrDefault();
+
+        bool Say(string word) => words.Contains(word, StringComparer.OrdinalIgnoreCase);
+    }
 
     public override void Execute(ModelCommandContext context)
     {
@@ -39,6 +59,9 @@ internal sealed class OpenFightCommand : ModelCommand
             $"Fight{context.Time}", context.Time, Type, 0, 0, subtype.Id, Level, Level, 0, 1, 1, DifficultyLevel.Easy, storylineMissionUid: -1, null, null, isTournamentMission: false);
         mission.FlavorId = FlavorId ?? ged.MissionFlavor!.First(row => row.MissionType == Type).Id;
         mission.LayoutId = LayoutId;
+        player.VisitedMissions.Add(mission.Id, mission);
+        if (Type == MissionType.Bait)
+            player.GetBaitInfoById(mission.Id, mission.Difficulty, player.BaitSharedRegionId, addIfNotFound: true);
         player.Mission = new ModelRef<MissionModel>(mission);
     }
 }

@@ -9,7 +9,7 @@ namespace Ashmere.Content;
 
 /// <summary>
 /// Popups with example data, each opened on the one before: `./play --scene "Screen PreCombatDialog +MessagePopup Tooltip"`.
-/// After a plus the ones below stay in sight; one after a minus comes and goes.
+/// After a plus the ones below stay in sight; one after a minus comes and goes, and after a tilde its list scrolls.
 /// </summary>
 public sealed class ScreenScene : DeveloperScene
 {
@@ -26,9 +26,11 @@ public sealed class ScreenScene : DeveloperScene
         world.Keep(PopupDesign.SharedCamera());
         foreach (string word in Words.DefaultIfEmpty("MessagePopup"))
         {
-            Find(word.TrimStart('+', '-')).OpenPreview(word[0] == '+' ? PopupManager.OpenFlags.Additive : PopupManager.OpenFlags.Default);
+            Find(word.TrimStart('+', '-', '~')).OpenPreview(word[0] == '+' ? PopupManager.OpenFlags.Additive : PopupManager.OpenFlags.Default);
             if (word[0] == '-')
                 PopupManager.Instance.StartRoutine(ComeAndGo(word[1..]));
+            if (word[0] == '~')
+                PopupManager.Instance.StartRoutine(Scroll());
         }
     }
 
@@ -40,6 +42,17 @@ public sealed class ScreenScene : DeveloperScene
             PopupManager.Instance.CloseTop();
             yield return Wait.Seconds(SecondsOpen);
             Find(name).OpenPreview();
+        }
+    }
+
+    private static IEnumerator Scroll()
+    {
+        const double turn = 6;
+        while (true)
+        {
+            if (PopupManager.Instance.FindTopmostPopup()?.Owner.GetBelow<ScrollView>() is { } list)
+                list.VerticalPosition = 0.5f + 0.5f * (float)Math.Cos(World.Current.Clock.Time * Math.Tau / turn);
+            yield return null;
         }
     }
 

@@ -34,19 +34,8 @@ public static class SoundAssets
 
     public static AudioComponentHolder Components()
     {
-        // Made while the first screens come up, so that no first click waits for its sound. Those of fights have time: the
-        // start needs the processor itself.
-        new Thread(() =>
-        {
-            foreach (SoundClip clip in s_effectComponents.Value.Take(UiSounds.All.Length + 1).Concat(s_ambienceComponents.Value).SelectMany(component => component.Clips))
-                _ = clip.Samples;
-            foreach (SoundClip clip in s_effectComponents.Value.SelectMany(component => component.Clips).Where(clip => !clip.Loaded))
-            {
-                Thread.Sleep(100);
-                _ = clip.Samples;
-            }
-        })
-        { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Sounds" }.Start();
+        if (!World.Current.Use<SoundOutput>().Unheard)
+            new Thread(MakeSounds) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Sounds" }.Start();
         return new AudioComponentHolder { Components = [.. s_effectComponents.Value, .. s_musicComponents.Value, .. s_ambienceComponents.Value] };
     }
 
@@ -75,6 +64,21 @@ public static class SoundAssets
         // What is 30 m away in a fight is still heard, and 5 m away is close.
         AudioSourceSettings = new(0, 40, SoundRolloff.Linear, 4, 60),
     };
+
+    /// <summary>
+    /// While the first screens come up, so that no first click waits for its sound. Those of fights have time: the start
+    /// needs the processor itself.
+    /// </summary>
+    private static void MakeSounds()
+    {
+        foreach (SoundClip clip in s_effectComponents.Value.Take(UiSounds.All.Length + 1).Concat(s_ambienceComponents.Value).SelectMany(component => component.Clips))
+            _ = clip.Samples;
+        foreach (SoundClip clip in s_effectComponents.Value.SelectMany(component => component.Clips).Where(clip => !clip.Loaded))
+        {
+            Thread.Sleep(100);
+            _ = clip.Samples;
+        }
+    }
 
     private static AudioEvent Event(params ReadOnlySpan<AudioComponent> components)
     {

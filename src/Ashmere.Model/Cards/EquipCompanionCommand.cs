@@ -1,5 +1,6 @@
 namespace Ashmere.Model;
 
+using Ashmere.Model.Content;
 using Korvane.Sdk.ModelFramework;
 
 public sealed class EquipCompanionCommand : ModelCommand
@@ -21,7 +22,9 @@ public sealed class EquipCompanionCommand : ModelCommand
         context.AnalyticsManager.RegisterAnalyzable(player, null);
         if (player.GetItem(CompanionId) == null)
             throw new InvalidOperationException("EquipCompanionCommand executed with companion that's not in inventory");
+        var ged = context.GetGed();
+        _ = ged.Get<Hero>(CompanionId); // One that the game has given up must fail before anything changes.
         player.ChangeCompanion(CompanionId);
-        player.InitHeroTalents(context.GetGed(), [CompanionId]);
+        player.InitHeroTalents(ged, [CompanionId]);
     }
 }

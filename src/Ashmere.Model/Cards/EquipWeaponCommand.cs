@@ -1,5 +1,6 @@
 namespace Ashmere.Model;
 
+using Ashmere.Model.Content;
 using Korvane.Sdk.ModelFramework;
 
 public sealed class EquipWeaponCommand : ModelCommand
@@ -21,8 +22,10 @@ public sealed class EquipWeaponCommand : ModelCommand
         context.AnalyticsManager.RegisterAnalyzable(player, null);
         if (player.GetItem(WeaponId) == null)
             throw new InvalidOperationException("EquipWeaponCommand executed with weapon that's not in inventory");
+        var ged = context.GetGed();
+        _ = ged.Get<Weapon>(WeaponId); // One that the game has given up must fail before anything changes.
         player.ChangeWeapon(WeaponId);
-        player.InitWeaponTalents(context.GetGed(), null);
+        player.InitWeaponTalents(ged, null);
         if (player.Combat != null)
             player.Combat.WeaponId = WeaponId;
     }

@@ -35,7 +35,7 @@ public static class UpgradeItemHelpers
     public static bool HasEnoughSoftCurrencyForUpgrade(ItemModel? softCurrency, Upgrade cost) =>
         softCurrency?.Amount >= cost.SoftCurrencyToUpgrade;
 
-    /// <summary>Upgrades the card if the player can pay for it; tells whether it was.</summary>
+    /// <summary>Upgrades the card if there is a higher level and the player can pay for it; tells whether it was.</summary>
     public static bool UpgradeAndGrantXP(
         Ged ged, PlayerModel player, string upgradeItemId, IAnalyticsManager analyticsManager)
     {
@@ -60,7 +60,8 @@ public static class UpgradeItemHelpers
         ItemModel? xpItem,
         IAnalyticsManager analyticsManager)
     {
-        if (cost == null
+        // The row of the highest level costs no cards.
+        if (cost is not { CardGachaToUpgrade: > 0 }
             || xpItem == null
             || upgradeItem.Amount < cost.CardGachaToUpgrade
             || !HasEnoughSoftCurrencyForUpgrade(softCurrency, cost))

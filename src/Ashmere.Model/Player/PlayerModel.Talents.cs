@@ -22,9 +22,9 @@ public sealed partial class PlayerModel
     {
         ClearTalents(CurrentWeaponTalents);
         var weapon = ged.Get<Weapon>(string.IsNullOrEmpty(specificWeaponId) ? CurrentWeaponId! : specificWeaponId);
-        for (var i = 0; i < GetWeaponTalentUnlocks(weapon.Id); i++)
+        foreach (var talent in (weapon.Talents ?? []).Take(GetWeaponTalentUnlocks(weapon.Id)))
             AddTalent(
-                CurrentWeaponTalents, weapon.Talents[i].TalentType, TalentBase.TalentOwnerId_Player, true, TalentType.Weapon);
+                CurrentWeaponTalents, talent.TalentType, TalentBase.TalentOwnerId_Player, true, TalentType.Weapon);
         WeaponTalentsInitialized?.Invoke();
     }
 
@@ -36,8 +36,8 @@ public sealed partial class PlayerModel
         {
             var hero = ged.Get<Hero>(heroId.Replace(TalentBase.TalentEnemyTag, ""));
             var isEnemy = heroId.Contains(TalentBase.TalentEnemyTag);
-            for (var i = 0; i < GetHeroTalentUnlocks(heroId); i++)
-                AddTalent(CurrentHeroTalents, hero.Talents[i].TalentType, heroId, !isEnemy, TalentType.Hero);
+            foreach (var talent in (hero.Talents ?? []).Take(GetHeroTalentUnlocks(heroId)))
+                AddTalent(CurrentHeroTalents, talent.TalentType, heroId, !isEnemy, TalentType.Hero);
         }
         HeroTalentsInitialized?.Invoke();
     }

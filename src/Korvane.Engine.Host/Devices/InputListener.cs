@@ -56,6 +56,9 @@ internal sealed class InputListener
         _screen = world.Use<Screen>();
     }
 
+    /// <summary>The player asked for the whole screen, or for the window again.</summary>
+    public event Action? ScreenToggled;
+
     public void Listen()
     {
         if (!Raylib.IsWindowReady())
@@ -91,6 +94,12 @@ internal sealed class InputListener
         for (int pressed = Raylib.GetKeyPressed(); pressed != 0; pressed = Raylib.GetKeyPressed())
         {
             var key = (KeyboardKey)pressed;
+            if (key == KeyboardKey.F11 || (key == KeyboardKey.Enter && (Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt))))
+            {
+                ScreenToggled?.Invoke();
+                continue;
+            }
+
             if (!s_keys.TryGetValue(key, out Key known))
                 continue;
             _input.KeyDown(known);

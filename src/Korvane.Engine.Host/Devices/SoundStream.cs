@@ -16,6 +16,7 @@ internal sealed unsafe class SoundStream : IDisposable
         if (Desktop.HasSound())
             Raylib.InitAudioDevice();
         _open = Raylib.IsAudioDeviceReady();
+        world.Use<SoundOutput>().Unheard = !_open;
         if (!_open)
         {
             world.Log.Warning("No sound device was found: the game runs silently.");

@@ -41,6 +41,8 @@ internal sealed unsafe class FrameRenderer
     /// </summary>
     public float SceneScale { get; set; } = 1;
 
+    public bool Shows { get; set; } = true;
+
     /// <summary>What the last frame put on the screen.</summary>
     public Picture Capture()
     {
@@ -73,15 +75,21 @@ internal sealed unsafe class FrameRenderer
                 continue;
             }
 
+            if (!Shows)
+                continue;
             if (camera.Background != CameraBackground.Picture || !camera.Sight.Empty || HasParticles(camera))
                 DrawOnScreen(camera, size, untouched);
             DrawCanvases(camera, size);
             untouched = false;
         }
 
-        DrawCanvases(null, size);
+        if (Shows)
+            DrawCanvases(null, size);
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
+        // What nobody sees for a moment isn't unused.
+        if (!Shows)
+            return;
         _textures.EndFrame();
         _scene.EndFrame();
     }

@@ -203,9 +203,7 @@ internal sealed class SceneRenderer
         SetFog(_solid, true);
         foreach (ref readonly Particle particle in effect.Live)
         {
-            // They tumble as they fly, each in its own way.
-            float turn = particle.Age * 4 + particle.Lifetime * 50;
-            Matrix4x4 toWorld = Matrix4x4.CreateScale(effect.SizeOf(particle)) * Matrix4x4.CreateFromYawPitchRoll(turn, turn * 0.7f, 0);
+            Matrix4x4 toWorld = Matrix4x4.CreateScale(effect.SizeOf(particle)) * Matrix4x4.CreateFromYawPitchRoll(particle.Turn, particle.Turn * 0.7f, 0);
             toWorld.Translation = effect.Local ? effect.Transform.ToWorld(particle.Position) : particle.Position;
             Color color = effect.ColorOf(particle);
             _look.AsSpan(0, 3).Fill(Vector4.One);

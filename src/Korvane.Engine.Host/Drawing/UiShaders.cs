@@ -54,8 +54,8 @@ internal static class UiShaders
         """;
 
     /// <summary>
-    /// Options: BOX has square corners and no border; SOFT fades over its edge; PICTURE shows one; GLYPH reads a
-    /// distance field.
+    /// Options: BOX has square corners and no border; SOFT fades over its edge; PICTURE shows one, with BOX or without;
+    /// GLYPH reads a distance field.
     /// </summary>
     public const string Fragment = """
         in vec2 p;
@@ -87,6 +87,9 @@ internal static class UiShaders
         #elif defined(BOX)
             vec2 d = clamp((half_ - abs(p)) * edge.z + 0.5, 0.0, 1.0);
             c.a *= d.x * d.y;
+        #ifdef PICTURE
+            c *= texture(picture, q);
+        #endif
         #elif defined(SOFT)
             c.a *= 1.0 - smoothstep(-edge.y, edge.y, outside());
         #else

@@ -8,8 +8,13 @@ internal sealed unsafe class Textures
     public const int Smaller = 0x2801, Larger = 0x2800, WrapX = 0x2802, WrapY = 0x2803;
     public const int Linear = 0x2601, NearestSmallerCopy = 0x2701, Clamp = 0x812F;
 
+    /// <summary>In hundredths of a halving.</summary>
+    private const int CopyBias = 0x4000;
+
     /// <summary>Frames after which an unused texture goes.</summary>
     private const int Patience = 600;
+
+    private static readonly Picture s_nothing = new(1, 1);
 
     private readonly Dictionary<Picture, Entry> _entries = new(ReferenceEqualityComparer.Instance);
     private readonly List<Picture> _leaving = [];
@@ -19,9 +24,18 @@ internal sealed unsafe class Textures
     public uint Of(Picture picture, bool shrinks)
     {
         if (picture.Drawn)
-            return TargetOf(picture).Texture;
+        {
+            // Nothing was drawn into it yet. To make its target here would end the drawing that is under way.
+            if (!_entries.TryGetValue(picture, out Entry? drawn))
+                return Of(s_nothing, shrinks: false);
+            drawn.LastUse = _frame;
+            return drawn.Target!.Texture;
+        }
+
         if (!_entries.TryGetValue(picture, out Entry? entry))
             _entries.Add(picture, entry = new Entry());
+        entry.Target?.Dispose();
+        entry.Target = null;
         entry.LastUse = _frame;
         if (entry.Version == picture.Version)
             return entry.Texture;
@@ -85,6 +99,8 @@ internal sealed unsafe class Textures
             texture = Rlgl.LoadTexture(pixels, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, copies);
         Rlgl.TextureParameters(texture, Larger, Linear);
         Rlgl.TextureParameters(texture, Smaller, shrinks ? NearestSmallerCopy : Linear);
+        // The copy that is at least as large as what is drawn: a smaller one would be blurred.
+        Rlgl.TextureParameters(texture, CopyBias, shrinks ? -50 : 0);
         Rlgl.TextureParameters(texture, WrapX, Clamp);
         Rlgl.TextureParameters(texture, WrapY, Clamp);
         return texture;

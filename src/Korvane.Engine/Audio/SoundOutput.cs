@@ -9,4 +9,7 @@ public sealed class SoundOutput : WorldService
     /// Fills the next stretch of sound, values from -1 to 1. The host calls it on a thread of its own, a test as it likes.
     /// </summary>
     public Action<Span<float>>? Source { get; set; }
+
+    /// <summary>There is no device: sounds pass in silence, and nobody needs to make them. The host says so.</summary>
+    public bool Unheard { get; set; }
 }

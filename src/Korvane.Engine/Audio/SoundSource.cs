@@ -51,7 +51,7 @@ public sealed class SoundSource : SceneComponent
         Stop();
         if (Clip is null || !AtWork)
             return;
-        _voice = new SoundVoice(Clip, time);
+        _voice = new SoundVoice(Clip, time, heard: !World.Use<SoundOutput>().Unheard);
         World.Use<SoundService>().Start(this, _voice);
     }
 

@@ -1,11 +1,14 @@
 namespace Korvane.Engine;
 
 /// <summary>A sound that is being played. The main thread sets how; the thread that mixes moves it on.</summary>
-internal sealed class SoundVoice(SoundClip clip, double startTime)
+/// <param name="heard">Otherwise a moment of silence stands in for the clip, which need not be made.</param>
+internal sealed class SoundVoice(SoundClip clip, double startTime, bool heard = true)
 {
+    private static readonly float[] s_silence = new float[SoundOutput.Rate];
+
     // Loudness changes over this many samples, or it would click.
     private const int RampFrames = 240;
-    private readonly float[] _samples = clip.Samples;
+    private readonly float[] _samples = heard ? clip.Samples : s_silence;
     private readonly int _channels = clip.Channels;
     private readonly double _step = (double)clip.Rate / SoundOutput.Rate;
     private volatile float _left, _right, _pitch = 1;

@@ -30,7 +30,7 @@ public sealed class Picture
     public byte[] Pixels => _pixels ??= new byte[Width * Height * 4];
 
     /// <summary>Filled by a camera, not from memory.</summary>
-    public bool Drawn { get; }
+    public bool Drawn { get; private set; }
 
     /// <summary>Set it to have <see cref="Pixels"/> filled in the next frame that draws the picture; it is false again then.</summary>
     public bool WantsPixels { get; set; }
@@ -41,5 +41,16 @@ public sealed class Picture
     public bool Released { get; private set; }
 
     public void Changed() => Version++;
+
+    /// <summary>
+    /// No camera draws it any more: from now on it consists of its <see cref="Pixels"/>, stays for as long as somebody shows
+    /// it, and is smooth when it is drawn much smaller.
+    /// </summary>
+    public void Settle()
+    {
+        Drawn = false;
+        Changed();
+    }
+
     public void Release() => Released = true;
 }

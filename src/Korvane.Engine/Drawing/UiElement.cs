@@ -42,6 +42,11 @@ public struct UiElement
 
     /// <summary>Nothing outside these pixels is drawn: left, bottom, right, top.</summary>
     public Vector4 Clip;
+
+    /// <summary>
+    /// What something else covers anyway needn't be drawn: left, bottom, right, top in units from the lower left corner.
+    /// </summary>
+    public Vector4 Covered;
 }
 
 public enum UiElementKind : byte

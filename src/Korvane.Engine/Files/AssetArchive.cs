@@ -10,6 +10,9 @@ namespace Korvane.Engine;
 /// </summary>
 public sealed class AssetArchive : IDisposable
 {
+    /// <summary>No single asset is larger, whatever a damaged archive says.</summary>
+    private const long MostBytes = 256 << 20;
+
     private readonly ZipArchive _archive;
     private readonly Dictionary<string, object> _loaded = [];
 
@@ -24,8 +27,8 @@ public sealed class AssetArchive : IDisposable
         {
             var archive = new ZipArchive(new MemoryStream(content));
             // Reads the list of entries.
-            _ = archive.Entries;
-            return new AssetArchive(archive);
+            bool sound = archive.Entries.All(entry => entry.Length <= MostBytes);
+            return sound ? new AssetArchive(archive) : null;
         }
         catch (InvalidDataException)
         {
@@ -56,7 +59,10 @@ public sealed class AssetArchive : IDisposable
         return file.ToArray();
     }
 
-    /// <summary>A <see cref="Picture"/>, a <see cref="SceneObject"/> to be copied, or bytes; null for an unknown name. The same each time.</summary>
+    /// <summary>
+    /// A <see cref="Picture"/>, a <see cref="SceneObject"/> to be copied, or bytes; null for an unknown name and for what is
+    /// damaged. The same each time.
+    /// </summary>
     public object? Load(string name)
     {
         if (_loaded.TryGetValue(name, out object? known))
@@ -64,9 +70,8 @@ public sealed class AssetArchive : IDisposable
         ZipArchiveEntry? entry = _archive.Entries.FirstOrDefault(entry => Path.ChangeExtension(entry.FullName, null) == name);
         if (entry == null)
             return null;
-        var content = new byte[entry.Length];
-        using (Stream stream = entry.Open())
-            stream.ReadExactly(content);
+        if (Read(entry) is not { } content)
+            return null;
         object? asset = Path.GetExtension(entry.FullName) switch
         {
             ".png" or ".jpg" => World.Current.Use<PictureReader>().Read(content, name),
@@ -76,6 +81,22 @@ public sealed class AssetArchive : IDisposable
         if (asset != null)
             _loaded.Add(name, asset);
         return asset;
+    }
+
+    private static byte[]? Read(ZipArchiveEntry entry)
+    {
+        try
+        {
+            // As much as there is: the length is only a claim.
+            using Stream stream = entry.Open();
+            var content = new MemoryStream();
+            stream.CopyTo(content);
+            return content.Length == entry.Length ? content.ToArray() : null;
+        }
+        catch (InvalidDataException)
+        {
+            return null;
+        }
     }
 
     /// <param name="withAssets">Also lets go of what was loaded from it. Nobody may show it any more.</param>

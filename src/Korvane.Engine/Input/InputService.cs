@@ -47,6 +47,12 @@ public sealed class InputService : WorldService
         }
     }
 
+    /// <summary>
+    /// How to close the small things that lie open over a screen, the innermost last. Escape closes that one, and the game
+    /// doesn't hear of it.
+    /// </summary>
+    public List<Action> Closers { get; } = [];
+
     /// <summary>Every finger on the screen, and the mouse.</summary>
     public IReadOnlyList<Pointer> Pointers => _pointers;
 
@@ -60,6 +66,9 @@ public sealed class InputService : WorldService
 
     /// <summary>True in the frame in which the key was pressed.</summary>
     public bool WentDown(Key key) => _wentDown.Contains(key);
+
+    /// <summary>What a finger would touch there.</summary>
+    public SceneObject? Under(Vector2 pixel) => PointerPicker.Pick(World, pixel).Object;
 
     public void Press(int pointer, Vector2 at) => _reports.Add(new Report(What.Press, pointer, at));
 
@@ -135,6 +144,9 @@ public sealed class InputService : WorldService
                 // The field itself needs to know whether these are held.
                 if ((Key)report.Number is Key.Shift or Key.Control)
                     _down.Add((Key)report.Number);
+                break;
+            case What.KeyDown when (Key)report.Number == Key.Escape && Closers is [.., var close]:
+                close();
                 break;
             case What.KeyDown:
                 if (_down.Add((Key)report.Number))

@@ -12,6 +12,9 @@ public struct Particle
     public float Size;
     public float Lifetime;
 
+    /// <summary>How far a solid particle has tumbled, in radians.</summary>
+    public float Turn;
+
     /// <summary>Seconds left.</summary>
     public float Remaining;
 

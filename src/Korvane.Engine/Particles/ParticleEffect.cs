@@ -5,6 +5,8 @@ namespace Korvane.Engine;
 /// <summary>A cloud of small flat shapes that live for a moment: dust, sparks, leaves, coins.</summary>
 public sealed class ParticleEffect : SceneComponent
 {
+    private const float TurnPerSecond = 4;
+
     private Particle[] _live = [];
     private float _debt, _playing;
     private bool _finished = true;
@@ -141,7 +143,9 @@ public sealed class ParticleEffect : SceneComponent
                 continue;
             particle.Velocity.Y -= Gravity * seconds;
             particle.Position += particle.Velocity * seconds;
-            if (particle.Position.Y < floor)
+            if (particle.Position.Y > floor)
+                particle.Turn += TurnPerSecond * seconds;
+            else
                 (particle.Position.Y, particle.Velocity) = (floor, Vector3.Zero);
             _live[kept++] = particle;
         }
@@ -171,6 +175,7 @@ public sealed class ParticleEffect : SceneComponent
             Color = StartColor,
             Size = Chance.Range(StartSize.X, StartSize.Y),
             Lifetime = lifetime,
+            Turn = lifetime * 50,
             Remaining = lifetime,
         };
     }

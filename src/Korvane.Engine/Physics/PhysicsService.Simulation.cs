@@ -141,9 +141,10 @@ public sealed partial class PhysicsService
             solid.Tag = body;
             foreach (Collider collider in body.Owner.GetAllBelow<Collider>())
             {
-                if (collider.Body != body)
-                    continue;
                 Vector3 scale = collider.Transform.WorldScale;
+                // What has shrunk to nothing, such as a lost arm, takes no room.
+                if (collider.Body != body || !collider.Enabled || scale.X * scale.Y * scale.Z == 0)
+                    continue;
                 Matrix4x4 place = Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(body.Transform.Rotation) * collider.Transform.Rotation);
                 Vector3 offset = Vector3.Transform(collider.Transform.ToWorld(collider.Center) - body.Transform.Position,
                     Quaternion.Conjugate(body.Transform.Rotation));

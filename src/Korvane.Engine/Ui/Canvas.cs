@@ -15,6 +15,8 @@ public sealed class Canvas : UiComponent
     public const float UnitsPerMetre = 130;
 
     private readonly UiPainter _painter = new();
+    private (float Beside, float Aside, float Taken) _fit;
+
     public CanvasMode Mode { get; set => Redraw(ref field, value); }
 
     /// <summary>The camera that the canvas stands before, or that sees it in the world.</summary>
@@ -40,6 +42,9 @@ public sealed class Canvas : UiComponent
 
     /// <summary>How much of a wide window shows on either side, in canvas units. <see cref="WindowFitter"/> reaches there.</summary>
     public float Beside { get; private set; }
+
+    /// <summary>How far right of a wide window's middle the canvas stands, in canvas units. <see cref="WindowRoom"/> says so.</summary>
+    public float Aside { get; private set; }
 
     /// <summary>What notches and rounded corners take from each edge, in canvas units: left, bottom, right, top.</summary>
     public Vector4 Borders { get; private set; }
@@ -93,10 +98,13 @@ public sealed class Canvas : UiComponent
             float scale = MathF.Min(PixelSize.X / ReferenceSize.X, PixelSize.Y / ReferenceSize.Y);
             ScaleFactor = scale;
             Borders = screen.Borders / scale;
+            WindowRoom room = World.Use<WindowRoom>();
             float beside = (PixelSize.X / scale - ReferenceSize.X) / 2;
-            if (Beside != beside)
+            var fit = (beside, camera?.Target == null ? room.Aside(this, beside) : 0, room.TakenWhole);
+            if (_fit != fit)
             {
-                Beside = beside;
+                _fit = fit;
+                (Beside, Aside, _) = fit;
                 Owner.GetAllBelow<WindowFitter>().ForEach(static fitter => fitter.Refit());
             }
 
@@ -107,7 +115,8 @@ public sealed class Canvas : UiComponent
             Vector3 outer = rect.Parent?.WorldScale ?? Vector3.One;
             rect.LocalScale = new Vector3(unit) / outer;
             rect.Rotation = camera?.Transform.Rotation ?? Quaternion.Identity;
-            rect.Position = camera == null ? Vector3.Zero : camera.Transform.Position + camera.Transform.Forward * PlaneDistance;
+            rect.Position = (camera == null ? Vector3.Zero : camera.Transform.Position + camera.Transform.Forward * PlaneDistance)
+                + Vector3.Transform(new Vector3(Aside * unit, 0, 0), rect.Rotation);
         }
 
         Matrix4x4 toPixels = camera?.WorldToPixels ?? FlatToPixels(PixelSize, ScaleFactor);

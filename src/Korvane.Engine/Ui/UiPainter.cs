@@ -4,10 +4,12 @@ namespace Korvane.Engine;
 
 /// <summary>
 /// Fills a canvas's draw list. Graphics add their elements in units of their own rectangle; turning, opacity and
-/// clipping are done here.
+/// clipping are done here. What a mask hides is passed over until it changes or comes into sight.
 /// </summary>
 public sealed class UiPainter
 {
+    private static readonly Vector4 s_nowhere = new(float.PositiveInfinity, float.PositiveInfinity, float.NegativeInfinity, float.NegativeInfinity);
+
     private readonly Action<SceneComponent> _paint;
     private Matrix4x4 _worldToPixels;
     private Vector2 _origin, _axisX, _axisY;
@@ -15,6 +17,9 @@ public sealed class UiPainter
 
     // Takes what is left out of the list.
     private UiElement _unseen;
+
+    // The pixels that the elements of the current rectangle, and of those below it, reach: lowest and highest.
+    private Vector4 _reach;
 
     internal UiPainter() => _paint = graphic => ((UiGraphic)graphic).Paint(this);
 
@@ -35,10 +40,10 @@ public sealed class UiPainter
         Vector2 half = size / 2 + new Vector2(reach);
         Vector2 middle = origin + (_axisX * size.X + _axisY * size.Y) / 2;
         Vector2 extent = Vector2.Abs(_axisX) * half.X + Vector2.Abs(_axisY) * half.Y;
-        bool seen = middle.X + extent.X > _clip.X && middle.Y + extent.Y > _clip.Y
-            && middle.X - extent.X < _clip.Z && middle.Y - extent.Y < _clip.W;
+        Vector4 box = Box(middle - extent, middle + extent);
+        _reach = Union(_reach, box);
 
-        ref UiElement element = ref seen ? ref List.Add() : ref _unseen;
+        ref UiElement element = ref Overlap(box, _clip) ? ref List.Add() : ref _unseen;
         element.Kind = kind;
         element.Origin = origin;
         element.AxisX = _axisX;
@@ -66,50 +71,85 @@ public sealed class UiPainter
         if (!canvas.Draws)
             return;
         _worldToPixels = canvas.WorldToPixels;
-        Visit(canvas.Transform, canvas, 1, 0, new Vector4(Vector2.Zero, canvas.PixelSize.X, canvas.PixelSize.Y));
+        Visit(canvas.Transform, canvas, 1, 0, Box(Vector2.Zero, canvas.PixelSize), masked: false);
     }
 
-    private void Visit(Transform node, Canvas canvas, float alpha, float grey, Vector4 clip)
+    private static Vector4 Box(Vector2 low, Vector2 high) => new(low.X, low.Y, high.X, high.Y);
+
+    private static bool Overlap(Vector4 a, Vector4 b) => a.Z > b.X && a.W > b.Y && a.X < b.Z && a.Y < b.W;
+
+    private static Vector4 Union(Vector4 a, Vector4 b) =>
+        new(MathF.Min(a.X, b.X), MathF.Min(a.Y, b.Y), MathF.Max(a.Z, b.Z), MathF.Max(a.W, b.W));
+
+    private void Visit(Transform node, Canvas canvas, float alpha, float grey, Vector4 clip, bool masked)
     {
-        SceneObject owner = node.Owner;
-        if (!owner.Active)
+        if (!node.Owner.Active)
             return;
         if (node is UiRect rect)
         {
-            bool masks = false, shows = false;
-            IReadOnlyList<SceneComponent> components = owner.Components;
-            for (int i = 0; i < components.Count; i++)
-            {
-                SceneComponent component = components[i];
-                if (component is Canvas && component != canvas)
-                    return;
-                if (!component.Enabled)
-                    continue;
-                if (component is UiGroup group)
-                {
-                    alpha = group.IgnoreParents ? group.Alpha : alpha * group.Alpha;
-                    grey = group.IgnoreParents ? group.Grey : Math.Max(grey, group.Grey);
-                }
-
-                masks |= component is UiMask;
-                shows |= component is UiGraphic;
-            }
-
-            rect.Take(Stale.Picture);
-            if ((masks || shows) && !StepInto(rect))
-                return;
-            for (int i = 0; shows && alpha > 0 && i < components.Count; i++)
-            {
-                if (components[i] is UiGraphic { Enabled: true } graphic)
-                    Draw(graphic, alpha, grey, clip);
-            }
-
-            if (masks)
-                clip = Cut(clip, Vector2.Zero, rect.Size);
+            Visit(rect, canvas, alpha, grey, clip, masked);
+            return;
         }
 
         for (int i = 0; i < node.ChildCount; i++)
-            Visit(node.Children[i], canvas, alpha, grey, clip);
+            Visit(node.Children[i], canvas, alpha, grey, clip, masked);
+    }
+
+    private void Visit(UiRect rect, Canvas canvas, float alpha, float grey, Vector4 clip, bool masked)
+    {
+        if (masked && (!StepInto(rect) || IsOutOfSight(rect, clip)))
+            return;
+        bool masks = false, shows = false;
+        IReadOnlyList<SceneComponent> components = rect.Owner.Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            SceneComponent component = components[i];
+            if (component is Canvas && component != canvas)
+                return;
+            if (!component.Enabled)
+                continue;
+            if (component is UiGroup group)
+            {
+                alpha = group.IgnoreParents ? group.Alpha : alpha * group.Alpha;
+                grey = group.IgnoreParents ? group.Grey : Math.Max(grey, group.Grey);
+            }
+
+            masks |= component is UiMask;
+            shows |= component is UiGraphic;
+        }
+
+        rect.Take(Stale.Picture);
+        if (!masked && (masks || shows) && !StepInto(rect))
+            return;
+        (Vector4 outer, Vector2 origin, Vector2 axisX, Vector2 axisY) = (_reach, _origin, _axisX, _axisY);
+        _reach = s_nowhere;
+        for (int i = 0; shows && alpha > 0 && i < components.Count; i++)
+        {
+            if (components[i] is UiGraphic { Enabled: true } graphic)
+                Draw(graphic, alpha, grey, clip);
+        }
+
+        if (masks)
+            clip = Cut(clip, Vector2.Zero, rect.Size);
+        for (int i = 0; i < rect.ChildCount; i++)
+            Visit(rect.Children[i], canvas, alpha, grey, clip, masked || masks);
+        // What is wholly faded has no reach to remember: it comes back without a change of its own.
+        rect.Painted = masked && alpha > 0 ? new Painting(axisX, axisY, _reach - Box(origin, origin)) : null;
+        _reach = Union(outer, _reach);
+    }
+
+    /// <summary>Whether nothing of the current rectangle, or of what is below it, shows inside the clip. What changed since it was painted might.</summary>
+    private bool IsOutOfSight(UiRect rect, Vector4 clip)
+    {
+        if (rect.Is(Stale.Picture) || rect.Painted is not { } painting || !Same(painting.AxisX, _axisX) || !Same(painting.AxisY, _axisY))
+            return false;
+        Vector4 reach = painting.Reach + Box(_origin, _origin);
+        if (Overlap(reach, clip))
+            return false;
+        _reach = Union(_reach, reach);
+        return true;
+
+        static bool Same(Vector2 a, Vector2 b) => Vector2.DistanceSquared(a, b) < 1e-8f;
     }
 
     /// <summary>Finds where the rectangle's lower left corner and its axes lie on the screen. False behind the camera.</summary>
@@ -155,6 +195,9 @@ public sealed class UiPainter
             ref UiElement element = ref added[i];
             element.Sweep = sweep < 1 ? sweep : 0;
             element.Grey = grey;
+            // What fades covers nothing.
+            if (alpha < 1)
+                element.Covered = Vector4.Zero;
             element.Top = element.Top.WithAlpha(element.Top.A * alpha);
             element.Bottom = element.Bottom.WithAlpha(element.Bottom.A * alpha);
             element.BorderColor = element.BorderColor.WithAlpha(element.BorderColor.A * alpha);
@@ -175,3 +218,6 @@ public sealed class UiPainter
         return new Vector2(seen.X, seen.Y) / seen.W;
     }
 }
+
+/// <summary>How far a rectangle and all below it reached when they were painted last, in pixels from its lower left corner.</summary>
+internal readonly record struct Painting(Vector2 AxisX, Vector2 AxisY, Vector4 Reach);

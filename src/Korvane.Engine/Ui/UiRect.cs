@@ -100,6 +100,9 @@ public sealed class UiRect : Transform
     /// <summary>What the rectangle would like to measure: the size it was given, or else what its content needs.</summary>
     public Vector2 PreferredSize => new(Preferred(0), Preferred(1));
 
+    /// <summary>Only of what lies under a mask.</summary>
+    internal Painting? Painted { get; set; }
+
     private Vector2 ParentSize => (Parent as UiRect)?._size ?? Vector2.Zero;
 
     /// <summary>The corners in the world: lower left, upper left, upper right, lower right.</summary>

@@ -30,6 +30,9 @@ public sealed class UiShape : UiGraphic
 
     public Shadow Shadow { get; set => Redraw(ref field, value); }
 
+    /// <summary>Further inside than this, what stands on the shape hides it wholly. Above 0 it spares the time to draw it there.</summary>
+    public float Rim { get; set => Redraw(ref field, value); }
+
     protected internal override void Paint(UiPainter painter)
     {
         Vector2 size = painter.Size - new Vector2(0, Sink);
@@ -40,6 +43,8 @@ public sealed class UiShape : UiGraphic
             shadow.Radii = radii;
             shadow.Softness = Shadow.Blur;
             shadow.Top = shadow.Bottom = Shadow.Color;
+            if (Color.A >= 1 && (LowerColor ?? Color).A >= 1 && FillAmount >= 1)
+                shadow.Covered = Inside(size, radii, 1) + new Vector4(0, Shadow.Drop, 0, Shadow.Drop);
         }
 
         if (Ring > 0)
@@ -54,12 +59,17 @@ public sealed class UiShape : UiGraphic
         // Not behind the whole face: it would shine through at the round corners.
         if (footing > 0)
             Add(painter, Vector2.Zero, size - new Vector2(0, footing), radii, FootingColor, FootingColor);
-        Add(painter, new Vector2(0, footing), size - new Vector2(0, footing), radii, Color, LowerColor ?? Color);
+        Add(painter, new Vector2(0, footing), size - new Vector2(0, footing), radii, Color, LowerColor ?? Color, Rim);
     }
 
-    private void Add(UiPainter painter, Vector2 corner, Vector2 size, Vector4 radii, Color top, Color bottom)
+    /// <summary>The part between the round corners, so far from the edges.</summary>
+    private static Vector4 Inside(Vector2 size, Vector4 radii, float margin) => new(
+        margin, MathF.Max(margin, MathF.Max(radii.Z, radii.W)), size.X - margin, size.Y - MathF.Max(margin, MathF.Max(radii.X, radii.Y)));
+
+    private void Add(UiPainter painter, Vector2 corner, Vector2 size, Vector4 radii, Color top, Color bottom, float rim = 0)
     {
-        if (top.A <= 0 && bottom.A <= 0 && Border <= 0)
+        bool empty = top.A <= 0 && bottom.A <= 0;
+        if (empty && Border <= 0)
             return;
         ref UiElement shape = ref painter.Add(UiElementKind.Shape, corner, size);
         shape.Radii = radii;
@@ -67,5 +77,7 @@ public sealed class UiShape : UiGraphic
         shape.Bottom = bottom;
         shape.Border = Border;
         shape.BorderColor = BorderColor;
+        if (rim > 0 || empty)
+            shape.Covered = Inside(size, radii, empty ? Border + 1 : rim);
     }
 }

@@ -3,11 +3,34 @@ namespace Korvane.Engine;
 /// <summary>Widens its rectangle by what a wide window shows on both sides of the canvas.</summary>
 public sealed class WindowFitter : UiComponent, IUiLayout
 {
+    private float _shift;
+
+    public Yielding Yields { get; set => Relayout(ref field, value); }
+
     public void Arrange(int axis)
     {
-        if (axis == 0)
-            Rect.Widen(2 * (Owner.GetAbove<Canvas>()?.Beside ?? 0));
+        if (axis != 0 || Owner.GetAbove<Canvas>() is not { } canvas)
+            return;
+        WindowRoom room = World.Use<WindowRoom>();
+        float taken = Yields switch { Yielding.AtTop => room.TakenWhole, Yielding.AtFoot => room.Taken, _ => 0 };
+        Rect.Widen(2 * canvas.Beside - taken);
+        // Where the rectangle stands otherwise is not this component's business.
+        float shift = -canvas.Aside - taken / 2;
+        Rect.AnchoredPosition += new System.Numerics.Vector2(shift - _shift, 0);
+        _shift = shift;
     }
 
     internal void Refit() => Relayout();
+}
+
+/// <summary>Whether something ends where screens are docked.</summary>
+public enum Yielding
+{
+    Never,
+
+    /// <summary>It stands at the upper edge, where only whole pages reach.</summary>
+    AtTop,
+
+    /// <summary>It stands at the lower edge, where every docked screen begins.</summary>
+    AtFoot,
 }

@@ -60,7 +60,7 @@ public sealed class MapViewTests : IDisposable
         eye.Transform.LookAt(new(0, 0, 50));
         _camera = eye.Add<Camera>();
         _markers = _world.ActiveScene.Add("Markers").Add<MapMarkerManager>();
-        _markers.MapMarkers.Add(_marker = _world.ActiveScene.Add("Marker"));
+        _markers.MapMarkers.Add("M", (_marker = _world.ActiveScene.Add("Marker")).Add<MapMarkerStoryline>());
         _view = MapView.EnsureInstance();
         List<IFeatureSource> sources = _view.Get<MapFeatureService>()!.Sources;
         sources.Clear();

@@ -60,6 +60,14 @@ public sealed class FeatureSourceTests : IDisposable
             covered += Triangulator.SignedArea([roof[i], roof[i + 1], roof[i + 2]]);
         Assert.Equal(MathF.Abs(Triangulator.SignedArea(house.Ring(0))) - MathF.Abs(Triangulator.SignedArea(house.Ring(1))), covered, covered * 0.001f);
 
+        // What a power cut has damaged is made anew.
+        string tiles = Directory.GetFiles(_folder, "*.tiles").Single();
+        byte[] sound = File.ReadAllBytes(tiles), damaged = [.. sound];
+        damaged.AsSpan(20, sound.Length / 3).Clear();
+        File.WriteAllBytes(tiles, damaged);
+        Assert.Equal(records.Count, store.Load(tile).Count);
+        Assert.Equal(sound, File.ReadAllBytes(tiles));
+
         DateTime made = Directory.GetFiles(_folder, "*.tiles").Select(File.GetLastWriteTimeUtc).Single();
         Assert.Equal(records.Count, ExtractStore.Open(extract, _folder).Load(tile).Count);
         Assert.Equal(made, Directory.GetFiles(_folder, "*.tiles").Select(File.GetLastWriteTimeUtc).Single());
@@ -97,6 +105,20 @@ public sealed class FeatureSourceTests : IDisposable
     {
         string file = Write("broken.osm.gz", text);
         Assert.Equal(reason, Assert.Throws<MapExtractException>(() => ExtractStore.Open(file, _folder)).Reason);
+    }
+
+    [Fact]
+    public void A_small_file_can_not_claim_the_whole_memory()
+    {
+        const string Bounds = "<osm><bounds minlat='48' minlon='10' maxlat='49.6' maxlon='12.6'/><node id='1' lat='48' lon='10'/><node id='2' lat='49.6' lon='12.6'/>";
+        string longTags = string.Concat(Enumerable.Repeat($"<tag k='note' v='{new string('x', 1 << 20)}'/>", 120));
+        string wideWay = string.Concat(Enumerable.Repeat("<nd ref='1'/><nd ref='2'/>", 15_000));
+        foreach (string way in (string[])[longTags, $"{wideWay}<tag k='highway' v='residential'/>"])
+        {
+            string file = Write("claims.osm.gz", $"{Bounds}<way id='3'>{way}</way></osm>");
+            Assert.InRange(new FileInfo(file).Length, 0, 2 << 20);
+            Assert.Equal("TooLarge", Assert.Throws<MapExtractException>(() => ExtractStore.Open(file, _folder)).Reason);
+        }
     }
 
     [Fact]

@@ -21,6 +21,19 @@ public sealed class UpgradeItemCommandTests
         Assert.Equal(level + (xp > 0 ? 1 : 0), game.Player.GetItem("Weapon11")!.Level);
     }
 
+    [Fact]
+    public void A_card_at_its_highest_level_stays_as_it_is()
+    {
+        var game = TestGame.Start(ged => ged.Upgrade!.Add(new Upgrade { Id = "Last", Rarity = ItemRarity.Legendary, Level = 10 }));
+        game.Give("Weapon11", 99, 10);
+        game.Give("SoftCurrency", 999);
+        Assert.NotNull(UpgradeItemHelpers.GetCost(game.Ged, game.Ged.Get<Item>("Weapon11"), 10));
+
+        game.Run(new UpgradeItemCommand(game.Player, "Weapon11"));
+
+        Assert.Equal((10, 99, 0), (game.Player.GetItem("Weapon11")!.Level, game.Count("Weapon11"), game.Count("XP")));
+    }
+
     [Theory]
     [InlineData(1, true, true)]
     [InlineData(9, true, false)] // The last row marks the highest level.

@@ -27,7 +27,8 @@ public sealed class DamagedBundleTests
                 damaged = damaged[..random.Next(1, damaged.Length)];
             try
             {
-                new FlatBuffersDeserializer().Deserialize<Ged>(damaged);
+                var reader = new FlatBuffersDeserializer();
+                _ = i % 2 == 0 ? reader.Deserialize<Ged>(damaged) : reader.WithPayload(damaged, "game").Deserialize<Ged>();
             }
             catch (Exception error) when (error is InvalidDataException or InvalidOperationException or InvalidCastException)
             {

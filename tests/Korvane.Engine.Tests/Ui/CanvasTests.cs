@@ -34,6 +34,26 @@ public sealed class CanvasTests
         Assert.Equal(new Vector4(3716, 1870, 100, 50), _ui.Place(last), Near);
     }
 
+    [Fact]
+    public void A_wide_window_makes_room_for_what_is_docked()
+    {
+        UiNode top = _ui.Show(new UiNode { new WindowFitter { Yields = Yielding.AtTop } }.Top(50));
+        UiNode foot = _ui.Show(new UiNode { new WindowFitter { Yields = Yielding.AtFoot } }.Bottom(50));
+        var screen = new UiNode("Screen") { new Canvas(), new UiNode { new Standing { Docked = true } }.Fill().Out(out UiNode sheet) };
+        _ui.World.ActiveScene.Add(screen);
+
+        _ui.World.Use<Screen>().Size = new Vector2(3840, 1920);
+        _ui.Frame(60);
+        Assert.Equal(new Vector4(3840 - 1080 - 32, 0, 1080, 1920), _ui.Place(sheet), Near);
+        Assert.Equal(new Vector4(0, 0, 3840 - 1080 - 64, 50), _ui.Place(foot), Near);
+        Assert.Equal(new Vector4(0, 1870, 3840, 50), _ui.Place(top), Near);
+
+        _ui.World.Use<Screen>().Size = new Vector2(2080, 1920);
+        _ui.Frame(60);
+        Assert.Equal(new Vector4(500, 0, 1080, 1920), _ui.Place(sheet), Near);
+        Assert.Equal(new Vector4(0, 0, 2080, 50), _ui.Place(foot), Near);
+    }
+
     [Theory]
     [InlineData(false, 100)]
     [InlineData(false, 50)]

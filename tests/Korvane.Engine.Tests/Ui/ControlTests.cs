@@ -130,6 +130,17 @@ public sealed class ControlTests
         Click(100, 1025);
         Click(900, 25);
         Assert.Equal((1, false, 1), (dropdown.Value, dropdown.IsOpen, list.Transform.ChildCount));
+
+        // Escape closes the list and nothing behind it.
+        dropdown.Open();
+        InputService input = _ui.World.Use<InputService>();
+        input.KeyDown(Key.Escape);
+        _ui.Frame();
+        Assert.Equal((false, false), (dropdown.IsOpen, input.WentDown(Key.Escape)));
+        input.KeyUp(Key.Escape);
+        input.KeyDown(Key.Escape);
+        _ui.Frame();
+        Assert.True(input.WentDown(Key.Escape));
     }
 
     [Fact]

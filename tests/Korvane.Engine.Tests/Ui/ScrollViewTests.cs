@@ -119,4 +119,73 @@ public sealed class ScrollViewTests
         _ui.Frame();
         Assert.Equal(0, _scroll.VerticalPosition, 0.001);
     }
+
+    [Fact]
+    public void Rows_come_into_sight_as_they_are_by_then()
+    {
+        var ui = new UiWorld();
+        UiNode rows = List(ui, 30);
+        Assert.Equal([0, 1, 2], Seen());
+        Scroll(1000);
+        Assert.Equal([10, 11, 12], Seen());
+
+        // Changed, faded and moved while nobody saw them.
+        rows.Transform.Children[20].Owner.GetBelow<UiShape>()!.Color = new Color(0.5f, 0, 0);
+        UiGroup faded = rows.Transform.Children[21].Owner.Add(new UiGroup { Alpha = 0 });
+        rows.Transform.Children[2].Owner.Active = false;
+        Scroll(1900);
+        Assert.Equal([50, 22], Seen());
+        faded.Alpha = 1;
+        ui.Frame();
+        Assert.Equal([50, 21, 22], Seen());
+        Scroll(0);
+        Assert.Equal([0, 1, 3], Seen());
+
+        void Scroll(float way)
+        {
+            rows.Rect().AnchoredPosition = new Vector2(0, way);
+            ui.Frame();
+        }
+
+        IEnumerable<int> Seen() => ui.Canvas.DrawList.From(0).ToArray().Select(element => (int)MathF.Round(element.Top.R * 100)).Order().OrderBy(i => i == 50 ? 0 : 1);
+    }
+
+    [Fact]
+    public void Only_rows_in_sight_cost_time()
+    {
+        double few = Fastest(10), many = Fastest(500);
+        Assert.True(many < 4 * few, $"50 times the rows take {many / few:0.0} times as long.");
+
+        static double Fastest(int count)
+        {
+            var ui = new UiWorld();
+            UiRect rows = List(ui, count, parts: 20).Rect();
+            double best = double.MaxValue;
+            for (int i = 0; i < 400; i++)
+            {
+                rows.AnchoredPosition = new Vector2(0, i % 100);
+                long start = System.Diagnostics.Stopwatch.GetTimestamp();
+                ui.Frame();
+                best = Math.Min(best, System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            }
+
+            return best;
+        }
+    }
+
+    /// <summary>Rows of 100 units, three of which show. The red of each tells its number.</summary>
+    private static UiNode List(UiWorld ui, int count, int parts = 1)
+    {
+        var rows = new UiNode("Rows") { new UiColumn() };
+        for (int i = 0; i < count; i++)
+        {
+            var row = new UiNode { new UiRow() }.Size(0, 100);
+            for (int part = 0; part < parts; part++)
+                row.Add(new UiNode { new UiShape { Color = new Color(i / 100f, 0, 0) } }.Size(20, 90));
+            rows.Add(row);
+        }
+
+        ui.Show(new UiNode { new UiMask(), rows.Top(count * 100) }.Size(600, 295));
+        return rows;
+    }
 }

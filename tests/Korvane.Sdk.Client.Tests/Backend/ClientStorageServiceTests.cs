@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text;
 using Korvane.Engine;
 using Korvane.Sdk.Client.Tests.Backend.Fixtures;
 using Korvane.Sdk.Logging;
@@ -29,7 +30,8 @@ public sealed class ClientStorageServiceTests : IDisposable
         _storage.SaveModel("42", Page("shop"));
 
         Assert.Equal(Page("primary"), _storage.LoadModel(""));
-        Assert.Equal(Page("shop"), File.ReadAllBytes(Path.Combine(_folder, "Model42.txt")));
+        Assert.Equal(Page("shop"), _storage.LoadModel("42"));
+        Assert.True(File.Exists(Path.Combine(_folder, "Model42.txt")));
         Assert.Equal(MD5.HashData(Page("primary")), _storage.GetModelChecksum(""));
         Assert.Null(new ClientStorageService(new ClientLoggingService("Test"), false).GetModelChecksum(""));
 
@@ -70,11 +72,14 @@ public sealed class ClientStorageServiceTests : IDisposable
         Assert.Equal("next", Read(""));
     }
 
+    private static Encoding Latin1 => Encoding.Latin1;
+
     public static TheoryData<string, Action<string>> Damages => new()
     {
         { "garbage", path => File.WriteAllBytes(path, [1, 2, 3, 200, 5, 6, 7, 8, 9, 10, 11]) },
         { "empty", path => File.WriteAllBytes(path, []) },
         { "half", path => File.WriteAllBytes(path, File.ReadAllBytes(path)[..^20]) },
+        { "still readable", path => File.WriteAllText(path, File.ReadAllText(path, Latin1).Replace("st", "\0\0").Replace("oo", "\0\0"), Latin1) },
         { "missing", File.Delete },
         { "a folder", path =>
             {

@@ -25,8 +25,12 @@ public sealed class ShadowBlobController : PoolableBehaviour
 
     public override void Recycle()
     {
-        PoolManager.RecycleInstance(_hipsShadowBlob);
-        PoolManager.RecycleInstance(_chestShadowBlob);
+        foreach (SceneObject? shadow in (ReadOnlySpan<SceneObject?>)[_hipsShadowBlob, _chestShadowBlob])
+        {
+            if (shadow.Alive() != null)
+                PoolManager.RecycleInstance(shadow);
+        }
+
         (_hipsShadowBlob, _chestShadowBlob) = (null, null);
     }
 

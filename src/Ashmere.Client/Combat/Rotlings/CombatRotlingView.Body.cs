@@ -54,6 +54,7 @@ public sealed partial class CombatRotlingView
         _animationSfx?.OnKill();
         Kill(damageDirection, damageObject ?? _hips, knockbackForce, damage, (float)Model!.MaxHealth, useEffectDelay, out effectDelayAction);
         _healthBar?.Reduce(damage, damageType);
+        DropHat();
         StartRoutine(CloseEyes());
     }
 
@@ -70,34 +71,11 @@ public sealed partial class CombatRotlingView
         CombatAssetHolder assets = CombatAssetHolder.Instance;
         SceneObject? template = _goreEnabled ? assets.GoreEffects.BloodEffect : assets.ImpactFlash;
         float scale = Math.Clamp(Chance.Range(0.9f * bloodFXScale, 1.1f * bloodFXScale), BloodScaleMinSize, BloodScaleMaxSize);
-        Show(template, hit.Point, -_push, _goreEnabled ? 0.6f + 0.4f * scale : 1);
+        Show(template, hit.Point, -_push, _goreEnabled ? 0.6f + 0.4f * scale : 1, groundPlane);
     }
 
     /// <summary>A hit on the head, for those who want no gore.</summary>
-    public void HeadShotFX(Vector3 effectPosition) => Show(CombatAssetHolder.Instance.ImpactHeadshotFlash, effectPosition, -_push, 1);
-
-    /// <summary>What a weapon leaves in the body, such as an arrow.</summary>
-    public void HitObject(Hit hit, SceneObject hitObject) =>
-        PoolManager.PooledInstantiate(hitObject, hit.Point, Angles.Look(-hit.Normal), hit.Object.Transform, worldSpace: true, Activation.TemplateState);
-
-    /// <summary>A limb or the head comes off.</summary>
-    public void DetachBodyPart(Transform targetBone, bool isHeadShot, Transform groundPlane)
-    {
-        PoolManager.Instance.SetDisposable(Owner);
-        targetBone.Owner.Get<Collider>()?.Enabled = false;
-        foreach (BodyJoint joint in targetBone.Owner.GetAllBelow<BodyJoint>())
-            joint.Destroy();
-        foreach (Body body in targetBone.Owner.GetAllBelow<Body>())
-            body.Destroy();
-        CombatAssetHolder.GoreEffect gore = CombatAssetHolder.Instance.GoreEffects;
-        Show(isHeadShot ? gore.GoreHead : gore.GoreLimb, targetBone.Position, -_push, 1);
-        targetBone.LocalScale = Vector3.Zero;
-    }
-
-    /// <summary>A stain where a shot went in.</summary>
-    public void BloodDecal(Hit hit, bool explosion)
-    {
-    }
+    public void HeadShotFX(Vector3 effectPosition) => Show(CombatAssetHolder.Instance.ImpactHeadshotFlash, effectPosition, -_push, 1, ground: null);
 
     public void ActivateNotification(bool isHeadshot, bool missed, float damageMultiplier, bool playerShot, bool isIneffectiveShot)
     {
@@ -107,6 +85,7 @@ public sealed partial class CombatRotlingView
 
     protected override void OnLateFrame()
     {
+        ReleaseDecals();
         if (_sinceHit > PushSeconds)
             return;
         float before = MathF.Min(_sinceHit / PushSeconds, 1);
@@ -118,7 +97,7 @@ public sealed partial class CombatRotlingView
             Transform.Position += _push * (PushDistance * ((1 - before) * (1 - before) - (1 - now) * (1 - now)));
     }
 
-    private static void Show(SceneObject? template, Vector3 place, Vector3 towards, float scale)
+    private static void Show(SceneObject? template, Vector3 place, Vector3 towards, float scale, Transform? ground)
     {
         if (template == null)
             return;
@@ -126,6 +105,8 @@ public sealed partial class CombatRotlingView
         SceneObject effect = PoolManager.PooledInstantiate(
             template, place, Angles.Look(towards) * Angles.ToRotation(52, 0), null, worldSpace: true, Activation.TemplateState);
         effect.Transform.LocalScale = new Vector3(scale);
+        foreach (ParticleEffect particles in effect.GetAllBelow<ParticleEffect>())
+            particles.Floor = ground?.Owner;
     }
 
     private void ResurrectBody()
@@ -150,6 +131,7 @@ public sealed partial class CombatRotlingView
             PoolManager.RecycleInstance(bar.Owner);
         (_healthBar, _activeNotification) = (null, null);
         _skin?.Material?.Cover = Color.Clear;
+        RecycleGore();
     }
 
     /// <summary>White for two frames, then the glow of the shot for three.</summary>

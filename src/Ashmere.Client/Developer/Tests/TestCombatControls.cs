@@ -20,7 +20,7 @@ public sealed class TestCombatControls
 
     public static Camera MainCamera => World.Current.Use<DrawingService>().MainCamera!;
 
-    public bool TryToFindCombatControls() => (_controls = _controls.Alive() ?? World.Current.Find<CombatControls>()) != null;
+    public bool TryToFindCombatControls() => (_controls = World.Current.Find<CombatControls>()) != null;
 
     public void FireAtRotling() => Press(FindRotlingPositionOnScreen());
 

@@ -303,7 +303,7 @@ public sealed partial class GlobalState
             Latitude = (FixedPoint)fix.latitude,
             HorizontalAccuracy = (FixedPoint)fix.horizontalAccuracy,
             VerticalAccuracy = (FixedPoint)fix.verticalAccuracy,
-            TimestampUtc = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(),
+            TimestampUtc = DeviceClock.NowMs,
         };
         PopupManager.Instance.PopupOpened += OnPopupOpened;
         PopupManager.Instance.PopupClosed += OnPopupClosed;

@@ -129,7 +129,8 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         MapLocationState.OnStateChange += OnSubsystemStateChange;
         _mapMarkerManager.MapMissionLoadState.OnStateChange += OnSubsystemStateChange;
         _mapMarkerManager.SharedRegionLoadState.OnStateChange += OnSubsystemStateChange;
-        _mapMarkerManager.Init(Controller, session);
+        Controller.InitMissionView(_mapMarkerManager);
+        _mapMarkerManager.Init(Controller, _globalState.PlayerController, session, _globalState.SpeedController);
         StoryManager.Instance.MapController = Controller;
         EnableMap();
         _mapMarkerManager.CoordinatesToWorldSpace = place => _mapView!.CoordinatesToWorldSpace(place);
@@ -263,7 +264,11 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
             UpdateGameLocation(status, position);
     }
 
-    private void OnFakeLocationStateChanged(string? fakeLocationId) => MapLocationState.State = SubsystemState.Undefined;
+    private void OnFakeLocationStateChanged(string? fakeLocationId)
+    {
+        _mapMarkerManager.FakeLocationId = fakeLocationId;
+        MapLocationState.State = SubsystemState.Undefined;
+    }
 
     private void UpdateGameLocation(LocationServiceStatus status, GeoCoordinates position)
     {

@@ -122,7 +122,7 @@ public sealed class MapControls : ControlBase, IPointerWheel
             _controller.ManipulateZoomPan(0, 0);
 
         if (_gesture == Gesture.None && !_wasPinch && finger.CurrentPhase == PointerData.Phase.Ended)
-            BackgroundClick();
+            Click(finger.Pos);
 
         if (!IsEnabled(GameFeature.MapLookAround))
             return;
@@ -154,9 +154,11 @@ public sealed class MapControls : ControlBase, IPointerWheel
         _gesture = Gesture.None;
     }
 
-    /// <summary>Markers take taps here as they come.</summary>
-    private void BackgroundClick()
+    /// <summary>A tap that no marker takes closes what is open.</summary>
+    private void Click(Vector2 pixel)
     {
+        if (_controller.SelectMarkerAt(pixel))
+            return;
         if (!IsEnabled(GameFeature.MapBackgroundClick))
             return;
 

@@ -43,6 +43,7 @@ public sealed partial class MapCamera : SceneComponent
     /// <summary>How far the wheel still has to carry the zoom.</summary>
     private float _wheel;
     private float _forceZoomTarget = -1;
+    private Vector3 _aside;
 
     private bool _animateHeading;
     private float _easedRotationProgress;
@@ -268,6 +269,7 @@ public sealed partial class MapCamera : SceneComponent
         if (!_camera.Enabled)
             return;
 
+        Transform.LocalPosition -= _aside;
         FollowTargetThatJumped();
         ReportZoom();
         UpdateScanSpin();
@@ -289,6 +291,15 @@ public sealed partial class MapCamera : SceneComponent
             UpdatePlace();
 
         UpdateMode();
+        MakeRoom();
+    }
+
+    /// <summary>Stands aside in a wide window, so that the player is in the middle of what the docked screens leave.</summary>
+    private void MakeRoom()
+    {
+        var view = _camera.HeightAt(Vector3.Distance(Transform.Position, Pivot.Position));
+        _aside = Vector3.Transform(Vector3.UnitX, Transform.LocalRotation) * view * World.Use<WindowRoom>().Taken / 2 / Canvas.ReferenceSize.Y;
+        Transform.LocalPosition += _aside;
     }
 
     private void KeepZoom() => World.Use<Preferences>().Set(ZoomKey, Zoom);

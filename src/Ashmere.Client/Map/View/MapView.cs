@@ -216,7 +216,7 @@ public sealed partial class MapView : SingletonComponent<MapView>
     private void ChangeFloatingOrigin(GeoCoordinates place, SceneObjectLister? lister)
     {
         s_log.Info(() => $"Changing floating origin from {_service.FloatingOrigin} to {place}");
-        IEnumerable<SceneObject?> others = [_trackingTarget?.Owner, .. _missionView?.MapMarkers ?? [], .. lister?.Invoke() ?? []];
+        IEnumerable<SceneObject?> others = [_trackingTarget?.Owner, .. _missionView?.MapMarkers.Values.Select(marker => marker.Owner) ?? [], .. lister?.Invoke() ?? []];
         _service.MoveFloatingOrigin(place, others.OfType<SceneObject>().Where(o => !o.Destroyed).Distinct());
         OnSnapLocationChanged?.Invoke();
     }

@@ -90,7 +90,7 @@ public sealed class ShelfBehaviour : SceneComponent, IPointerDrag, IPopupMotion
 
     public void SetOff(bool shown)
     {
-        if (shown && _dismiss)
+        if (shown)
             OpenMinimized();
         else if (!shown && !_dismiss)
             Hide(DockedTo == ScreenEdge.Bottom ? -Sheet.Height : Sheet.Height);

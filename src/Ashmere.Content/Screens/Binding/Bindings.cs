@@ -30,7 +30,7 @@ public static partial class Bindings
     }
 
     /// <summary>
-    /// Passes a value on to a component of the kit: `Card().Bind(() => row.Power, (CardFace card, int power) => card.Power = power)`.
+    /// Passes a value on to a component of the kit: `Card().Bind(() => row.Power, (CardFace card, string power) => card.Power = power)`.
     /// </summary>
     public static TNode Bind<TNode, T, TValue>(
         this TNode node, Func<TValue> value, Action<T, TValue> show, [CallerArgumentExpression(nameof(value))] string path = "")

@@ -8,32 +8,21 @@ namespace Ashmere.Content.Screens;
 /// <summary>Cards of the kit that show an item of the player: templates for lists, as in `BindList(() => vm.Rewards, ItemCard.Of)`.</summary>
 public static class ItemCard
 {
-    public static UiNode Of(ItemViewModel item) => Plain(item)
+    public static UiNode Of(ItemViewModel item) => Face(item)
         .Bind(() => item.ItemLevel, (CardFace face, string level) => face.Power = level)
         .Bind(() => item.Amount, (CardFace face, string amount) => face.Amount = amount)
-        .Bind(() => item.UpgradeProgress, (CardFace face, float progress) => face.Progress = progress)
+        .Bind(() => item.ShownProgress, (CardFace face, float progress) => face.Progress = progress)
         .Bind(() => item.ReadyForUpgrade, (CardFace face, bool ready) => face.CanUpgrade = ready);
 
-    /// <summary>Tells what it is, and nothing of how much of it the player has.</summary>
-    public static UiNode Plain(ItemViewModel item)
-    {
-        UiNode card = Kit.Card()
-            .Bind(() => item.Rarity, (CardFace face, ItemRarity rarity) => face.Rarity = (int)rarity)
-            .Bind(() => item.Icon, (CardFace face, Sprite? icon) => face.Picture = icon)
-            .Bind(() => item.ClassSign, (CardFace face, Sprite? sign) => face.Class = sign);
-        card.Find("Name")!.BindKey(() => item.Id, "{0}.Name");
-        return card;
-    }
+    /// <summary>One that the player takes along: its label "Note" has room for what counts there.</summary>
+    public static UiNode InHand(ItemViewModel item, bool strong = true) =>
+        strong ? Face(item).Bind(() => item.ItemLevel, (CardFace face, string level) => face.Power = level) : Face(item);
 
     /// <summary>One that the player doesn't have, and when that could change.</summary>
     public static UiNode Missing(ItemViewModel item)
     {
-        UiNode card = Kit.Card()
-            .Bind(() => item.Rarity, (CardFace face, ItemRarity rarity) => face.Rarity = (int)rarity)
-            .Bind(() => item.Icon, (CardFace face, Sprite? icon) => face.Picture = icon)
-            .Bind(() => item.UnlockLevelText, (CardFace face, string text) => face.Note = text);
+        UiNode card = Face(item).Bind(() => item.UnlockLevelText, (CardFace face, string text) => face.Note = text);
         card.Get<CardFace>()!.Locked = true;
-        card.Find("Name")!.BindKey(() => item.Id, "{0}.Name");
         return card;
     }
 
@@ -47,5 +36,15 @@ public static class ItemCard
         }.Size(232, 324);
         node.Add(new CollectionCardPlaceholder { Back = back, Unavailable = veil });
         return node;
+    }
+
+    private static UiNode Face(ItemViewModel item)
+    {
+        UiNode card = Kit.Card()
+            .Bind(() => item.Rarity, (CardFace face, ItemRarity rarity) => face.Rarity = (int)rarity)
+            .Bind(() => item.Icon, (CardFace face, Sprite? icon) => face.Picture = icon)
+            .Bind(() => item.ClassSign, (CardFace face, Sprite? sign) => face.Class = sign);
+        card.Find("Name")!.BindKey(() => item.Id, "{0}.Name");
+        return card;
     }
 }

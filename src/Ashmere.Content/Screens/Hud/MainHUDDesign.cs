@@ -47,7 +47,7 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
             pills[0],
             pills[1],
             pills[2],
-        }.Top(136, HudMargin, HudMargin).Beyond().Out(out var top));
+        }.Top(136, HudMargin, HudMargin).Beyond(Yielding.AtTop).Out(out var top));
         hud.TopHud = top;
         hud.PlayerNameLabel = name.Get<UiText>()!;
         hud.PlayerLevelIndicator = level.Get<UiText>()!;

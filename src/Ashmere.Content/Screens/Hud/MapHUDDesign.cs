@@ -12,7 +12,7 @@ public sealed class MapHUDDesign : HudDesign<MapHUD>
         var hud = new MapHUD();
         var compass = IconButton(Icons.Compass, round: true);
         var orientation = compass.Add(new MapOrientationButton { Needle = compass.Find("Icon")! });
-        canvas.Add(new UiNode("Tools") { compass.Anchor(At.LowerRight, -HudMargin, 240) }.Fill().Beyond());
+        canvas.Add(new UiNode("Tools") { compass.Anchor(At.LowerRight, -HudMargin, 240) }.Fill().Beyond(Yielding.AtFoot));
         var warning = Localized(Toast(Icons.Info, "", ""), "MapHUD.LocationInaccurate");
         warning.Add(new UiButton { Clicked = { hud.DissmissInAccurateLocationOverlay } });
         canvas.Add(warning.Size(0, 120).Top(120, 180, HudMargin));

@@ -12,12 +12,13 @@ public sealed class MapDesign : SceneDesign
         var config = MapAssetHolder.Instance.UXConfig;
         var place = MapPlace.Build(config);
         yield return place;
-        var markers = new SceneObject("MapMarkers");
-        markers.Add<MapMarkerManager>();
-        yield return markers;
+        Camera eye = place.GetBelow<Camera>(includeInactive: true)!;
+        UiNode signs = new UiNode("Signs").Fill();
+        yield return new UiNode("MapSigns") { new Canvas { Mode = CanvasMode.Camera, Camera = eye, SortingOrder = -90, TakesInput = false }, signs };
+        yield return Node("MapMarkers", new MapMarkerManager { MapCamera = eye.Get<MapCamera>()!, MapHUDRoot = signs });
         yield return new UiNode("MapControls")
         {
-            new Canvas { Mode = CanvasMode.Camera, Camera = place.GetBelow<Camera>(includeInactive: true), SortingOrder = -100 },
+            new Canvas { Mode = CanvasMode.Camera, Camera = eye, SortingOrder = -100 },
             new UiNode("Touch")
             {
                 new UiHitArea(),

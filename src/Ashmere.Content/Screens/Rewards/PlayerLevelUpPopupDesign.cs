@@ -38,8 +38,8 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
             Page("PlayerLevelUp.Cards", 24, out UiNode items).BindActive(() => vm.ShowsItems),
             Page("PlayerLevelUp.Features", 23, out UiNode features).BindActive(() => vm.ShowsFeatures),
         }.Fill());
-        items.BindList(() => vm.ShownItems, item => Place(Card(item)).Size(232, 324), renew: true);
-        features.BindList(() => vm.ShownFeatures, feature => Place(FeatureWindow.Of(feature)).Size(318, 396), renew: true);
+        items.BindList(() => vm.ShownItems, item => Card(item).Rising(), renew: true);
+        features.BindList(() => vm.ShownFeatures, feature => FeatureWindow.Of(feature).Rising(), renew: true);
         canvas.Add(Localized(Button("", large: true), "PlayerLevelUp.Ok").Bottom(128, 52, 120).Out(out UiButton ok));
         canvas.Add(Button("", large: true).Bottom(128, 52, 120).Out(out UiButton claim));
         return new PlayerLevelUpPopup
@@ -76,17 +76,10 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
 
     private static UiNode Card(ItemViewModel item)
     {
-        UiNode card = ItemCard.Plain(item);
+        UiNode card = ItemCard.InHand(item, strong: false);
         UiText name = card.Find("Name")!.Get<UiText>()!;
         (name.Align, name.FontSize) = (At.Middle, Lettering.Label.Size);
         name.Owner.Fill(8, 0, 8, 0);
         return card;
-    }
-
-    /// <summary>Keeps the room that the part rises into.</summary>
-    private static UiNode Place(UiNode part)
-    {
-        part.Add(new Arrival());
-        return new UiNode("Place") { part.Anchor(At.Middle) };
     }
 }

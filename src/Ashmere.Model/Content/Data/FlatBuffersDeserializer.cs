@@ -40,14 +40,16 @@ public sealed class FlatBuffersDeserializer
     }
 
     /// <summary>Adds a part for <see cref="Deserialize{T}()"/>.</summary>
-    public FlatBuffersDeserializer WithPayload(byte[] data, string gameDataId)
+    public FlatBuffersDeserializer WithPayload(byte[] data, string gameDataId) => Guard(() => AddPayload(data, gameDataId));
+
+    private FlatBuffersDeserializer AddPayload(byte[] data, string gameDataId)
     {
-        var bundle = Guard(() => new Fb.DataBundle(data));
+        var bundle = new Fb.DataBundle(data);
         var info = new DeserializationInfo
         {
             CreatedByUserName = bundle.CreatedByUserName,
             CreatedByMachineName = bundle.CreatedByMachineName,
-            Timestamp = Guard(() => DateTimeOffset.FromUnixTimeMilliseconds(bundle.Timestamp).UtcDateTime),
+            Timestamp = DateTimeOffset.FromUnixTimeMilliseconds(bundle.Timestamp).UtcDateTime,
             GameDataId = gameDataId,
         };
 
@@ -83,10 +85,13 @@ public sealed class FlatBuffersDeserializer
             throw new InvalidOperationException(
                 "No payloads provided. (Did you mean to call Deserialize<T>(byte[])?)");
 
-        object? root = null;
-        foreach (var payload in _payloads)
-            root = (T?)ReadRoot(payload, (IGedItem?)root);
-        return (T)(root ?? throw NoRow());
+        return Guard(() =>
+        {
+            object? root = null;
+            foreach (var payload in _payloads)
+                root = (T?)ReadRoot(payload, (IGedItem?)root);
+            return (T)(root ?? throw NoRow());
+        });
     }
 
     /// <summary>Reads one bundle into a root that also tells who wrote the bundle and when.</summary>
@@ -96,13 +101,16 @@ public sealed class FlatBuffersDeserializer
         if (data.Length == 0)
             throw new ArgumentException("Received empty byte array", nameof(data));
 
-        var bundle = Guard(() => new Fb.DataBundle(data));
-        _namespace = bundle.Namespace;
-        var root = (IGedRoot)(ReadRoot(bundle, null) ?? throw NoRow());
-        root.CreatedByMachineName = bundle.CreatedByMachineName;
-        root.CreatedByUserName = bundle.CreatedByUserName;
-        root.TimestampUtc = bundle.Timestamp;
-        return (T)root;
+        return Guard(() =>
+        {
+            var bundle = new Fb.DataBundle(data);
+            _namespace = bundle.Namespace;
+            var root = (IGedRoot)(ReadRoot(bundle, null) ?? throw NoRow());
+            root.CreatedByMachineName = bundle.CreatedByMachineName;
+            root.CreatedByUserName = bundle.CreatedByUserName;
+            root.TimestampUtc = bundle.Timestamp;
+            return (T)root;
+        });
     }
 
     /// <summary>Turns whatever a damaged bundle makes its reading stumble over into one clear error.</summary>
@@ -126,7 +134,7 @@ public sealed class FlatBuffersDeserializer
         _texts.Clear();
         _types.Clear();
         _unreadBytes = _buffer.Length;
-        return Guard(() => DeserializeItem(bundle.Root, existing));
+        return DeserializeItem(bundle.Root, existing);
     }
 
     private IGedItem? DeserializeItem(int position, IGedItem? existing)

@@ -70,6 +70,7 @@ public sealed class UiDropdown : UiControl, IPointerClick
         }
 
         Item.Owner.Active = false;
+        World.Use<InputService>().Closers.Add(Close);
         _home = List.Transform.Parent;
         List.Active = true;
         Move(List, canvas.Transform);
@@ -79,6 +80,7 @@ public sealed class UiDropdown : UiControl, IPointerClick
     {
         if (_home == null)
             return;
+        World.Use<InputService>().Closers.Remove(Close);
         foreach (SceneObject item in _items)
             item.Destroy();
         _items.Clear();

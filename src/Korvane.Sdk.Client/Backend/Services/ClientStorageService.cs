@@ -61,13 +61,16 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
             List<string> changed = [.. files.Keys];
             // What the last save changed and this one doesn't is written again, so that the copies beside the files are
             // all of the same moment.
-            foreach (var name in _lastSaved.Where(name => !files.ContainsKey(name) && File.Exists(GetPath(name))))
-                files[name] = File.ReadAllBytes(GetPath(name));
+            foreach (var name in _lastSaved.Where(name => !files.ContainsKey(name)))
+            {
+                if (ReadFile(name) is { } data)
+                    files[name] = data;
+            }
 
             foreach (var (name, data) in files)
             {
                 s_log.Trace(() => $"Save {name}");
-                SafeFile.Write(GetPath(name) + Unfinished, data);
+                SafeFile.Write(GetPath(name) + Unfinished, SealedFile.Seal(data));
             }
 
             SafeFile.Write(FinishedSavePath, Encoding.UTF8.GetBytes(string.Join('\n', files.Keys)));
@@ -99,9 +102,22 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
         _waiting[name] = data;
     }
 
-    /// <summary>The file as it will be after the next save; null when there is none.</summary>
-    public byte[]? ReadFile(string name) =>
-        _waiting.GetValueOrDefault(name) ?? (File.Exists(GetPath(name)) ? File.ReadAllBytes(GetPath(name)) : null);
+    /// <summary>The file as it will be after the next save; null when there is none, or only a damaged one.</summary>
+    public byte[]? ReadFile(string name)
+    {
+        if (_waiting.TryGetValue(name, out var waiting) || !File.Exists(GetPath(name)))
+            return waiting;
+
+        try
+        {
+            return SealedFile.Open(File.ReadAllBytes(GetPath(name)));
+        }
+        catch (InvalidDataException error)
+        {
+            s_log.Warn(() => $"{name}: {error.Message}");
+            return null;
+        }
+    }
 
     /// <summary>The names of the text files in a folder, as they will be after the next save.</summary>
     public IEnumerable<string> FindFiles(string folder, string beginning)
@@ -278,7 +294,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     {
         try
         {
-            var model = s_serializer.DeserializeWithType(ModelEnvelope.Load(File.ReadAllBytes(GetModelPath(id) + ending), null).Payload);
+            var model = s_serializer.DeserializeWithType(ModelEnvelope.Load(SealedFile.Open(File.ReadAllBytes(GetModelPath(id) + ending)), null).Payload);
             return model != null && (id.Length > 0 || model is IPrimaryModel);
         }
         catch (Exception error)

@@ -29,6 +29,7 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
     private readonly Guid _walletId;
     private readonly JsonSerializer _serializer = new();
     private readonly string _contentFolder;
+    private readonly OfflineLine _line;
 
     /// <summary>The answers under way. Each is written when it leaves, so that it tells how things stand then.</summary>
     private readonly Queue<Func<byte[]>> _queue = [];
@@ -43,6 +44,7 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
         _storageService = (ClientStorageService)context.StorageService;
         _discovery = (ClientDiscoveryService)context.DiscoveryService;
         _contentFolder = host.World.Use<Folders>().Packaged;
+        _line = host.World.Use<OfflineLine>();
         foreach (var pushes in (SharedModelPushes[])[(ClientBrokerService)context.BrokerService, (ClientSharedModelService)context.SharedModelService])
         {
             pushes.OnPublish += PushToSubscribers;
@@ -65,11 +67,14 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
 
     public long BytesReceived => 0;
 
-    /// <summary>There is no connection to lose, so no error is ever reported.</summary>
+    /// <summary>A line that is cut shows by its silence alone, so no error is ever reported.</summary>
     public void Setup(PipelineTransportDataDelegate onData, PipelineTransportErrorDelegate onError) => _onData = onData;
 
     public void Open(string host, uint port, string serverLocalPath, string authToken)
     {
+        if (_line.IsCut)
+            return;
+
         switch ((PlatformCommand)new VexoMessageReader(Convert.FromBase64String(authToken)).ReadByte())
         {
             case PlatformCommand.CreateSession:
@@ -88,6 +93,9 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
 
     public void Send(byte[] data)
     {
+        if (_line.IsCut)
+            return;
+
         var request = new VexoMessageReader(data);
         var kind = (PlatformCommand)request.ReadByte();
         switch (kind)
@@ -126,7 +134,9 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
     {
         while (true)
         {
-            DeliverNext();
+            if (!_line.IsCut)
+                DeliverNext();
+
             yield return null;
         }
     }

@@ -21,8 +21,15 @@ public sealed class AssetRequest : EngineOperation
         System.Collections.IEnumerator Run()
         {
             yield return null;
-            request.AllAssets = load();
-            request.Finish();
+            try
+            {
+                request.AllAssets = load();
+            }
+            finally
+            {
+                // The log has the error; whoever waits has to go on.
+                request.Finish();
+            }
         }
     }
 }

@@ -209,6 +209,8 @@ public abstract class PopupBase : SceneComponent
         // Nothing that still moves can be hit, nor what lies behind it.
         List<SceneObject> shields = Owner.GetAllBelow<Canvas>()
             .ConvertAll(canvas => canvas.Owner.AddChild(new UiNode("Shield") { new UiHitArea(), new WindowFitter() }.Fill()));
+        // A finger that is down already may ask in this very frame.
+        Owner.GetAllBelow<Canvas>().ForEach(canvas => canvas.Rect.RebuildLayout());
         try
         {
             while (parts.Exists(part => part.Moves))

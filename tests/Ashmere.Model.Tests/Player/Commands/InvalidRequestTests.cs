@@ -21,6 +21,8 @@ public sealed class InvalidRequestTests
             new EquipCompanionCommand(game.Player, "Hero11"),
         ["EquipThrowableCommand executed with throwable that's not in inventory"] = game =>
             new EquipThrowableCommand(game.Player, "Bomb"),
+        ["Item with id Hero2 of type Weapon could not be found from the Test data"] = game => new EquipWeaponCommand(game.Player, "Hero2"),
+        ["Item with id Weapon3 of type Hero could not be found from the Test data"] = game => new EquipCompanionCommand(game.Player, "Weapon3"),
         ["TutorialEquipWeaponMidCombatCommand executed outside tutorial"] = game =>
         {
             game.Player.StoryProgress.SetActiveChapter("None");

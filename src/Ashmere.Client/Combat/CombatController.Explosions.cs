@@ -1,0 +1,275 @@
+using System.Collections;
+using System.Numerics;
+using Ashmere.Model;
+using Ashmere.Model.Combat;
+using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
+using Korvane.Engine;
+using Korvane.Sdk.Audio;
+using Korvane.Sdk.Math;
+using ObjectPool;
+
+namespace Ashmere.Combat;
+
+// Grenades from the finger to the blast, and whatever else explodes.
+public sealed partial class CombatController
+{
+    private const string ExplodingBarrel = "ExplodingBarrel";
+    private const float AirExplosionHeightThreshold = 0.1f, ExplosionEffectSeconds = 7, BlastReach = 10, BlastPower = 8;
+
+    private readonly List<ThrowableController> _throwables = [];
+    private readonly List<SceneObject> _destroyEffects = [];
+    private readonly ThrowableAimController _throwableAimController = new();
+
+    public void OnThrowableAim(Vector2 pointerPosition) => _throwableAimController.UpdateAim(pointerPosition, CombatCamera, this, _combat);
+
+    public void OnThrowableThrow(Vector2 pointerPosition)
+    {
+        AudioEventManager.Instance.PlayEvent("Combat/ThrowableThrow");
+        _pipeline.ExecuteCommand(new ThrowThrowableCommand(_player));
+        StoryManager.Instance.Event(GameEvent.ThrowableThrown, null);
+        _throwableAimController.Throw();
+    }
+
+    public void OnThrowableCancel() => _throwableAimController.Cancel();
+
+    /// <summary>For one that the finger has just taken up.</summary>
+    public void RegisterThrowable(ThrowableController throwable)
+    {
+        throwable.Explosion += OnExplosion;
+        throwable.Cancelled += OnThrowableCancelled;
+        _throwables.Add(throwable);
+    }
+
+    /// <summary>1 in the middle of a blast, 0 at its edge.</summary>
+    public static FixedPoint GetExplosionEffectOnDistance(FixedVec2 targetPos, FixedVec2 explosionPos, FixedPoint radius) => radius <= 0
+        ? 0
+        : FixedPoint.Sin(FixedPoint.Max(0, 1 - FixedVec2.Distance(targetPos, explosionPos) / radius) * FixedPoint.PI / 2);
+
+    private void OnThrowableCancelled(ThrowableController controller) => _throwables.Remove(controller);
+
+    private void OnExplosion(ThrowableController controller)
+    {
+        _throwables.Remove(controller);
+        OnExplosion(controller.Transform.Position, _combat.Throwable.Id, controller.Owner);
+    }
+
+    /// <summary>The model says what the blast does to everybody in its reach; here one sees it.</summary>
+    /// <param name="explodingEntityId">A row of the throwables.</param>
+    private void OnExplosion(Vector3 position, string explodingEntityId, SceneObject exploding)
+    {
+        if (_player.Combat == null)
+            return;
+        AudioEventManager.Instance.PlayEvent("Combat/Explosion", exploding);
+        CreateExplosionEffect(position);
+        Throwable definition = Ged.Instance.Get<Throwable>(explodingEntityId);
+        var blast = new Blast(NavigationObstacle.Ground(position), GetExplosionRadius(definition), definition.KnockBackRadius);
+        foreach (CombatRotlingView rotling in _aliveRotlings)
+            blast.Reach(rotling);
+        foreach (CombatHeroView enemy in _humanEnemies)
+            blast.Reach(enemy);
+        List<CoverView> covers = _aliveCovers.FindAll(cover => blast.Reach(cover.Model!, Ground(cover.Transform)));
+        List<PropView> props = ReachProps(blast, exploding);
+        PushBodies(position, (float)blast.Radius);
+
+        _pipeline.ExecuteCommand(explodingEntityId == _combat.Throwable?.Id
+            ? new DoThrowableDamageCommand(_player, blast.Models, blast.Effects)
+            : new DoDestructibleDamageCommand(_player, blast.Models, blast.Effects, explodingEntityId));
+
+        CombatRotlingView[] rotlings = [.. _aliveRotlings];
+        (int kills, int hits) = (0, 0);
+        foreach ((CombatActorView view, float healthBefore) in blast.Views)
+        {
+            float damage = healthBefore - (float)view.ActorModel!.Health;
+            FixedPoint push = GetExplosionEffectOnDistance(Ground(view.Transform), blast.Center, definition.KnockBackRadius) * definition.KnockBackForce;
+            ShowBlastOn(view, view.Transform.Position - position, damage, (float)push);
+            if (view.ActorModel.IsDead)
+                kills++;
+            else if (damage > 0)
+                hits++;
+        }
+
+        foreach (CoverView cover in covers)
+        {
+            cover.OnHit(playerShot: true);
+            if (cover.Model!.IsDead)
+                DestroyCover(cover);
+        }
+
+        props.ForEach(prop => prop.OnHit(playerShot: true));
+        foreach (CombatRotlingView rotling in rotlings)
+            rotling.AddSpeed(definition.RotlingMoveSpeedMultiplier);
+        StoryManager.Instance.Event((kills, hits) switch
+        {
+            (1, _) => GameEvent.ExplosionSingleKill,
+            (> 1, _) => GameEvent.ExplosionMultipleKills,
+            (_, 0) => GameEvent.ExplosionNoHits,
+            (_, 1) => GameEvent.ExplosionSingleHit,
+            _ => GameEvent.ExplosionMultipleHits,
+        }, null);
+    }
+
+    /// <summary>Talents may widen it.</summary>
+    private FixedPoint GetExplosionRadius(Throwable definition)
+    {
+        if (definition.Id == _combat.Throwable?.Id)
+        {
+            var grenade = new GrenadeRadiusParameters(definition.ExplosionRadius);
+            _player.TalentEvents.OnGrenadeRadius.Invoke(grenade, null);
+            return grenade.ExplosionRadius;
+        }
+
+        if (definition.Id != ExplodingBarrel)
+            return definition.ExplosionRadius;
+        MissionModel mission = _player.Mission!.Ref;
+        var barrel = new ExplodingBarrelRadiusParameters(definition.ExplosionRadius, mission.CurrentLevel + mission.PowerLevelDelta, Ged.Instance);
+        _player.TalentEvents.OnExplodingBarrelRadius.Invoke(barrel, null);
+        return barrel.ExplosionRadius;
+    }
+
+    private void CreateExplosionEffect(Vector3 position)
+    {
+        float ground = _groundPlane.Position.Y;
+        bool isInAir = position.Y > ground + AirExplosionHeightThreshold;
+        CombatAssetHolder assets = CombatAssetHolder.Instance;
+        if ((isInAir ? assets.ThrowableAirExplosion : assets.ThrowableExplosion) is not { } template)
+            return;
+        SceneObject effect = PoolManager.PooledInstantiate(
+            template, isInAir ? position : position with { Y = ground }, Quaternion.Identity, null, worldSpace: true, Activation.TemplateState);
+        foreach (ParticleEffect particles in effect.GetAllBelow<ParticleEffect>(includeInactive: true))
+            particles.Floor = _groundPlane.Owner;
+        PoolManager.RecycleInstance(effect, ExplosionEffectSeconds);
+    }
+
+    /// <summary>Barrels in reach go off, too, one after the other.</summary>
+    private List<PropView> ReachProps(Blast blast, SceneObject exploding)
+    {
+        List<PropView> views = [];
+        foreach ((CombatPropModel model, SceneObject prop) in _props)
+        {
+            if (model.Health > 0 && blast.Reach(model, Ground(prop.Transform)) && model.Type == PropType.Destructible && prop != exploding)
+                OnDamageDueToDestructibleProp(prop);
+            foreach (CombatDestructiblePropView part in prop.GetAllBelow<CombatDestructiblePropView>())
+            {
+                if (!part.IsDestroyed && blast.Reaches(Ground(part.Transform)))
+                    RegisterEffect(part.DestroyProp(_groundPlane));
+            }
+
+            foreach (CombatAnimatedPropView part in prop.GetAllBelow<CombatAnimatedPropView>())
+            {
+                if (blast.Reaches(Ground(part.Transform)))
+                    part.AnimateProp();
+            }
+
+            views.AddRange(prop.GetAllBelow<PropView>().Where(view => blast.Reaches(Ground(view.Transform))));
+        }
+
+        return views;
+    }
+
+    private void PushBodies(Vector3 position, float radius)
+    {
+        Span<Collider> found = new Collider[64];
+        foreach (Collider collider in found[..World.Use<PhysicsService>().SphereOverlap(position, radius, found)])
+        {
+            if (collider.Owner.Get<CombatCollider>() != null)
+                collider.Body?.AddExplosion(position, BlastReach, BlastPower);
+        }
+    }
+
+    private void ShowBlastOn(CombatActorView view, Vector3 away, float damage, float push)
+    {
+        Vector3 direction = Vector3.Normalize(away);
+        switch (view)
+        {
+            case CombatRotlingView rotling when rotling.Model!.IsDead:
+                KillRotling(rotling, direction, damageObject: null, push, damage, DamageAmountType.Secondary);
+                if (rotling.Model.CanBeDismembered && _isGoreEnabled)
+                    TearOffLimbs(rotling);
+                break;
+            case CombatHeroView enemy when enemy.Model!.IsDead:
+                KillHero(enemy, _humanEnemies, damage, DamageAmountType.Secondary);
+                break;
+            default:
+                view.Hurt(GetDamageDirection(view.Transform.Forward, away), damage, DamageAmountType.Secondary);
+                break;
+        }
+
+        view.ExplosionBloodFX(push, direction, _groundPlane);
+    }
+
+    private void TearOffLimbs(CombatRotlingView rotling)
+    {
+        foreach (CombatCollider part in rotling.Owner.GetAllBelow<CombatCollider>())
+        {
+            if (part.ColliderType is ColliderType.Head or ColliderType.Arm or ColliderType.Leg or ColliderType.ForeArm
+                && _grenadeChanceOfDismemberment > Chance.Value && part.Get<BodyJoint>() is { Destroyed: false })
+                rotling.DetachBodyPart(part.Transform, part.ColliderType == ColliderType.Head, _groundPlane);
+        }
+    }
+
+    private void OnDamageDueToDestructibleProp(SceneObject prop)
+    {
+        CombatPropModel? model = _props.FirstOrDefault(entry => entry.Value == prop).Key;
+        if (model != null)
+            StartRoutine(ExplodeProp(model, prop));
+    }
+
+    private IEnumerator ExplodeProp(CombatPropModel model, SceneObject prop)
+    {
+        yield return Wait.EndOfFrame;
+        // Several shots, or a blast after a shot, set it off only once.
+        if (!_props.Remove(model))
+            yield break;
+        OnExplosion(prop.Transform.Position, model.Id, prop);
+        _navigation.RemovePropObstacle(model.SpawnId!);
+        PoolManager.RecycleInstance(prop);
+    }
+
+    private void RegisterEffect(SceneObject? effect)
+    {
+        if (effect != null)
+            _destroyEffects.Add(effect);
+    }
+
+    private void ClearExplosions()
+    {
+        _throwableAimController.Cancel();
+        _throwables.ForEach(throwable => throwable.Owner.Destroy());
+        _throwables.Clear();
+        foreach (SceneObject effect in _destroyEffects)
+        {
+            if (effect.Alive() != null)
+                PoolManager.RecycleInstance(effect);
+        }
+
+        _destroyEffects.Clear();
+    }
+
+    /// <summary>Whom an explosion reaches, and how strongly.</summary>
+    private sealed class Blast(FixedVec2 center, FixedPoint radius, FixedPoint knockBackRadius)
+    {
+        public FixedVec2 Center => center;
+        public FixedPoint Radius => radius;
+        public List<CombatActorModel> Models { get; } = [];
+        public List<FixedPoint> Effects { get; } = [];
+        public List<(CombatActorView View, float HealthBefore)> Views { get; } = [];
+
+        public bool Reaches(FixedVec2 place) => FixedVec2.Distance(place, center) <= FixedPoint.Max(radius, knockBackRadius);
+
+        public void Reach(CombatActorView view)
+        {
+            if (view.NavigationModel is { } navigation && Reach(view.ActorModel!, navigation.Position))
+                Views.Add((view, (float)view.ActorModel!.Health));
+        }
+
+        public bool Reach(CombatActorModel model, FixedVec2 place)
+        {
+            if (!Reaches(place))
+                return false;
+            Models.Add(model);
+            Effects.Add(GetExplosionEffectOnDistance(place, center, radius));
+            return true;
+        }
+    }
+}

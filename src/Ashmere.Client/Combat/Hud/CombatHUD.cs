@@ -1,0 +1,141 @@
+using System.Numerics;
+using Ashmere.Client.Services;
+using Ashmere.Combat;
+using Ashmere.Model;
+using Ashmere.Model.Combat;
+using Ashmere.Model.Content;
+using Ashmere.UX.UserInput;
+using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Mvi;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX;
+
+/// <summary>What lies over a fight. It knows no rules: it tells what the player wants, and shows what the fight is like.</summary>
+public sealed class CombatHUD : PopupBase
+{
+    private CombatHUDViewModel? _viewModel;
+    private PlayerModel _player = null!;
+    private CombatController? _combatController;
+    private bool _reloading;
+
+    public event Action? PauseClicked;
+    public event Action? FleeClicked;
+    public event Action? ReloadClicked;
+    public event Action? Inited;
+
+    public MviController Controller { get; set; } = null!;
+    public CombatControls Controls { get; set; } = null!;
+    public Crosshair Crosshair { get; set; } = null!;
+    public ReloadGauge ReloadGauge { get; set; } = null!;
+    public ThrowArea ThrowArea { get; set; } = null!;
+    public Camera FrontCamera { get; set; } = null!;
+    public SceneObject PauseIndicator { get; set; } = null!;
+    public SceneObject PauseButton { get; set; } = null!;
+
+    /// <summary>The cards of those who fight beside the player.</summary>
+    public List<CombatHeroHUD> CompanionHUDs { get; } = [];
+
+    /// <summary>Set before <see cref="Init"/>: tells what a fight without end is about.</summary>
+    public bool ShowWaveOnInit { get; set; }
+
+    public void Init(CommandPipeline pipeline, PlayerModel player, Camera combatCamera, CombatController combatController)
+    {
+        (_player, _combatController, _reloading) = (player, combatController, false);
+        ReloadGauge.Owner.Active = PauseIndicator.Active = false;
+        ShowPauseButton();
+        _viewModel = new CombatHUDViewModel(pipeline, player, combatController);
+        Controller.Bind(_viewModel).WithIntervalUpdates(IntervalUpdateUnit.Frames, 1);
+        Crosshair.Init(combatCamera, player.Combat!.Weapon.Id);
+        ThrowArea.Init(player.GetCurrentThrowableItem());
+        Controls.Init(player, ThrowArea.Rect, combatCamera, FrontCamera, combatController);
+        if (!DeviceHelpers.IsCombatHUDEnabled())
+            HideGraphics();
+        Inited?.Invoke();
+    }
+
+    public override void OnClose()
+    {
+        Controls.UnInit();
+        base.OnClose();
+    }
+
+    public void OnPauseClicked() => PauseClicked?.Invoke();
+
+    public void OnFleeClicked() => FleeClicked?.Invoke();
+
+    public void OnReloadClicked()
+    {
+        if (_player.Combat is { Weapon: { } weapon } && weapon.ClipAmmo < weapon.ClipSize)
+            ReloadClicked?.Invoke();
+    }
+
+    public void AimPosUpdated(Vector2 pointerPos)
+    {
+        Crosshair.UpdatePos(pointerPos);
+        ReloadGauge.RemindReloadText();
+    }
+
+    public void OnShotFired(CombatPlayerShot shot)
+    {
+        _viewModel!.UpdateWeaponStatus(_reloading);
+        Crosshair.ShotFired((float)_player.Combat!.CurrentRecoilRadius, shot.PointerPosition);
+    }
+
+    public void OnReload()
+    {
+        _reloading = true;
+        _viewModel!.UpdateWeaponStatus(true);
+        ReloadGauge.Owner.Active = true;
+        ReloadGauge.StartReload();
+    }
+
+    public void OnStartChargingShot() => Crosshair.StartCharging();
+
+    public void OnChargingShot(float charge, Ray ray) => Crosshair.Charging(charge);
+
+    public void OnThrowableHover(ThrowableButtonHoverType hoverType) => ThrowArea.OnHover(hoverType);
+
+    public void OnThrowableButtonCooldown(bool cooldown) => ThrowArea.SetCooldown(cooldown);
+
+    public void OnPauseChanged(bool paused)
+    {
+        PauseIndicator.Active = paused && GameFeatureManager.Instance.IsEnabled(GameFeature.AllowPausePopUp, true);
+        PauseButton.Active = !PauseIndicator.Active;
+    }
+
+    public void ShowPauseButton() => PauseButton.Active = true;
+
+    public void HidePauseButton() => PauseButton.Active = false;
+
+    protected override void OnFrame()
+    {
+        if (_combatController.Alive() == null || _player.Combat is not { } combat)
+            return;
+        if (World.Use<InputService>().WentDown(Key.Escape) && Ged.Instance.Find<Configuration>("BackButton.Enabled.Android")?.Active == true)
+            PauseClicked?.Invoke();
+        if (!_reloading || combat.Paused)
+            return;
+        float share = (float)(_combatController!.GetTime() - combat.ReloadStartedTime) / combat.Weapon.ReloadTime.ToMilliseconds();
+        ReloadGauge.SetProgress(share);
+        if (share < 1)
+            return;
+        _reloading = false;
+        _viewModel!.UpdateWeaponStatus(false);
+        ReloadGauge.Owner.Active = false;
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        Crosshair.Clear();
+    }
+
+    /// <summary>For pictures of the fight alone. Fingers still do what they do.</summary>
+    private void HideGraphics()
+    {
+        foreach (UiGraphic graphic in Owner.GetAllBelow<UiGraphic>(includeInactive: true))
+            graphic.Enabled = graphic is UiHitArea;
+    }
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+using Ashmere.Client.Services;
+using Ashmere.Model.Combat;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+
+namespace Ashmere.Combat;
+
+/// <summary>Holds a grenade under the finger, and throws it the way the finger went.</summary>
+public sealed class ThrowableAimController
+{
+    private const float MaxSpin = 30, SpinThreshold = 10, SpinDecayTime = 0.5f, MinThrowForce = 5, MaxThrowDirectionalVelocity = 8.5f;
+
+    /// <summary>How much of the finger's speed the throw takes over, and how quickly the estimate follows it.</summary>
+    private const float SpeedShare = 0.28f, SpeedFollow = 0.75f;
+
+    private Vector2 _previousPointer, _pointerBefore;
+    private Vector3 _velocityPerSpeed, _velocityPerDistance;
+    private float _spin;
+    private Transform _camera = null!;
+
+    public SceneObject? Throwable { get; private set; }
+
+    public void UpdateAim(Vector2 pointer, Camera camera, CombatController scene, CombatModel model)
+    {
+        _camera = camera.Transform;
+        Vector3 place = PlaceUnder(pointer);
+        Throwable ??= Create(scene, model, place);
+        if (_pointerBefore != Vector2.Zero)
+        {
+            float delta = MathF.Max(camera.World.Clock.Delta, 0.001f);
+            EstimateThrow(place - PlaceUnder(_previousPointer), delta);
+            EstimateSpin(pointer - _previousPointer, _previousPointer - _pointerBefore, delta);
+            Throwable.Transform.Position = place;
+            Throwable.Transform.Rotation *= Angles.ToRotation(0, 0, GetSpin() * delta * 180 / MathF.PI);
+        }
+
+        (_pointerBefore, _previousPointer) = (_previousPointer, pointer);
+
+        // One metre ahead of the eye.
+        Vector3 PlaceUnder(Vector2 pixel) => _camera.Position + camera.RayThrough(pixel).Direction;
+    }
+
+    public void Throw()
+    {
+        Throwable.Alive()?.Get<ThrowableController>()!.Throw(GetVelocity(), GetSpin(), SpinDecayTime);
+        Throwable = null;
+    }
+
+    public void Cancel()
+    {
+        Throwable.Alive()?.Get<ThrowableController>()!.Cancel();
+        Throwable = null;
+    }
+
+    /// <summary>Always ahead, and the farther the stronger the swipe was; downwards it flies flat and fast.</summary>
+    internal static Vector3 LimitVelocity(Vector3 swipe)
+    {
+        float x = Math.Clamp(swipe.X, -MaxThrowDirectionalVelocity, MaxThrowDirectionalVelocity);
+        float y = Math.Clamp(swipe.Y, -MaxThrowDirectionalVelocity, MaxThrowDirectionalVelocity);
+        return new Vector3(x, y, MathF.Max(MathF.Max(MinThrowForce, MathF.Abs(x)), MathF.Max(y, -1.5f * y)));
+    }
+
+    private SceneObject Create(CombatController scene, CombatModel model, Vector3 place)
+    {
+        SceneObject throwable = scene.World.Copy(CombatAssetHolder.Instance.Throwable!);
+        throwable.Transform.Position = place;
+        if (SpriteDefinitions.Instance.TryToGetObject3D(model.Throwable.Id, out SceneObject? look))
+            throwable.AddChild(look.Copy());
+        ThrowableController controller = throwable.Get<ThrowableController>()!;
+        controller.Init(Ged.Instance.Get<Throwable>(model.Throwable.Id).DetonationSeconds, scene, model);
+        scene.RegisterThrowable(controller);
+        (_previousPointer, _pointerBefore, _velocityPerSpeed, _velocityPerDistance, _spin) = default((Vector2, Vector2, Vector3, Vector3, float));
+        return throwable;
+    }
+
+    private void EstimateThrow(Vector3 way, float delta)
+    {
+        Vector3 speed = way / delta * SpeedShare;
+        _velocityPerSpeed = new Vector3(
+            Smooth.Approach(_velocityPerSpeed.X, speed.X, SpeedFollow, delta),
+            Smooth.Approach(_velocityPerSpeed.Y, speed.Y, SpeedFollow, delta),
+            Smooth.Approach(_velocityPerSpeed.Z, speed.Z, SpeedFollow, delta));
+
+        // A finger that turns back takes its swing with it.
+        Vector3 distance = _velocityPerDistance + way * 10;
+        float decay = _velocityPerDistance.Length() > distance.Length() ? 20 : 2;
+        _velocityPerDistance = distance * MathF.Max(1 - decay * delta, 0);
+    }
+
+    /// <summary>Grows as long as the finger goes round the same way.</summary>
+    private void EstimateSpin(Vector2 way, Vector2 wayBefore, float delta)
+    {
+        float most = MaxSpin * delta;
+        float spin = Math.Clamp(_spin + Math.Clamp(way.Y * wayBefore.X - way.X * wayBefore.Y, -most, most), -MaxSpin, MaxSpin);
+        _spin = MathF.Abs(_spin) >= MathF.Abs(spin) ? spin * (1 - 2 * delta) : spin;
+    }
+
+    private float GetSpin() => MathF.Abs(_spin) <= SpinThreshold ? 0 : MathF.CopySign(MathF.Abs(_spin) * 1.5f - 15, _spin);
+
+    private Vector3 GetVelocity()
+    {
+        Vector3 swipe = _velocityPerDistance.Length() > _velocityPerSpeed.Length() ? _velocityPerDistance : _velocityPerSpeed;
+        return Vector3.Transform(LimitVelocity(swipe), Angles.ToRotation(0, Angles.FromRotation(_camera.Rotation).Y));
+    }
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+using Ashmere.Model.Combat;
+using Korvane.Engine;
+using Korvane.Sdk.Math;
+
+namespace Ashmere.Combat;
+
+/// <summary>Something that flies, and explodes when the clock of the fight says so.</summary>
+public sealed class ThrowableController : SceneComponent
+{
+    private const float MinYRotation = 2.5f, MostTurn = 30, SpinForceMultiplier = 3;
+
+    private Body _body = null!;
+    private long _detonationTime, _throwTime;
+    private IPausableTimeProvider _timeProvider = null!;
+    private CombatModel _combat = null!;
+    private float _startSpeed, _spin, _decayTime;
+    private bool _thrown;
+
+    public event ExplosionEventHandler? Explosion;
+    public event ThrowableCancelEventHandler? Cancelled;
+
+    public void Init(FixedPoint detonationTime, IPausableTimeProvider timeProvider, CombatModel combat)
+    {
+        (_detonationTime, _timeProvider, _combat) = (detonationTime.ToMilliseconds(), timeProvider, combat);
+        _body = Get<Body>()!;
+        _body.Kinematic = true;
+    }
+
+    /// <summary>The command for the throw must have been executed.</summary>
+    /// <param name="spin">Bends the way: positive to the left.</param>
+    /// <param name="decayTime">The seconds in which the spin dies away.</param>
+    public void Throw(Vector3 velocity, float spin, float decayTime)
+    {
+        _throwTime = _combat.LastThrowTime;
+        (_startSpeed, _spin, _decayTime) = (velocity.Length(), spin, MathF.Max(decayTime, 0.001f));
+        _body.Kinematic = false;
+        _body.Velocity = velocity;
+        Vector3 turn = Transform.Forward * spin + Transform.Right * MathF.CopySign(MathF.Max(MathF.Abs(velocity.Y), MinYRotation), velocity.Y);
+        _body.AngularVelocity = turn * MathF.Min(1, MostTurn / turn.Length());
+        _thrown = true;
+    }
+
+    public void Cancel()
+    {
+        Cancelled?.Invoke(this);
+        Owner.Destroy();
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        if (!_thrown)
+            return;
+        _body.AddForce(new Vector3(-SpinForceMultiplier * _spin * _startSpeed * Clock.PhysicsStep, 0, 0));
+        _spin *= MathF.Max(1 - Clock.PhysicsStep / _decayTime, 0);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!_thrown || _combat.Paused || _timeProvider.GetTime() < _throwTime + _detonationTime)
+            return;
+        Explosion?.Invoke(this);
+        Owner.Destroy();
+    }
+}

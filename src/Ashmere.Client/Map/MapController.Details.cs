@@ -1,0 +1,42 @@
+using Ashmere.Client.Services;
+using Ashmere.UX.Popup;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.Map;
+
+// What opens over the map for a marker, and the choices that the player makes there.
+public sealed partial class MapController
+{
+    private PopupBase? _detailView;
+
+    public void ChooseCompanion(string id) => PlayerModelClientHelpers.ChooseCompanion(Player, Pipeline, id);
+    public void ChooseRandomCompanion() => PlayerModelClientHelpers.ChooseRandomCompanion(Player, Pipeline);
+    public void ChooseWeapon(string id) => PlayerModelClientHelpers.ChooseWeapon(Player, Pipeline, id);
+    public void ChooseRandomWeapon() => PlayerModelClientHelpers.ChooseRandomWeapon(Player, Pipeline);
+    public void ChooseRandomThrowable() => PlayerModelClientHelpers.ChooseRandomThrowable(Player, Pipeline);
+    public void ChooseHeal(string healItemId, string heroId) => PlayerModelClientHelpers.ChooseHeal(Player, Pipeline, healItemId, heroId);
+
+    public bool IsDetailsViewOpen() => _detailView != null;
+
+    /// <summary>False when nothing was open.</summary>
+    public bool CloseMapPopups()
+    {
+        if (_detailView is not { } details)
+            return false;
+        PopupManager.Instance.Close(details);
+        return true;
+    }
+
+    public void OnDetailsViewClosed()
+    {
+        MinimizeSelection();
+        _mapCamera.ResetMove();
+        _detailView = null;
+    }
+
+    private void ShowEncounter(MapMarker marker) => PopupManager.Instance.Open<MapEncounterPopup>(popup =>
+    {
+        popup.BindItem(marker, this, _playerController, null, null, marker.Transform, Pipeline, animateProgress: false, _mapCamera);
+        _detailView = popup;
+    });
+}

@@ -1,0 +1,107 @@
+using System.Numerics;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.Model.Map;
+using Ashmere.States;
+using Ashmere.UX.Popup;
+using Korvane.Sdk.Audio;
+using Korvane.Sdk.Math;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.Map;
+
+// From the player's decision at a marker to the fight, or to the chest's content.
+public sealed partial class MapController
+{
+    private readonly int _locationToleranceMeters = Ged.Instance.GetConfig<int>("Map.Location.ToleranceMeters");
+
+    /// <summary>A mission has begun, or a stash was opened.</summary>
+    public event Action<MissionPoint>? MissionStarted;
+
+    /// <summary>Whether the player has the energy for the mission and the weapon that he would take along.</summary>
+    public bool CheckEnergy(MissionPoint mission)
+    {
+        int cost = GetSubtype(mission).AmmoCost + Ged.Instance.Get<Weapon>(Owned(mission, mission.ForcedWeaponId) is { Length: > 0 } forced ? forced : Player.CurrentWeaponId!).AmmoCost;
+        return Player.GetItemAmount(CurrencyHelpers.Ammo) >= cost;
+    }
+
+    public void OpenInfested(MapMarker marker)
+    {
+        MissionPoint point = marker.MissionPoint!;
+        Start(point, new StartInfestedCommand(
+            Player, point.Id, point.RegionId!, GetSubtype(point).Id, point.DerivedType, GetFlavor(point)?.Id, GetLevel(point), GetSubtype(point).PowerLevelDelta,
+            point.Position.Longitude, point.Position.Latitude, point.OverrideLayoutId, GetStorylineUid(point),
+            Owned(point, point.GetForcedCompanionId(0)), Owned(point, point.ForcedWeaponId)));
+    }
+
+    public void OpenEncounter(MapMarker marker)
+    {
+        MissionPoint point = marker.MissionPoint!;
+        if (IsWithinReach(marker))
+            Start(point, new StartEncounterCommand(
+                Player, point.Id, point.RegionId!, GetSubtype(point).Id, point.DerivedType, GetFlavor(point)?.Id, GetLevel(point), GetSubtype(point).PowerLevelDelta,
+                point.Position.Longitude, point.Position.Latitude, point.OverrideLayoutId, GetStorylineUid(point),
+                Owned(point, point.GetForcedCompanionId(0)), Owned(point, point.ForcedWeaponId)));
+    }
+
+    public void OpenHumanEnemies(MapMarker marker)
+    {
+        MissionPoint point = marker.MissionPoint!;
+        if (IsWithinReach(marker))
+            Start(point, new StartHumanEnemiesMissionCommand(
+                Player, point.Id, point.RegionId!, GetSubtype(point).Id, point.DerivedType, point.GetEffectiveHumanEnemyLayout(Ged.Instance, Player, Pipeline.Time)?.Id,
+                GetLevel(point), GetSubtype(point).PowerLevelDelta, point.Position.Longitude, point.Position.Latitude, GetStorylineUid(point),
+                point.IsStoryline ? point.ForcedCompanionsIds : null, Owned(point, point.ForcedWeaponId)));
+    }
+
+    public void OpenStash(MissionPoint mission, MapMarker marker)
+    {
+        MissionSubtype subtype = GetSubtype(mission);
+        if (marker is MapMissionMarker { IsInCooldown: true } || marker.IsLocked())
+        {
+            MinimizeSelection();
+            return;
+        }
+
+        Pipeline.ExecuteCommand(new OpenStashCommand(
+            Player, mission.Id, mission.RegionId!, subtype.Id, mission.DerivedType, GetLevel(mission), subtype.PowerLevelDelta, mission.Position.Longitude, mission.Position.Latitude));
+        HashSet<int> doubled = Player.CurrentPerkTalents.OfType<MoreStashRewards>().FirstOrDefault()?.DoubledItems ?? [];
+        Vector2 place = new(marker.ViewportPosition.X, marker.ViewportPosition.Y);
+        PopupManager.Instance.OpenHud<StashPopup>(popup => popup.Initialize(Pipeline, Player, PlayerInfoController, place, doubled, true, null));
+        MissionStarted?.Invoke(mission);
+        ClearSelection();
+        AudioEventManager.Instance.PlayEvent("UI/CollectStash");
+    }
+
+    private void Start(MissionPoint point, ModelCommand command)
+    {
+        if (!CheckEnergy(point))
+            return;
+        PopupManager.Instance.CloseAll();
+        Pipeline.ExecuteCommand(command);
+        MissionStarted?.Invoke(point);
+        MapViewState.KeepMapVisibleOnExit = true;
+        PopupManager.Instance.OpenHud<TransitionHUD>(curtain => curtain.Init(0, 2, 0, 2.5f));
+        StateManager.Instance.ApplyStateTransition("combat");
+    }
+
+    private bool IsWithinReach(MapMarker marker)
+    {
+        bool isNear = marker.IsInActivePlayerInteractionRange(_locationToleranceMeters);
+        if (!isNear)
+            CloseMapPopups();
+        return isNear;
+    }
+
+    private MissionSubtype GetSubtype(MissionPoint point) => point.GetEffectiveMissionSubtype(Ged.Instance, Player, Pipeline.Time);
+
+    private MissionFlavor? GetFlavor(MissionPoint point) => point.GetEffectiveMissionFlavor(Ged.Instance, Player, Pipeline.Time);
+
+    private int GetLevel(MissionPoint point) => point.GetEffectiveCurrentMissionLevel(Player, Pipeline.Time);
+
+    private static int GetStorylineUid(MissionPoint point) => point.IsStoryline ? point.StorylineMissionUid : -1;
+
+    /// <summary>What the storyline asks for, if the player has it.</summary>
+    private string Owned(MissionPoint point, string? itemId) => point.IsStoryline && Player.GetItemAmount(itemId) > 0 ? itemId! : "";
+}

@@ -1,0 +1,83 @@
+using Ashmere.Client.Services;
+using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
+
+namespace Ashmere.Map;
+
+// A tap on a marker chooses it. Within reach its details open, further away it tells how far it is.
+public sealed partial class MapController
+{
+    private MapMarkerManager _mapMarkerManager = null!;
+
+    private MapCursorState Selection => SessionState.MapSelection;
+
+    public void InitMissionView(MapMarkerManager mapMarkerManager) => _mapMarkerManager = mapMarkerManager;
+
+    /// <summary>Chooses what lies under a finger. False when nothing does.</summary>
+    public bool SelectMarkerAt(System.Numerics.Vector2 pixel)
+    {
+        MapMarker? marker = _mapMarkerManager.FindMarkerAt(pixel);
+        marker?.OnClick();
+        return marker != null;
+    }
+
+    public void SelectMarker(MapMarker mapMarker)
+    {
+        if (!MapInteractive || !GameFeatureManager.Instance.IsEnabled(FeatureFor(mapMarker.MarkerType), true))
+            return;
+        if (!Selection.IsSelected(mapMarker))
+        {
+            ClearSelection();
+            CloseMapPopups();
+            Selection.Select(mapMarker);
+        }
+
+        s_log.Info(() => $"Clicked marker {mapMarker.MarkerId} cursorState: {Selection.GetCursorState()} playerLocation: {_playerLocation} inRange: {mapMarker.IsInRange}");
+        if (Selection.IsMaximized())
+            return;
+        mapMarker.IsSelected = true;
+        Selection.Maximize();
+        if (mapMarker.IsInRange)
+            ActivateMarker(mapMarker);
+    }
+
+    /// <summary>Opens what there is to know about it.</summary>
+    public void ActivateMarker(MapMarker mapMarker)
+    {
+        Selection.Select(mapMarker);
+        Selection.Maximize();
+        StoryManager.Instance.Event(GameEvent.ShowMarkerDetails, mapMarker);
+        if (mapMarker is not MapMissionMarker mission)
+            return;
+        switch (mission.MissionPoint.GetEffectiveUnwrappedMissionType(Ged.Instance, Player, Pipeline.Time))
+        {
+            case MissionType.Stash:
+                OpenStash(mission.MissionPoint, mission);
+                break;
+            case MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase:
+                OpenHumanEnemies(mission);
+                break;
+            default:
+                ShowEncounter(mission);
+                break;
+        }
+    }
+
+    public void ClearSelection()
+    {
+        if (_mapMarkerManager.TryGetMarker(Selection.GetTargetId(), out MapMarker? marker))
+            marker.IsSelected = false;
+        Selection.ClearSelection();
+    }
+
+    public void MinimizeSelection() => Selection.Minimize();
+
+    private static GameFeature FeatureFor(MapMarkerType type) => type switch
+    {
+        MapMarkerType.Stash => GameFeature.AllowStashSelect,
+        MapMarkerType.Safehouse => GameFeature.AllowSafehouseSelect,
+        MapMarkerType.LocationAdSupplyDrop => GameFeature.LocationAdPlayable,
+        MapMarkerType.RaiderBase => GameFeature.None,
+        _ => GameFeature.AllowMissionSelect,
+    };
+}

@@ -1,0 +1,231 @@
+using Ashmere.Client.Services;
+using Ashmere.Map.Data;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.Model.Map;
+using Ashmere.Model.Map.Dynamic;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using Korvane.Sdk.Core;
+using Korvane.Sdk.Spatial;
+using Korvane.Sdk.UX.Popup;
+using ObjectPool;
+
+namespace Ashmere.Map;
+
+// Markers come and go with the regions around the player.
+public sealed partial class MapMarkerManager
+{
+    private const int c_regionLevel = 14;
+
+    /// <summary>In metres: regions whose middle lies further away aren't there.</summary>
+    private const double c_regionReach = 2500;
+
+    /// <summary>In metres: after that way it is time to look which regions are near.</summary>
+    private const double c_step = 10;
+
+    private const long c_dynamicMissionsMs = 30_000;
+
+    /// <summary>The regions that were asked for.</summary>
+    private readonly HashSet<string> _loadedRegions = [];
+
+    private readonly List<RegionInfo> _visibleRegions = [];
+    private GeoCoordinates _regionLocation;
+    private int _regionLoads;
+    private long _nextDynamicMissions;
+    private bool _hasToldPlaceIsClosed;
+
+    /// <summary>The cell at a place with those around it.</summary>
+    public static List<S2CellId> GetNeighbors(double lng, double lat)
+    {
+        S2CellId middle = GetS2CellId(lng, lat, c_regionLevel);
+        var place = new GeoCoordinates(lng, lat);
+        return [.. middle.GetAllNeighbors().Prepend(middle).Distinct().Where(cell => Region.GetGeoCoordinates(cell).DistanceTo(place) <= c_regionReach)];
+    }
+
+    public static S2CellId GetS2CellId(double lng, double lat, int level) => S2CellId.FromDegrees(lat, lng, level);
+
+    public static string GetRegionId(double lng, double lat, int level) => GetS2CellId(lng, lat, level).ToToken();
+
+    public RegionInfo? GetRegionAt(GeoCoordinates geoPos)
+    {
+        S2CellId cell = GetS2CellId(geoPos.Longitude, geoPos.Latitude, c_regionLevel);
+        return _visibleRegions.Find(region => region.Region.CellID == cell);
+    }
+
+    public bool IsUpdatingRegions() => _regionLoads > 0;
+
+    public void OnLocationChanged(LocationServiceStatus status, GeoCoordinates location)
+    {
+        if (_regionLocation.IsNull() || _regionLocation.DistanceTo(location) >= c_step || !MapMissionLoadState)
+        {
+            _regionLocation = location;
+            UpdateRegions(location);
+        }
+    }
+
+    /// <summary>Removes the regions that aren't in the list, or all.</summary>
+    public void CleanUp(List<S2CellId>? validCells)
+    {
+        foreach (RegionInfo region in _visibleRegions.Where(region => validCells?.Contains(region.Region.CellID) != true).ToList())
+        {
+            _visibleRegions.Remove(region);
+            _loadedRegions.Remove(region.Region.Id);
+            foreach (MapMarker marker in region.Markers.ToList())
+                DestroyMarker(marker);
+            region.Owner.Destroy();
+        }
+
+        if (validCells != null)
+            return;
+        MapMarkers.Values.ToList().ForEach(DestroyMarker);
+        _loadedRegions.Clear();
+        _loadedFakeLocation = null;
+    }
+
+    /// <summary>Who stays at a place sees the missions of the day come and go there.</summary>
+    private void UpdateDynamicMissions()
+    {
+        if (Now < _nextDynamicMissions)
+            return;
+        _nextDynamicMissions = Now + c_dynamicMissionsMs;
+        foreach (RegionInfo region in _visibleRegions)
+        {
+            foreach (MapMissionMarker marker in region.Markers.OfType<MapMissionMarker>().ToList())
+            {
+                if (marker.MissionPoint.Dynamic && marker.MissionPoint.GetDynamicTimeLeft(Now) < TimeSpan.Zero)
+                    DestroyMarker(marker);
+            }
+
+            ShowDynamicMissions(region);
+        }
+    }
+
+    private void UpdateRegions(GeoCoordinates location)
+    {
+        if (Player.Checkpoints.IsPassed(Checkpoint.FirstTimeLocation)
+            && !PlayableAreaValidator.IsPointInPlayableArea(location.Longitude, location.Latitude, Ged.Instance))
+        {
+            TellPlaceIsClosed();
+            return;
+        }
+
+        if (FakeLocationId != null)
+        {
+            LoadFakeLocation(FakeLocationId);
+        }
+        else if (GameFeatureManager.Instance.IsEnabled(GameFeature.UseRealMapMarkers, true))
+        {
+            if (_loadedFakeLocation != null)
+                CleanUp(null);
+            List<S2CellId> cells = GetNeighbors(location.Longitude, location.Latitude);
+            cells.Sort((a, b) => Region.GetGeoCoordinates(a).DistanceTo(location).CompareTo(Region.GetGeoCoordinates(b).DistanceTo(location)));
+            List<S2CellId> missing = cells.FindAll(cell => _loadedRegions.Add(cell.ToToken()));
+            _regionLoads += missing.Count;
+            missing.ForEach(Request);
+            if (missing.Count > 0)
+                CleanUp(cells);
+            if (_regionLoads > 0)
+                MapMissionLoadState.State = SubsystemState.Working;
+        }
+
+        SpawnCustomMissions(location);
+        DetermineLoadingReady();
+    }
+
+    private void TellPlaceIsClosed()
+    {
+        if (_hasToldPlaceIsClosed)
+            return;
+        _hasToldPlaceIsClosed = true;
+        PopupManager.Instance.Open<GeoblockingPopup>(
+            PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.CloseOthers | PopupManager.OpenFlags.ForceKeepOpen,
+            popup => popup.Initialize(Controller.Pipeline, Player));
+    }
+
+    private void Request(S2CellId cell)
+    {
+        RegionProvider.GetRegion(
+            cell, Ged.Instance, _sessionState.DatasetManifest!, _sessionState.MissionPointBlacklist, FrameRoutineRunner.Instance,
+            region => Answer(() => OnRegionLoaded(region)),
+            // Who comes by again asks again.
+            () => Answer(() => _loadedRegions.Remove(cell.ToToken())));
+
+        void Answer(Action answer)
+        {
+            if (Owner.Destroyed)
+                return;
+            _regionLoads--;
+            answer();
+            DetermineLoadingReady();
+        }
+    }
+
+    private void OnRegionLoaded(Region region)
+    {
+        // The player may have gone on meanwhile.
+        if (!_loadedRegions.Contains(region.Id) || _visibleRegions.Exists(info => info.Region == region))
+            return;
+        Controller.Pipeline.ExecuteCommand(new VisitRegionCommand(Player, region.Id));
+        RegionInfo info = Owner.AddChild(new SceneObject("Region " + region.Id)).Add(new RegionInfo { Region = region });
+        _visibleRegions.Add(info);
+
+        var counts = new Dictionary<MissionType, int>();
+        foreach (MissionPoint point in region.MissionPoints)
+        {
+            point.TypeIndex = Count(counts, point.Type);
+            point.RegionId = region.Id;
+            CreateMissionMapMarker(info.Transform, point);
+        }
+
+        ShowDynamicMissions(info);
+    }
+
+    private void ShowDynamicMissions(RegionInfo info)
+    {
+        Region region = info.Region;
+        IEnumerable<MissionPoint> points;
+        if (FeatureUnlock.IsEnabled(Player, Ged.Instance, GameFeature.DynamicMissionSchedule))
+        {
+            points = RegionScheduler.RetrieveScheduledMissionPoints(Ged.Instance, Player, region, Now);
+        }
+        else
+        {
+            var counts = new Dictionary<MissionType, int>();
+            foreach (MissionPoint point in region.GetDynamicMissions(Ged.Instance, Now, false, Player))
+                point.TypeIndex = Count(counts, point.Type);
+            points = region.GetCurrentDynamicMissions(Ged.Instance, Now, Player);
+        }
+
+        foreach (MissionPoint point in points)
+        {
+            point.RegionId = region.Id;
+            CreateMissionMapMarker(info.Transform, point);
+        }
+    }
+
+    private static int Count(Dictionary<MissionType, int> counts, MissionType type) => counts[type] = counts.GetValueOrDefault(type) + 1;
+
+    private void CreateMissionMapMarker(Transform container, MissionPoint point)
+    {
+        string id = MapMissionMarker.GetMarkerId(point.Id);
+        if (MapMarkers.ContainsKey(id))
+            return;
+        MapMarkerType type = MapMarkerHelper.GetMarkerType(point);
+        if (type == MapMarkerType.None)
+        {
+            s_log.Error(() => $"The map shows no missions of type {point.Type}: {point.Id}");
+            return;
+        }
+
+        SceneObject thing = PoolManager.PooledInstantiate(MapMarkerHelper.GetContent(type, point).MapMarkerTemplate, container, Activation.KeepDisabled);
+        thing.Name = point.Id;
+        thing.Transform.Position = CoordinatesToWorldSpace!(point.Position);
+        MapMissionMarker marker = thing.Get<MapMissionMarker>()!;
+        marker.Initialize(point, type, this);
+        Register(marker);
+        marker.IsInCooldown = marker.IsCompleted();
+        if (marker.IsInCooldown)
+            _markersInCooldown.Add(id);
+    }
+}

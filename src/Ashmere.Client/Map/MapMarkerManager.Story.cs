@@ -1,0 +1,78 @@
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.Model.Map;
+using Ashmere.StoryEngine;
+using Korvane.Engine;
+
+namespace Ashmere.Map;
+
+// Lessons put missions of their own on the map: at a place that everyone plays at first, or around the player.
+public sealed partial class MapMarkerManager
+{
+    /// <summary>Stands for the region of such missions in their keys.</summary>
+    private const string c_fakeRegion = "FakeLocation";
+
+    private SceneObject? _customMissionContainer;
+    private string? _loadedFakeLocation;
+
+    /// <summary>The place where the player is instead of his own; null for none.</summary>
+    public string? FakeLocationId { get; set; }
+
+    public bool HasFakeLocationLoaded() => _loadedFakeLocation != null;
+
+    private void LoadFakeLocation(string fakeLocationId)
+    {
+        if (_loadedFakeLocation == fakeLocationId)
+            return;
+        CleanUp(null);
+        Ged ged = Ged.Instance;
+        FakeLocation place = ged.Get<FakeLocation>(fakeLocationId);
+        MapCamera.Zoom = (float)place.Zoom;
+        MapCamera.SetHeadingMode(MapHeadingMode.LookAround);
+        MapCamera.SetTargetHeading((float)place.Heading, animate: false);
+        bool isTutorial = ged.GetFTUEConfig<string>("FTUE.FakeLocation.Categories").Contains(place.Category);
+        foreach (FakeLocationMarkers row in ged.Where<FakeLocationMarkers>(row => row.FakeLocationId == place.Id))
+        {
+            MissionPlacement placement = ged.Get<MissionPlacement>(row.MissionId);
+            SpawnCustomMission(new MissionPoint
+            {
+                Id = row.Id,
+                RegionId = c_fakeRegion,
+                Position = new GeoCoordinates((double)row.Longitude, (double)row.Latitude),
+                Type = Enum.Parse<MissionType>((placement.BaseType ?? placement).Id),
+                TutorialMission = isTutorial,
+                Level = row.Level,
+                OverrideSubtypeId = NoneIfEmpty(row.OverrideSubtypeID),
+                OverrideFlavorId = NoneIfEmpty(row.OverrideFlavorID),
+                OverrideLayoutId = NoneIfEmpty(row.OverrideLayoutID),
+                OverrideFinalGachaId = NoneIfEmpty(row.OverrideGachaID),
+                OverrideIntermediateGachaId = NoneIfEmpty(row.OverrideIntermediateGachaId),
+            });
+        }
+
+        _loadedFakeLocation = fakeLocationId;
+        StoryManager.Instance.Event(GameEvent.OnFakeLocationLoaded, null);
+
+        static string? NoneIfEmpty(string id) => string.IsNullOrEmpty(id) ? null : id;
+    }
+
+    /// <summary>Those of a running chapter, which says how far from the player they are, and in which direction he sees them.</summary>
+    private void SpawnCustomMissions(GeoCoordinates location)
+    {
+        if (StoryManager.Instance.GetRigParameter(RiggedFeature.UseCustomMapMarkers) is not List<MissionPoint> points)
+            return;
+        foreach (MissionPoint point in points.Where(point => !MapMarkers.ContainsKey(MapMissionMarker.GetMarkerId(point.Id))))
+        {
+            (double sin, double cos) = Math.SinCos((MapCamera.GetHeading() + point.CustomSpawnAngle) * Math.PI / 180);
+            point.Position = location.AddMeters(point.CustomSpawnRange * sin, point.CustomSpawnRange * cos);
+            SpawnCustomMission(point);
+        }
+    }
+
+    private void SpawnCustomMission(MissionPoint point)
+    {
+        if (point.Type is not (MissionType.InfestedSite or MissionType.Stash or MissionType.Encounter))
+            throw new NotImplementedException($"Unknown mission type: {point.Type}");
+        CreateMissionMapMarker((_customMissionContainer ??= Owner.AddChild(new SceneObject("CustomMissionContainer"))).Transform, point);
+    }
+}

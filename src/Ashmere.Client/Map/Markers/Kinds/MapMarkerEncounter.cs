@@ -1,0 +1,39 @@
+using System.Numerics;
+using Ashmere.Model.Content;
+
+namespace Ashmere.Map;
+
+/// <summary>A few rotlings in the street, and what they keep: the sign's disc tells it, too.</summary>
+public sealed class MapMarkerEncounter : MapMissionMarker
+{
+    private const int c_mostFigures = 3;
+
+    protected override void CreateVisuals(MissionSubtype subtype)
+    {
+        MissionFlavor? flavor = MissionPoint.GetEffectiveMissionFlavor(Ged.Instance, Player, Pipeline.Time);
+        if (flavor == null)
+        {
+            s_log.Error(() => $"MissionFlavor is null for {MissionPoint.Name} of type {MissionPoint.Type} on region {MissionPoint.RegionId}!");
+            return;
+        }
+
+        MapAssetHolder assets = MapAssetHolder.Instance;
+        RotlingType[] types = [.. flavor.RotlingType.OrderByDescending(entry => entry.Weight).Select(entry => entry.Type)];
+        if (subtype.Id.Contains("Rescue"))
+            Place(assets.EncounterWithRescuees);
+        else if (subtype.Id.Contains("Safehouse"))
+            Place(assets.Reward_EncounterSafehouse);
+        else
+        {
+            for (int i = 0; i < Math.Min(types.Length, c_mostFigures); i++)
+                PlaceFigure(assets.GetMapRotlingVisual(types[i]), Spot(i, Math.Min(types.Length, c_mostFigures)), 172 + i * 14);
+            return;
+        }
+
+        // Whoever is rarest guards it.
+        PlaceFigure(assets.GetMapRotlingVisual(types[^1]), new Vector3(9, 0, -3), 190);
+    }
+
+    private static Vector3 Spot(int index, int count) =>
+        count == 1 ? Vector3.Zero : new Vector3((index - (count - 1) / 2f) * 9, 0, index % 2 * 6);
+}

@@ -1,0 +1,22 @@
+using System.Numerics;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Korvane.Sdk.Math;
+
+namespace Ashmere.Map;
+
+/// <summary>Two raiders who keep the street, or their boss.</summary>
+public sealed class MapMarkerHumanEnemies : MapMissionMarker
+{
+    /// <summary>Raiders who lost move on.</summary>
+    public override bool LeavesTrace => false;
+
+    public override int? PlayerPower => PlayerModelHelpers.GetCurrentTeamPowerLevel(Player, Ged.Instance);
+
+    protected override void CreateVisuals(MissionSubtype subtype)
+    {
+        int first = MissionPoint.Id.GetFnv1aHashCode() & 0xFF;
+        for (int i = 0; i < 2; i++)
+            PlaceFigure(MapAssetHolder.Instance.GetRaider(first + i), new Vector3(i * 10 - 5, 0, i * 3), 196 - i * 30);
+    }
+}

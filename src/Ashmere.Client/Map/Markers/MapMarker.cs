@@ -1,0 +1,280 @@
+using System.Numerics;
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.Model.Map;
+using Ashmere.StoryEngine;
+using Korvane.Engine;
+using Korvane.Sdk.Logging;
+using Korvane.Sdk.ModelFramework;
+using ObjectPool;
+
+namespace Ashmere.Map;
+
+/// <summary>
+/// Something to walk to. From afar a pillar of light shows where it is; near by stands what waits there, and within reach
+/// a sign tells more and takes taps.
+/// </summary>
+public abstract class MapMarker : PoolableBehaviour
+{
+    protected static readonly ILog s_log = LogManager.GetLogger<MapMarker>();
+
+    /// <summary>In metres: further away than this there is only the pillar.</summary>
+    private const float c_figureDistance = 260;
+
+    /// <summary>How far from the screen's middle a marker still counts as seen, as a share of the screen.</summary>
+    private const float c_offScreenLimit = 0.6f;
+
+    private const float c_nearestDepth = 10, c_pillarHeight = 100, c_pillarRate = 0.5f, c_slowUpdateSeconds = 1;
+
+    private MissionPlacement _placement = null!;
+    private int _disappearDelay;
+    private float _pillarScale, _timeOutsideRange, _slowUpdateTimer;
+    private bool _isFeatureVisible, _isVisible, _isSelected;
+    private LockType _lockType;
+
+    /// <summary>What stands there. Part of the template, as is the pillar.</summary>
+    public SceneObject Visualization { get; set; } = null!;
+
+    public SceneObject? PillarRoot { get; set; }
+
+    public string MarkerId { get; protected set; } = "";
+
+    public MapMarkerType MarkerType { get; protected set; }
+
+    /// <summary>Null for what players built.</summary>
+    public MissionPoint? MissionPoint { get; protected set; }
+
+    public GeoCoordinates GeoPosition { get; protected set; }
+
+    /// <summary>There while the marker has something to tell.</summary>
+    public MapMarkerHUD? HUD { get; private set; }
+
+    /// <summary>In metres.</summary>
+    [NotCopied]
+    public float DistanceFromPlayer { get; set; }
+
+    /// <summary>Within reach, or just left behind.</summary>
+    public bool IsInRange { get; private set; }
+
+    public bool OnScreen { get; private set; }
+
+    /// <summary>Where it shows: from 0 to 1 over the screen, and how far ahead.</summary>
+    public Vector3 ViewportPosition { get; private set; }
+
+    /// <summary>It is offered anew as soon as the wave over the map reaches it.</summary>
+    [NotCopied]
+    public bool WaitFarhavenScan { get; set; }
+
+    /// <summary>It isn't there before the first wave has reached it.</summary>
+    [NotCopied]
+    public bool WaitForFirstReveal { get; set; }
+
+    [NotCopied]
+    public bool IsSelected
+    {
+        get => _isSelected;
+        set
+        {
+            if (_isSelected == value)
+                return;
+            _isSelected = value;
+            RefreshContent();
+        }
+    }
+
+    protected MapMarkerManager Manager { get; private set; } = null!;
+
+    protected PlayerModel Player => Manager.Controller.Player;
+
+    protected CommandPipeline Pipeline => Manager.Controller.Pipeline;
+
+    /// <summary>Whether the pillar calls the player: not once he is there, nor for what he can't do yet.</summary>
+    protected virtual bool ShowsPillar => !IsInRange && !IsLocked();
+
+    /// <summary>Whether what stands there is to be seen.</summary>
+    protected virtual bool ShowsVisualization => true;
+
+    /// <summary>Whether there is a sign to read.</summary>
+    protected virtual bool ShowsSign => IsInRange;
+
+    private Camera Camera => Manager.MapCamera.GetCamera();
+
+    public static MapMarkerType GetMapMarkerType(string name) =>
+        Enum.TryParse(name, out MapMarkerType type) && type.ToString() == name ? type : MapMarkerType.None;
+
+    public override void Resurrect(bool newInstance)
+    {
+        base.Resurrect(newInstance);
+        _isVisible = _isSelected = _isFeatureVisible = IsInRange = OnScreen = WaitFarhavenScan = WaitForFirstReveal = false;
+        _timeOutsideRange = _slowUpdateTimer = _pillarScale = 0;
+        _lockType = LockType.Unlocked;
+    }
+
+    /// <summary>Back to the pool, for another place.</summary>
+    public override void Recycle()
+    {
+        OnDisappear();
+        base.Recycle();
+    }
+
+    public float GetActiveVisibilityDistance() => IsBikeActive ? _placement.VisibilityDistanceSubscription : _placement.VisibilityDistance;
+
+    public float GetActiveInteractionDistance() => IsBikeActive ? _placement.InteractionDistanceSubscription : _placement.InteractionDistance;
+
+    public bool IsInActivePlayerInteractionRange(float inaccurancyTolerance) =>
+        _isFeatureVisible && DistanceFromPlayer <= GetActiveInteractionDistance() + inaccurancyTolerance;
+
+    /// <summary>Whether only the bike brings the player that far.</summary>
+    public bool IsInBikeDistance() =>
+        IsBikeActive && DistanceFromPlayer >= _placement.InteractionDistance && DistanceFromPlayer <= _placement.InteractionDistanceSubscription;
+
+    public bool IsLocked() => _lockType != LockType.Unlocked;
+
+    /// <summary>Whether taps count.</summary>
+    public virtual bool IsInteractable() => _isVisible && Owner.ActiveInHierarchy;
+
+    public void OnClick()
+    {
+        if (IsInteractable())
+            Manager.Controller.SelectMarker(this);
+    }
+
+    /// <summary>What is over, or not for now, isn't on the map.</summary>
+    public bool IsMarkerProhibited()
+    {
+        long now = Pipeline.Time;
+        if (MissionPoint is { } point
+            && ((point.IsRevealed() && point.IsEventMission(Ged.Instance, Player, now) && point.GetEventTimeLeft(Ged.Instance, Player, now) < TimeSpan.Zero)
+                || (point.Dynamic && point.GetDynamicTimeLeft(now) < TimeSpan.Zero)))
+            return true;
+        return Player.IsVisitingRallyFlag() && Ged.Instance.Get<MissionPlacement>(MarkerType.ToString()).HideWhenVisitingRallyFlag;
+    }
+
+    /// <summary>The player has come near enough for the marker to be seen.</summary>
+    public virtual void OnLazyCreate() => ManualFeatureVisibilityRefresh();
+
+    /// <summary>The player is far away.</summary>
+    public virtual void OnDisappear()
+    {
+        HUD?.Owner.Destroy();
+        HUD = null;
+        Visualization.Active = false;
+        _timeOutsideRange = 0;
+    }
+
+    /// <summary>The wave over the map has come here.</summary>
+    public virtual void Reveal()
+    {
+        WaitFarhavenScan = WaitForFirstReveal = false;
+        ManualFeatureVisibilityRefresh();
+        HUD?.ActivateSpinAnimation();
+    }
+
+    public void ManualFeatureVisibilityRefresh()
+    {
+        _isFeatureVisible = IsFeatureVisible();
+        RefreshContent();
+    }
+
+    /// <summary>Each frame, while the player is near enough.</summary>
+    public virtual void UpdateView(GeoCoordinates playerLocation)
+    {
+        DistanceFromPlayer = (float)playerLocation.DistanceTo(GeoPosition);
+        _timeOutsideRange -= World.Clock.UnscaledDelta;
+        bool changed = UpdateSight() | UpdateRange() | UpdateScreen();
+        if (changed)
+        {
+            RefreshContent();
+            StoryManager.Instance.Event(GameEvent.MapMarkerChanged, this);
+        }
+
+        _slowUpdateTimer -= World.Clock.Delta;
+        if (_slowUpdateTimer <= 0)
+        {
+            _slowUpdateTimer = c_slowUpdateSeconds;
+            HUD?.UpdateTexts();
+        }
+
+        UpdatePillar();
+    }
+
+    /// <summary>After something changed that the marker shows.</summary>
+    public virtual void RefreshContent()
+    {
+        if (Manager == null)
+            return;
+        _lockType = MissionPoint is { } point && point.IsRevealed() ? point.GetLockType(Player, Pipeline.Time) : LockType.Unlocked;
+        Visualization.Active = OnScreen && ShowsVisualization && DistanceFromPlayer < c_figureDistance;
+        if (OnScreen && (ShowsSign || IsSelected))
+            HUD ??= CreateHUD();
+        HUD?.RefreshContent(OnScreen && ShowsSign);
+    }
+
+    protected void Initialize(MapMarkerManager manager, MissionPlacement placement)
+    {
+        (Manager, _placement) = (manager, placement);
+        _disappearDelay = Ged.Instance.GetConfig<int>("MapMarker.DisappearDelay");
+    }
+
+    protected virtual bool IsFeatureVisible() => true;
+
+    private bool IsBikeActive => Player.IsTolvarsBikeActive(Pipeline.Time);
+
+    private MapMarkerHUD CreateHUD()
+    {
+        SceneObject hud = World.Copy(MapMarkerHelper.GetContent(MarkerType, MissionPoint).HUDTemplate, Manager.MapHUDRoot.Transform);
+        MapMarkerHUD sign = hud.Get<MapMarkerHUD>()!;
+        sign.Init(this, Manager.MapCamera);
+        return sign;
+    }
+
+    /// <summary>Who drives past sees fewer missions, always the same ones.</summary>
+    private bool UpdateSight()
+    {
+        bool inSight = _isFeatureVisible && DistanceFromPlayer <= GetActiveVisibilityDistance()
+            && (MissionPoint == null || Player.IsVisitingRallyFlag() || Manager.SpeedController.IsVisible(MissionPoint.Id, MissionPoint.DerivedType));
+        if (inSight == _isVisible || (!inSight && _timeOutsideRange >= 0))
+            return false;
+        _isVisible = inSight;
+        return true;
+    }
+
+    /// <summary>A moment of grace keeps the marker from flickering at the edge of the player's reach.</summary>
+    private bool UpdateRange()
+    {
+        bool inReach = IsInActivePlayerInteractionRange(0);
+        if (inReach && _isVisible)
+            _timeOutsideRange = _disappearDelay;
+        if (inReach == IsInRange || (!inReach && _timeOutsideRange >= 0))
+            return false;
+        IsInRange = inReach;
+        return true;
+    }
+
+    private bool UpdateScreen()
+    {
+        ViewportPosition = Camera.WorldToViewport(Transform.Position + new Vector3(0, 2, 0));
+        bool onScreen = _isVisible && ViewportPosition.Z >= c_nearestDepth
+            && MathF.Abs(ViewportPosition.X - 0.5f) < c_offScreenLimit && MathF.Abs(ViewportPosition.Y - 0.5f) < c_offScreenLimit;
+        bool isNear = DistanceFromPlayer < c_figureDistance;
+        if (onScreen == OnScreen && (!onScreen || isNear == Visualization.Active || !ShowsVisualization))
+            return false;
+        if (onScreen && !OnScreen)
+            StoryManager.Instance.Event(GameEvent.MapMarkerComesVisible, null);
+        OnScreen = onScreen;
+        return true;
+    }
+
+    private void UpdatePillar()
+    {
+        if (PillarRoot == null)
+            return;
+        float weight = MathF.Pow(c_pillarRate, World.Clock.Delta * 30);
+        _pillarScale = float.Lerp(ShowsPillar ? 1 : 0, _pillarScale, weight);
+        PillarRoot.Active = OnScreen && _pillarScale > 0.01f;
+        PillarRoot.Transform.LocalScale = new Vector3(_pillarScale, c_pillarHeight, 1);
+        Vector3 toCamera = Camera.Transform.Position - Transform.Position;
+        PillarRoot.Transform.Rotation = Angles.ToRotation(0, float.RadiansToDegrees(MathF.Atan2(-toCamera.X, -toCamera.Z)));
+    }
+}

@@ -1,0 +1,32 @@
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.Model.Map;
+
+namespace Ashmere.Map;
+
+public static class MapMarkerHelper
+{
+    /// <summary>How a marker at that point looks.</summary>
+    public static MapAssetHolder.MapMarkerAsset GetContent(MapMarkerType markerType, MissionPoint? missionPoint) =>
+        MapAssetHolder.Instance.GetMapMarker(markerType, GetModifiers(missionPoint));
+
+    public static MapMarkerModifier GetModifiers(MissionPoint? missionPoint) =>
+        missionPoint is { Type: MissionType.Encounter or MissionType.DynamicEncounter } && missionPoint.IsRevealed() && missionPoint.Flavor is { } flavor
+        && MissionFlavorHelper.GetRotlingTypeComprisal(flavor, RotlingType.Hushling) != MissionFlavorRotlingTypeComprisal.None
+            ? MapMarkerModifier.Hushling : MapMarkerModifier.None;
+
+    public static bool HasModifier(MissionPoint? missionPoint, MapMarkerModifier modifier) => GetModifiers(missionPoint).HasFlag(modifier);
+
+    /// <summary>None for a mission that the map doesn't show.</summary>
+    public static MapMarkerType GetMarkerType(MissionPoint missionPoint) => missionPoint.Type switch
+    {
+        MissionType.Storyline => missionPoint.IsStoryline ? MapMarkerType.Storyline : MapMarkerType.None,
+        MissionType.InfestedSite => MapMarkerType.InfestedSite,
+        MissionType.Stash => MapMarkerType.Stash,
+        MissionType.Encounter => MapMarkerType.Encounter,
+        MissionType.HumanRaiders => MapMarkerType.HumanRaiders,
+        MissionType.HumanBoss => MapMarkerType.HumanBoss,
+        MissionType.RaiderBase => MapMarkerType.RaiderBase,
+        _ => MapMarkerType.None,
+    };
+}

@@ -1,0 +1,185 @@
+using System.Numerics;
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.Model.Map;
+using Ashmere.StoryEngine;
+using Korvane.Engine;
+using ObjectPool;
+
+namespace Ashmere.Map;
+
+/// <summary>A mission. Once done it rests until it is offered anew, with something else if need be.</summary>
+public abstract class MapMissionMarker : MapMarker
+{
+    private readonly List<SceneObject> _visuals = [];
+    private MissionModel? _missionModel;
+    private bool _isInCooldown;
+    private int _shownLevel;
+
+    /// <summary>What the mission is for this player.</summary>
+    public MissionSubtype? MissionSubtype { get; private set; }
+
+    public new MissionPoint MissionPoint => base.MissionPoint!;
+
+    /// <summary>What the player has done of it; null for a mission that he didn't begin, or that is offered anew.</summary>
+    public MissionModel? MissionModel
+    {
+        get
+        {
+            if (_missionModel?.IsExpired(Pipeline.Time) == true)
+                _missionModel = null;
+            return _missionModel ??= Player.GetValidMissionModel(MissionPoint.MissionKey, Pipeline.Time, MissionPoint.DerivedType);
+        }
+    }
+
+    public int MissionLevel => MissionPoint.GetEffectiveStartMissionLevel(Player, Pipeline.Time);
+
+    public int CurrentLevel => MissionPoint.GetEffectiveCurrentMissionLevel(Player, Pipeline.Time);
+
+    public int DifficultyLevel =>
+        Math.Max(1, CurrentLevel + MissionPoint.GetEffectiveMissionSubtype(Ged.Instance, Player, Pipeline.Time).PowerLevelDelta);
+
+    public ItemRarity DynamicRarity => MissionSubtype?.DynamicRarity ?? ItemRarity.Common;
+
+    public string ForcedCompanionId => MissionPoint.GetForcedCompanionId(0);
+
+    [NotCopied]
+    public List<string>? ForcedTeamIds => MissionPoint.ForcedCompanionsIds;
+
+    public string ForcedWeaponId => MissionPoint.ForcedWeaponId ?? "";
+
+    /// <summary>Done, and not offered anew yet.</summary>
+    [NotCopied]
+    public bool IsInCooldown
+    {
+        get => WaitFarhavenScan || _isInCooldown;
+        set
+        {
+            if (_isInCooldown == value)
+                return;
+            _isInCooldown = value;
+            // It may come back as something else.
+            if (!value)
+                MissionPoint.NextModelUpdateScheduled = 0;
+            ClearVisuals();
+            RefreshContent();
+        }
+    }
+
+    /// <summary>Until it is offered anew.</summary>
+    public TimeSpan CooldownTime => MissionModel?.GetCooldownTime(Pipeline.Time, Ged.Instance) ?? TimeSpan.Zero;
+
+    /// <summary>Whether the place goes on showing how long the mission rests. Those of the day are gone for good.</summary>
+    public virtual bool LeavesTrace => !MissionPoint.Dynamic;
+
+    /// <summary>The player's strength for such a mission; null where strength doesn't count.</summary>
+    public virtual int? PlayerPower => PlayerModelHelpers.GetCurrentPowerLevel(Player, Ged.Instance, ForcedCompanionId, ForcedWeaponId);
+
+    protected override bool ShowsPillar => base.ShowsPillar && !IsInCooldown;
+
+    protected override bool ShowsVisualization => !IsInCooldown;
+
+    protected override bool ShowsSign => IsInRange && (!IsInCooldown || LeavesTrace);
+
+    public static string GetMarkerId(string missionId) => "M-" + missionId;
+
+    public override void Resurrect(bool newInstance)
+    {
+        base.Resurrect(newInstance);
+        (_missionModel, _isInCooldown, MissionSubtype) = (null, false, null);
+    }
+
+    public void Initialize(MissionPoint missionPoint, MapMarkerType type, MapMarkerManager manager)
+    {
+        Initialize(manager, manager.GetMissionProperties(missionPoint.DerivedType));
+        (base.MissionPoint, MarkerType, MarkerId, GeoPosition) = (missionPoint, type, GetMarkerId(missionPoint.Id), missionPoint.Position);
+    }
+
+    public override void OnLazyCreate()
+    {
+        UpdateMissionPoint();
+        MissionSubtype = MissionPoint.GetEffectiveMissionSubtype(Ged.Instance, Player, Pipeline.Time);
+        if (PillarRoot?.GetBelow<PictureView>(includeInactive: true) is { } pillar)
+            pillar.Picture = MapAssetHolder.Instance.GetMissionPillar(DynamicRarity);
+        ClearVisuals();
+        base.OnLazyCreate();
+    }
+
+    public override void OnDisappear()
+    {
+        ClearVisuals();
+        base.OnDisappear();
+    }
+
+    public override void UpdateView(GeoCoordinates playerLocation)
+    {
+        base.UpdateView(playerLocation);
+        if (UpdateMissionPoint() && MissionPoint.GetEffectiveMissionSubtype(Ged.Instance, Player, Pipeline.Time) is var subtype && subtype != MissionSubtype)
+        {
+            MissionSubtype = subtype;
+            ClearVisuals();
+            ManualFeatureVisibilityRefresh();
+        }
+
+        IsInCooldown = IsCompleted();
+        if (HUD != null && _shownLevel != MissionLevel)
+            RefreshContent();
+    }
+
+    public override void RefreshContent()
+    {
+        base.RefreshContent();
+        if (MissionSubtype == null)
+            return;
+        _shownLevel = MissionLevel;
+        if (Visualization.Active && _visuals.Count == 0)
+            CreateVisuals(MissionSubtype);
+    }
+
+    public override void Reveal()
+    {
+        ClearVisuals();
+        base.Reveal();
+    }
+
+    public bool IsCompleted() => MissionModel?.IsCompleted() == true;
+
+    public override bool IsInteractable() => base.IsInteractable() && !IsInCooldown;
+
+    protected override bool IsFeatureVisible() =>
+        MissionSubtype != null
+        && !WaitForFirstReveal
+        && !StoryManager.Instance.IsRigged(RiggedFeature.HideMapMarkers)
+        && GameFeatureManager.Instance.IsEnabled(MissionSubtype.VisibilityRequirement, true);
+
+    /// <summary>Puts there what the mission is about, when it comes into sight.</summary>
+    protected abstract void CreateVisuals(MissionSubtype subtype);
+
+    /// <param name="template">What to put there.</param>
+    /// <param name="at">In metres from the middle.</param>
+    /// <param name="yaw">In degrees.</param>
+    protected SceneObject Place(SceneObject template, Vector3 at = default, float yaw = 0)
+    {
+        SceneObject thing = PoolManager.PooledInstantiate(template, Visualization.Transform, Activation.TemplateState);
+        (thing.Transform.LocalPosition, thing.Transform.LocalRotation) = (at, Angles.ToRotation(0, yaw));
+        _visuals.Add(thing);
+        return thing;
+    }
+
+    /// <summary>The same for who walks there. No two stand alike.</summary>
+    protected void PlaceFigure(SceneObject template, Vector3 at, float yaw)
+    {
+        SceneObject figure = Place(template, at, yaw);
+        figure.Transform.LocalScale = new Vector3(MapAssetHolder.Instance.MapFigureScale);
+        figure.Get<Animator>()?.SetFloat("variation", (_visuals.Count * 0.37f + DistanceFromPlayer) % 1);
+    }
+
+    protected void ClearVisuals()
+    {
+        _visuals.ForEach(thing => PoolManager.RecycleInstance(thing));
+        _visuals.Clear();
+    }
+
+    private bool UpdateMissionPoint() => MissionPoint.Update(Pipeline, Ged.Instance, Player, Manager.PlayerController);
+}

@@ -1,0 +1,122 @@
+using System.Globalization;
+using System.Numerics;
+using Ashmere.Client.Services;
+using Ashmere.Model.Content;
+using Ashmere.Model.Map;
+using Ashmere.StoryEngine;
+using Ashmere.UX;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Globalization;
+
+namespace Ashmere.Map;
+
+/// <summary>
+/// What a mission's sign tells: by its colour how hard it will be, by its frame how rare, by the disc what it pays, or why
+/// not yet.
+/// </summary>
+public sealed class MapMissionMarkerHUD : MapMarkerHUD
+{
+    private const float c_height = 104, c_footHeight = 24, c_border = 6;
+
+    /// <summary>What was shown last for each mission: signs come and go, and only a new level is news.</summary>
+    private static readonly Dictionary<string, int> s_missionLevels = [];
+
+    // Parts of the template.
+    public SceneObject Stone { get; set; } = null!;
+    public UiShape Face { get; set; } = null!;
+    public UiShape Frame { get; set; } = null!;
+    public UiImage Icon { get; set; } = null!;
+    public UiText Level { get; set; } = null!;
+    public SceneObject[] Pips { get; set; } = [];
+    public SceneObject Foot { get; set; } = null!;
+    public SceneObject Lock { get; set; } = null!;
+    public SceneObject Badge { get; set; } = null!;
+    public UiImage BadgeIcon { get; set; } = null!;
+    public SceneObject Rest { get; set; } = null!;
+    public UiText Cooldown { get; set; } = null!;
+
+    protected override bool IsInCooldown => Mission.IsInCooldown;
+
+    private MapMissionMarker Mission => (MapMissionMarker)Marker;
+
+    public override void RefreshContent(bool isOpen)
+    {
+        if (isOpen && !Mission.IsInCooldown && Mission.MissionSubtype is { } subtype)
+            Show(Describe(subtype));
+        Stone.Active = !Mission.IsInCooldown;
+        Rest.Active = Mission.IsInCooldown;
+        base.RefreshContent(isOpen);
+    }
+
+    public override void UpdateTexts()
+    {
+        base.UpdateTexts();
+        if (Rest.Active)
+            ShowRest(StoryManager.Instance.HasOngoingFTUE()
+                ? Localization.Instance.GetText("FTUE.Map101.MissionCooldown")
+                : DateTimeHelpers.LocalizeTimeInMinutes((long)Mission.CooldownTime.TotalMilliseconds));
+    }
+
+    public void Show(MissionSign sign)
+    {
+        Icon.Sprite = sign.Icon;
+        Face.Color = sign.Face;
+        Level.Text = sign.Level;
+        Level.Owner.Active = sign.Level.Length > 0;
+        Lock.Active = sign.IsLocked;
+        BadgeIcon.Sprite = sign.Badge;
+        Badge.Active = !sign.IsLocked && sign.Badge != null;
+
+        // The rarer, the more stones at its foot.
+        bool isRare = sign.Rarity > 0;
+        Frame.Owner.Active = Foot.Active = isRare;
+        Frame.BorderColor = MapAssetHolder.Instance.CollectableCardVisuals[sign.Rarity].RarityColor;
+        Stone.Rect().Height = c_height + (isRare ? c_footHeight : 0);
+        Face.Owner.Rect().OffsetMin = new Vector2(c_border, c_border + (isRare ? c_footHeight : 0));
+        for (int i = 0; i < Pips.Length; i++)
+            Pips[i].Active = i <= sign.Rarity;
+    }
+
+    public void ShowRest(string time)
+    {
+        Stone.Active = false;
+        Rest.Active = true;
+        Cooldown.Text = time;
+    }
+
+    private MissionSign Describe(MissionSubtype subtype)
+    {
+        MapAssetHolder assets = MapAssetHolder.Instance;
+        MapAssetHolder.MapMarkerAsset look = MapMarkerHelper.GetContent(Mission.MarkerType, Mission.MissionPoint);
+        int rarity = (int)subtype.DynamicRarity;
+        bool tellsDifficulty = look.FaceColors.Count == 0;
+        return new MissionSign(
+            look.Icon,
+            tellsDifficulty ? assets.GetDifficultyColor(Mission.DifficultyLevel - (Mission.PlayerPower ?? 0)) : look.FaceColors[Math.Min(rarity, look.FaceColors.Count - 1)],
+            Mission.MarkerType == MapMarkerType.Stash ? "" : DescribeLevel(),
+            tellsDifficulty ? rarity : 0,
+            Mission.IsInBikeDistance() ? assets.BikeSign : assets.GetRewardSign(subtype.Id),
+            Mission.IsLocked());
+    }
+
+    private string DescribeLevel()
+    {
+        MissionPoint point = Mission.MissionPoint;
+        if (point.IsStoryline)
+            return StorylineLocalization.GetMissionShortTitle(Ged.Instance.StorylineLookup.GetMissionByUid(point.StorylineMissionUid));
+
+        int level = Mission.MissionLevel;
+        if (s_missionLevels.TryGetValue(point.MissionKey, out int last) && last != level)
+            ActivateSpinAnimation();
+        s_missionLevels[point.MissionKey] = level;
+        return level.ToString("00", CultureInfo.InvariantCulture);
+    }
+
+    /// <param name="Icon">What waits there.</param>
+    /// <param name="Face">How hard it will be.</param>
+    /// <param name="Level">Empty where there is none.</param>
+    /// <param name="Rarity">0 for what is common.</param>
+    /// <param name="Badge">What it pays, or what brings the player there.</param>
+    /// <param name="IsLocked">Not yet.</param>
+    public sealed record MissionSign(Sprite? Icon, Color Face, string Level = "", int Rarity = 0, Sprite? Badge = null, bool IsLocked = false);
+}

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Ashmere.Model;
+using Ashmere.Model.Map;
+using Korvane.Engine;
+
+namespace Ashmere.Map;
+
+/// <summary>A region on the map: its markers are the children of the same object.</summary>
+public sealed class RegionInfo : SceneComponent
+{
+    private const double c_metersPerDegree = 111_189.57696;
+
+    public required Region Region { get; init; }
+
+    public IEnumerable<MapMarker> Markers => Transform.Children.Select(child => child.Owner.Get<MapMarker>()).OfType<MapMarker>();
+
+    /// <summary>In metres; 0 within the region.</summary>
+    public double DistanceToEdge(GeoCoordinates location)
+    {
+        Vector2[] corners = [.. Region.ContourPoints.Take(4).Select(corner => ToPlane(location, new GeoCoordinates(corner.x, corner.y)))];
+        double nearest = double.MaxValue;
+        bool isInside = true;
+        for (int i = 0; i < corners.Length; i++)
+        {
+            (Vector2 a, Vector2 b) = (corners[i], corners[(i + 1) % corners.Length]);
+            Vector2 edge = b - a;
+            isInside &= edge.X * -a.Y - edge.Y * -a.X >= 0;
+            float share = Math.Clamp(Vector2.Dot(-a, edge) / edge.LengthSquared(), 0, 1);
+            nearest = Math.Min(nearest, (a + edge * share).Length());
+        }
+
+        return isInside ? 0 : nearest;
+    }
+
+    /// <summary>In metres east and north, also across the date line.</summary>
+    private static Vector2 ToPlane(GeoCoordinates from, GeoCoordinates to) => new(
+        (float)(Math.IEEERemainder(to.Longitude - from.Longitude, 360) * c_metersPerDegree * Math.Cos(from.Latitude * Math.PI / 180)),
+        (float)((to.Latitude - from.Latitude) * c_metersPerDegree));
+}

@@ -1,0 +1,144 @@
+using System.Globalization;
+using Ashmere.Client.Services;
+using Ashmere.Map;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.Model.Map;
+using Ashmere.Model.Storyline;
+using Ashmere.States;
+using Ashmere.StoryEngine;
+using Ashmere.UX.ViewModel;
+using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Mvi;
+
+namespace Ashmere.UX.Popup;
+
+public sealed partial class MapEncounterPopup
+{
+    /// <summary>What waits at a marker. Read anew each time, since missions change while the player looks at them.</summary>
+    public sealed class MissionViewModel(MapMarker mapMarker, PlayerModel player, CommandPipeline pipeline, LeanItemViewModel customReward) : ViewModelBase
+    {
+        public MapMarker MapMarker { get; } = mapMarker;
+        public MissionPoint Mission => MapMarker.MissionPoint!;
+        public LeanItemViewModel CustomRewardViewModel { get; } = customReward;
+        public bool HasCustomReward => !string.IsNullOrEmpty(Subtype.CustomRewardId);
+
+        /// <summary>Null outside of the storyline.</summary>
+        public StorylineChapterMission? StorylineMission { get; } =
+            mapMarker.MissionPoint!.IsStoryline ? Ged.Instance.StorylineLookup.GetMissionByUid(mapMarker.MissionPoint.StorylineMissionUid) : null;
+
+        /// <summary>Who was seen there. The popup marks against whom its cards are good.</summary>
+        public List<RotlingEncounterViewModel> Enemies { get; set; } = [];
+
+        public MissionSubtype Subtype => Mission.GetEffectiveMissionSubtype(Ged.Instance, player, Now);
+        public MissionModel? MissionModel => player.GetValidMissionModel(Mission.MissionKey, Now, Mission.DerivedType);
+        public string ForcedCompanionId => StorylineMission?.ForcedCompanionsIds.FirstOrDefault() ?? "";
+        public string ForcedWeaponId => StorylineMission?.ForcedWeaponId ?? "";
+        public int MaxTierCount => Subtype.TierCount;
+        public int Tier => MissionModel?.Tier ?? 1;
+        public int MissionLevel => Mission.GetEffectiveStartMissionLevel(player, Now);
+        public int MissionDifficulty => Math.Max(1, Mission.GetEffectiveCurrentMissionLevel(player, Now) + Subtype.PowerLevelDelta);
+        public bool IsInfestedSite => Mission.GetEffectiveUnwrappedMissionType(Ged.Instance, player, Now) == MissionType.InfestedSite;
+
+        /// <summary>The difficulty above the player's power.</summary>
+        public int DifficultyDelta => MissionDifficulty - player.GetCurrentPowerLevel(Ged.Instance, ForcedCompanionId, ForcedWeaponId);
+
+        public string DifficultyText
+        {
+            get
+            {
+                string delta = Math.Clamp(DifficultyDelta, -3, 3).ToString("+#;-#;0", CultureInfo.InvariantCulture);
+                return GetText($"MapEncounterPopup.MissionDifficultyIndicator{delta}", MissionDifficulty);
+            }
+        }
+
+        public Color MarkerBGColor => MapAssetHolder.Instance.GetDifficultyColor(DifficultyDelta);
+        public Sprite? CustomIconSprite => CustomIcon?.Icon;
+
+        /// <summary>The sign on the mission's stone.</summary>
+        public Sprite? Badge => CustomIconSprite ?? MapMarkerHelper.GetContent(MapMarker.MarkerType, Mission).Icon;
+
+        public string InfoTitle => StorylineMission is { } mission
+            ? StorylineLocalization.GetMissionChapterTitle(mission)
+            : GetText("MapEncounterPopup.Title.Subtype." + Subtype.LocalizationId);
+
+        public string InfoDescription => StorylineMission is { } mission
+            ? StorylineLocalization.GetMissionName(mission)
+            : GetText("MapEncounterPopup.Description.Subtype." + Subtype.LocalizationId);
+
+        public string InfoLevel => MissionLevel.ToString("00", CultureInfo.InvariantCulture);
+        public ItemRarity Rarity => Subtype.DynamicRarity;
+        public bool IsRarityAboveCommon => Rarity > ItemRarity.Common;
+        public string InfoRarity => GetText($"Items.Rarity.{Rarity}");
+
+        /// <summary>Those of a site: done, the next one, and what comes after.</summary>
+        public List<Stage> Stages => [.. Enumerable.Range(1, MaxTierCount).Select(tier => new Stage(tier < Tier, tier == Tier))];
+
+        public object[] StageNumbers => [Math.Min(Tier, MaxTierCount), MaxTierCount];
+
+        public bool IsLocked => Mission.IsLocked(player, Now);
+
+        public string LockedText => Mission.GetLockType(player, Now) switch
+        {
+            LockType.MissingRareHero or LockType.MissingRareGun => GetText("MapEncounterPopup.EquipmentLocked.Rare"),
+            LockType.MissingEpicHero or LockType.MissingEpicGun => GetText("MapEncounterPopup.EquipmentLocked.Epic"),
+            LockType.MissingLegendaryHero or LockType.MissingLegendaryGun => GetText("MapEncounterPopup.EquipmentLocked.Legendary"),
+            LockType.FeatureLocked => GetHowToUnlockText(Subtype.PlayRequirement),
+            LockType.TooLowEncounterBattleLevelWon or LockType.TooLowInfestationBattleLevelWon =>
+                GetText($"MapEncounterPopup.LevelLocked.{Mission.Type}", MissionLevel - 1),
+            LockType.StorylineLock => StorylineLocalization.GetMissionLockText(),
+            _ => "",
+        };
+
+        public bool IsTimerVisible => GetTimeLeft(out _) > TimeSpan.Zero;
+
+        public string Timer
+        {
+            get
+            {
+                TimeSpan left = GetTimeLeft(out MissionTimerType type);
+                string time = DateTimeHelpers.LocalizeTime(left, useTotalSeconds: false);
+                return type switch
+                {
+                    MissionTimerType.Dynamic => GetText("MapEncounterPopup.DynamicMissionExpiresIn", time),
+                    MissionTimerType.EventExpires => GetText("MapEncounterPopup.EventMissionExpiresIn", time),
+                    _ => GetText("MapEncounterPopup.InfestedResetsIn", time),
+                };
+            }
+        }
+
+        private static Ged Ged => Ged.Instance;
+
+        private long Now => pipeline.Time;
+
+        private SpriteData? CustomIcon => StorylineMission is { } mission
+            ? StorylineSprites.GetMissionBadgeSpriteData(mission)
+            : string.IsNullOrEmpty(Subtype.CustomIcon) ? null : SpriteDefinitions.Instance.GetData(Subtype.CustomIcon, SpriteCategory.Downloaded);
+
+        public TimeSpan GetTimeLeft(out MissionTimerType type) => EncounterHelper.GetTimeLeft(player, MissionModel, Mission, pipeline, out type);
+
+        public override void Event(string action, object? item, MviBindingBase? sender)
+        {
+            if (action == "OnStorylineDetailsClick")
+                StateManager.Instance.ApplyStateTransition("storyline");
+        }
+
+        private static string GetHowToUnlockText(GameFeature feature) =>
+            Ged.Find<FeatureUnlocks>(feature.ToString()) is { } row ? Localization.Instance.GetText(row.HowToUnlock, row.HowToUnlockParam) : "";
+
+        private static string GetText(string key, params object[] values) => Localization.Instance.GetText(key, values);
+
+        public sealed record Stage(bool Done, bool Current);
+    }
+
+    /// <summary>A kind of rotling that was seen at the mission, and whether the chosen cards are good against it.</summary>
+    public sealed class RotlingEncounterViewModel : ViewModelBase
+    {
+        public RotlingType RotlingType { get; init; }
+        public Sprite? Icon => SpriteDefinitions.Instance.Get($"Rotling{RotlingType}");
+        public bool IsHushling => RotlingType == RotlingType.Hushling;
+        public bool HeroIsEffective { get; init; }
+        public bool WeaponIsEffective { get; init; }
+    }
+}

@@ -1,0 +1,71 @@
+using Ashmere.Map;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
+using Ashmere.UX.ViewModel;
+using Korvane.Sdk.UX.Mvi;
+
+namespace Ashmere.UX.Popup;
+
+public sealed partial class MapEncounterPopup
+{
+    public enum SelectorType
+    {
+        Weapon = 0,
+        Hero = 1,
+    }
+
+    /// <summary>The best first: what counts for an event or quest, then what suits the mission, then the strongest.</summary>
+    public static List<ItemViewModel> DesignedSort(List<ItemViewModel> list) =>
+    [
+        .. list.OrderByDescending(card => card.ShowActiveTokenIcon)
+            .ThenByDescending(card => card.ShowActiveQuestIcon)
+            .ThenByDescending(card => card.ShowActiveSinglePlayerQuestIcon)
+            .ThenByDescending(card => card.PowerModifier)
+            .ThenByDescending(card => PlayerModelHelpers.GetPowerDisplayValue(card.Item, Ged.Instance))
+            .ThenByDescending(card => card.Rarity),
+    ];
+
+    /// <summary>The heroes or weapons that the player can take along. A tap takes one at once.</summary>
+    /// <param name="controller">Equips them.</param>
+    /// <param name="popup">Hears of it.</param>
+    /// <param name="originalId">Who was chosen before.</param>
+    /// <param name="teamIndex">The place in a team that the list is for.</param>
+    public sealed class SelectorViewModel(MapController controller, ISelectorPopup popup, string? originalId, int teamIndex) : ViewModelBase
+    {
+        public int TeamIndex { get; } = teamIndex;
+        public List<ItemViewModel> List { get; set; } = [];
+        public SelectorType Selector { get; set; } = SelectorType.Hero;
+
+        public override void Event(string action, object? item, MviBindingBase? sender)
+        {
+            if (action != "Select" || item is not ItemViewModel card)
+                return;
+            if (card.IsRarityTooLow)
+            {
+                RevertChanges();
+                return;
+            }
+
+            RiggedFeature lesson = Selector == SelectorType.Hero ? RiggedFeature.OnlyAllowHeroChoiceWithId : RiggedFeature.OnlyAllowItemWithId;
+            if (StoryManager.Instance.GetRigParameter(lesson) is string wanted && wanted != card.Id)
+                return;
+            Choose(card.Id);
+            popup.OnChoose(card.Id, card.ItemDef.Type);
+        }
+
+        public void RevertChanges()
+        {
+            if (originalId != null)
+                Choose(originalId);
+        }
+
+        private void Choose(string id)
+        {
+            if (Selector == SelectorType.Hero)
+                controller.ChooseCompanion(id);
+            else
+                controller.ChooseWeapon(id);
+        }
+    }
+}

@@ -1,0 +1,285 @@
+using Ashmere.Client.Services;
+using Ashmere.Map;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.Model.Map;
+using Ashmere.StoryEngine;
+using Ashmere.UX.ViewModel;
+using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Mvi;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>The sheet before a fight against rotlings: what waits there, whom and what to take along, and what it costs.</summary>
+public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
+{
+    private const double RefreshSeconds = 1;
+
+    private MapMarker _mapMarker = null!;
+    private MapController? _mapController;
+    private PlayerController _playerController = null!;
+    private ICardQuests? _guildQuestController, _questsAndBattlePassController;
+    private CommandPipeline _pipeline = null!;
+    private MissionViewModel? _mission;
+    private ItemViewModel? _hero, _weapon;
+    private double _nextRefresh, _heroNoteUntil, _weaponNoteUntil;
+
+    public ShelfBehaviour BottomShelf { get; set; } = null!;
+
+    /// <summary>Shows the mission.</summary>
+    public MviController MissionController { get; set; } = null!;
+
+    public MviController CurrentCompanionCard { get; set; } = null!;
+    public MviController CurrentWeaponCard { get; set; } = null!;
+    public MviController CurrentThrowableCard { get; set; } = null!;
+
+    /// <summary>The heroes or weapons to choose from, while the player chooses.</summary>
+    public MviController Selector { get; set; } = null!;
+
+    public UiButton FightButton { get; set; } = null!;
+    public UiText MissionTotalCostLabel { get; set; } = null!;
+
+    /// <summary>Why the player can't go.</summary>
+    public UiText Obstacle { get; set; } = null!;
+
+    /// <summary>In place of the way to the fight while the hero is tired.</summary>
+    public SceneObject HealInfo { get; set; } = null!;
+
+    public UiButton HealButton { get; set; } = null!;
+    public UiText HealTotalCostLabel { get; set; } = null!;
+
+    /// <summary>Tells for how long that a card can't be changed here.</summary>
+    public float ForceEquippedDisplayInfoDuration { get; set; } = 3;
+
+    /// <summary>What the point really is, also within the storyline.</summary>
+    public MissionType MissionType { get; private set; }
+
+    /// <summary>The stage of a site; 0 elsewhere.</summary>
+    public int MissionTier => MissionType == MissionType.InfestedSite ? _mission?.Tier ?? 1 : 0;
+
+    private PlayerModel Player => _playerController.Player;
+
+    private MissionPoint Point => _mapMarker.MissionPoint!;
+
+    public void BindItem(
+        MapMarker mapMarker, MapController mapController, PlayerController playerController, ICardQuests? guildQuestController, ICardQuests? questsAndBattlePassController,
+        Transform cameraTarget, CommandPipeline pipeline, bool animateProgress, MapCamera controlCamera)
+    {
+        (_mapMarker, _mapController, _playerController, _pipeline) = (mapMarker, mapController, playerController, pipeline);
+        (_guildQuestController, _questsAndBattlePassController) = (guildQuestController, questsAndBattlePassController);
+        MissionType = Point.GetEffectiveUnwrappedMissionType(Ged.Instance, Player, pipeline.Time);
+        string reward = Point.GetEffectiveMissionSubtype(Ged.Instance, Player, pipeline.Time).CustomRewardId;
+        _mission = new MissionViewModel(
+            mapMarker, Player, pipeline,
+            new LeanItemViewModel(new ItemModel { Id = string.IsNullOrEmpty(reward) ? CurrencyHelpers.Ammo : reward, Amount = 1 }, false, null, null, 1));
+        Selector.Owner.Active = false;
+        OnFocus();
+        if (MissionType == MissionType.InfestedSite)
+            controlCamera.MoveToTarget(cameraTarget);
+    }
+
+    /// <summary>The marker of that mission has gone.</summary>
+    public void CloseIfMissionPoint(MissionPoint? missionPoint)
+    {
+        if (_mission == null || (missionPoint != null && missionPoint.Id == Point.Id))
+            ClosePopup();
+    }
+
+    public void ClosePopup() => PopupManager.Instance.Close(this);
+
+    public override void OnOpen()
+    {
+        base.OnOpen();
+        BottomShelf.CloseListener = ClosePopup;
+        if (_mission == null)
+            return;
+        StoryManager.Instance.Event(GameEvent.MapEncounterPopupOpened, Point);
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        _mapController?.OnDetailsViewClosed();
+    }
+
+    /// <summary>Shows what the player has in hand, which may have changed since.</summary>
+    public override void OnFocus()
+    {
+        if (_mapController == null || _mission == null)
+            return;
+        if (Player.GetCurrentWeaponItem() == null)
+            _mapController.ChooseRandomWeapon();
+        if (Player.GetCurrentCompanionItem() == null)
+            _mapController.ChooseRandomCompanion();
+        if (string.IsNullOrEmpty(Player.CurrentThrowableId))
+            _mapController.ChooseRandomThrowable();
+
+        _hero = ShowCard(CurrentCompanionCard, Player.GetItem(_mission.ForcedCompanionId), Player.GetCurrentCompanionItem());
+        _weapon = ShowCard(CurrentWeaponCard, Player.GetItem(_mission.ForcedWeaponId), Player.GetCurrentWeaponItem());
+        ShowCard(CurrentThrowableCard, null, Player.GetItem(Player.CurrentThrowableId));
+        _mission.Enemies = GetEnemies();
+        MissionController.Bind(_mission).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, 1000);
+        MissionTotalCostLabel.Text = $"{TotalCost}";
+        HealTotalCostLabel.Text = $"{HealCost}";
+        RefreshFightHealButton();
+    }
+
+    public void OnChoose(string itemId, ItemType itemType)
+    {
+        StoryManager.Instance.Event(GameEvent.WeaponHeroChange, itemId);
+        RiggedFeature lesson = StoryManager.Instance.IsRigged(RiggedFeature.OnlyAllowHeroChoiceWithId) ? RiggedFeature.OnlyAllowHeroChoiceWithId : RiggedFeature.OnlyAllowItemWithId;
+        if (StoryManager.Instance.IsRigged(lesson) && StoryManager.Instance.GetRigParameter(lesson) as string != itemId)
+            return;
+        Selector.Owner.Active = false;
+        OnFocus();
+    }
+
+    public void OnCloseButtonClicked() => BottomShelf.HideDownwards();
+
+    public void OnChooseCompanionButtonClicked() => Choose(_hero, CurrentCompanionCard, SelectorType.Hero, ref _heroNoteUntil);
+
+    public void OnChooseWeaponButtonClicked() => Choose(_weapon, CurrentWeaponCard, SelectorType.Weapon, ref _weaponNoteUntil);
+
+    public void OnHealClicked()
+    {
+        if (_hero == null || GetFood() is not { } food || food.Amount < HealCost)
+            return;
+        _mapController!.ChooseHeal(food.Id, _hero.Id);
+        OnFocus();
+    }
+
+    public void OnFightButtonClicked()
+    {
+        StoryManager.Instance.Event(GameEvent.OnFightButtonClick, null);
+        if (PopupManager.Instance.IsOpen<MapReportPopup>() || StoryManager.Instance.IsRigged(RiggedFeature.DisableCombatEntry))
+            return;
+        if (MissionType == MissionType.InfestedSite)
+            _mapController!.OpenInfested(_mapMarker);
+        else
+            _mapController!.OpenEncounter(_mapMarker);
+    }
+
+    public void ReportBadPoint()
+    {
+        if (Player.Mission == null)
+            PopupManager.Instance.Open<MapReportPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(Player, _pipeline, Point.Id, Point.Position, Point.PoiType));
+    }
+
+    protected override void OnFrame()
+    {
+        if (_mission == null || State != PopupState.Open)
+            return;
+        if (IsOver())
+        {
+            ClosePopup();
+            _mapController!.ClearSelection();
+            return;
+        }
+
+        EndNote(_hero, ref _heroNoteUntil);
+        EndNote(_weapon, ref _weaponNoteUntil);
+        if (World.Clock.Time < _nextRefresh)
+            return;
+        _nextRefresh = World.Clock.Time + RefreshSeconds;
+        RefreshFightHealButton();
+    }
+
+    private static int HealCost => Ged.Instance.GetConfig<int>("Healing.SingleCharacterCost");
+
+    private int TotalCost => _mission!.Subtype.AmmoCost + (_weapon?.AmmoCost ?? 0);
+
+    private ItemModel? GetFood() => Player.Inventory.Find(item => Ged.Instance.Find<Item>(item.Id)?.Type == ItemType.Food);
+
+    /// <summary>Out of reach, or gone.</summary>
+    private bool IsOver()
+    {
+        long now = _pipeline.Time;
+        return !_mapMarker.Owner.ActiveInHierarchy || !_mapMarker.IsInRange || !Point.IsRevealed()
+            || (Point.Dynamic && Point.GetDynamicTimeLeft(now) < TimeSpan.Zero)
+            || (Point.IsEventMission(Ged.Instance, Player, now) && Point.GetEventTimeLeft(Ged.Instance, Player, now) < TimeSpan.Zero);
+    }
+
+    private ItemViewModel? ShowCard(MviController card, ItemModel? forced, ItemModel? chosen)
+    {
+        card.Owner.Active = (forced ?? chosen) != null;
+        if ((forced ?? chosen) is not { } item)
+            return null;
+        ItemViewModel shown = MakeCard(item, forced != null, _mission!.IsLocked);
+        card.Bind(shown).WithForcedUpdates();
+        return shown;
+    }
+
+    private ItemViewModel MakeCard(ItemModel item, bool forced, bool locked)
+    {
+        var card = new ItemViewModel(_pipeline, item, Player, _guildQuestController, _questsAndBattlePassController, forced, locked, false) { ShowMissionInfo = true };
+        card.UpdateState(Point, inInventory: true, allowOpenDetails: true);
+        card.ShowUseCost = card.UseCost.Length > 0;
+        return card;
+    }
+
+    private List<RotlingEncounterViewModel> GetEnemies()
+    {
+        MissionFlavor? flavor = Point.GetEffectiveMissionFlavor(Ged.Instance, Player, _pipeline.Time);
+        List<RotlingType> types = [.. (flavor?.RotlingType ?? []).Select(entry => entry.Type)];
+        if (MissionFlavorHelper.GetRotlingTypeComprisal(flavor, RotlingType.Hushling) == MissionFlavorRotlingTypeComprisal.Unknown)
+            types.Add(RotlingType.Hushling);
+        return types.ConvertAll(type => new RotlingEncounterViewModel
+        {
+            RotlingType = type,
+            HeroIsEffective = _hero?.IsEffectiveAgainst(type, useEffectiveFlavor: true) == true,
+            WeaponIsEffective = _weapon?.IsEffectiveAgainst(type, useEffectiveFlavor: true) == true,
+        });
+    }
+
+    private void RefreshFightHealButton()
+    {
+        bool tired = _hero is { IsFatigued: true };
+        string obstacle = tired ? "" : GetObstacle();
+        HealInfo.Active = tired;
+        HealButton.Interactable = GetFood() is { } food && food.Amount >= HealCost;
+        Obstacle.Text = obstacle;
+        Obstacle.Owner.Active = obstacle.Length > 0;
+        FightButton.Interactable = !tired && obstacle.Length == 0 && _mission!.MissionModel?.IsCompleted() != true && Point.Type != MissionType.Stash;
+    }
+
+    private string GetObstacle() => _mission!.IsLocked ? _mission.LockedText
+        : _hero is { IsRarityTooLow: true } ? _hero.RarityTooLowText
+        : _weapon is { IsRarityTooLow: true } ? _weapon.RarityTooLowText
+        : Player.GetItemAmount(CurrencyHelpers.Ammo) < TotalCost ? Localization.Instance.GetText("MapEncounterPopup.NotEnoughAmmo") : "";
+
+    /// <summary>Offers the others. A card that the mission lends can't be changed, and says so for a moment.</summary>
+    private void Choose(ItemViewModel? current, MviController card, SelectorType type, ref double noteUntil)
+    {
+        bool heroes = type == SelectorType.Hero;
+        if (current is { ChangeHeroIsBlocked: true } or { ChangeWeaponIsBlocked: true })
+        {
+            noteUntil = World.Clock.Time + ForceEquippedDisplayInfoDuration;
+            current.UpdateForcedItemInfoDisplayStatus(true);
+            return;
+        }
+
+        if (StoryManager.Instance.IsRigged(heroes ? RiggedFeature.DisableHeroSelect : RiggedFeature.DisableWeaponSelect))
+            return;
+        bool closes = Selector.Owner.Active && Selector.ViewModel is SelectorViewModel shown && shown.Selector == type;
+        Selector.Owner.Active = !closes;
+        if (closes)
+            return;
+
+        List<ItemViewModel> cards = DesignedSort(
+            _playerController.FilterItemsWith(Ged.Instance, heroes ? ItemType.Hero : ItemType.Weapon).ConvertAll(item => MakeCard(item, forced: false, locked: false)));
+        if (heroes && StoryManager.Instance.GetRigParameter(RiggedFeature.SortCompanionOnTop) is string first)
+            cards = [.. cards.OrderByDescending(hero => hero.Id == first)];
+        Selector.Bind(new SelectorViewModel(_mapController!, this, heroes ? Player.CurrentCompanionId : Player.CurrentWeaponId, 0) { Selector = type, List = cards }).WithForcedUpdates();
+        StoryManager.Instance.Event(heroes ? GameEvent.EnterHeroSelection : GameEvent.EnterWeaponSelection, null);
+    }
+
+    private void EndNote(ItemViewModel? card, ref double until)
+    {
+        if (until == 0 || World.Clock.Time < until)
+            return;
+        until = 0;
+        card?.UpdateForcedItemInfoDisplayStatus(false);
+    }
+}

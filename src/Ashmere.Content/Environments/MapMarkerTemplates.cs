@@ -1,0 +1,142 @@
+using System.Numerics;
+using Ashmere.Content.Figures;
+using Ashmere.Content.Screens;
+using Ashmere.Content.Shapes;
+using Ashmere.Content.Weapons;
+using Ashmere.Map;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+
+namespace Ashmere.Content.Environments;
+
+/// <summary>What stands at the missions on the map, and the light above them.</summary>
+public static class MapMarkerTemplates
+{
+    private const int PillarHeight = 64, PillarWidth = 16;
+
+    private static readonly Color s_teal = Color.Hex("#3E7C86"), s_gold = Color.Hex("#E0A33E"), s_worn = Color.Hex("#6F8A86");
+
+    public static void AddTo(MapAssetHolder assets)
+    {
+        SceneObject sign = MarkerSigns.Mission();
+        SceneObject people = Marker(new MapMarkerHumanEnemies());
+        assets.MapMarkers =
+        [
+            new() { Type = MapMarkerType.Encounter, MapMarkerTemplate = Marker(new MapMarkerEncounter()), HUDTemplate = sign, Icon = Icons.Encounter },
+            new()
+            {
+                Type = MapMarkerType.Encounter, Modifiers = MapMarkerModifier.Hushling, MapMarkerTemplate = Marker(new MapMarkerEncounter()), HUDTemplate = sign,
+                Icon = Icons.Hush, FaceColors = [Colors.Token],
+            },
+            new()
+            {
+                Type = MapMarkerType.Stash, MapMarkerTemplate = Marker(new MapMarkerStash
+                {
+                    BronzeStashTemplate = Basket().ToObject("Basket"),
+                    SilverStashTemplate = Chest(s_teal).ToObject("Chest"),
+                    GoldenStashTemplate = Chest(s_gold).ToObject("GoldenChest"),
+                    StashLooted = Chest(s_worn, 104).ToObject("LootedChest"),
+                }),
+                HUDTemplate = sign, Icon = Icons.Stash, FaceColors = [Colors.Bone, Colors.Bone, Colors.Lantern],
+            },
+            new()
+            {
+                Type = MapMarkerType.InfestedSite, HUDTemplate = sign, Icon = Icons.Infested,
+                MapMarkerTemplate = Marker(new MapMarkerInfestedSite { Nests = [Nest(0), Nest(1), Nest(2)] }),
+            },
+            new() { Type = MapMarkerType.HumanRaiders, MapMarkerTemplate = people, HUDTemplate = sign, Icon = Icons.Raider },
+            new() { Type = MapMarkerType.HumanBoss, MapMarkerTemplate = people, HUDTemplate = sign, Icon = Icons.Raider },
+            new()
+            {
+                Type = MapMarkerType.RaiderBase, HUDTemplate = sign, Icon = Icons.Raider,
+                MapMarkerTemplate = Marker(new MapMarkerRaiderBase { Post = MapStructures.RaiderPost().ToObject("Post") }),
+            },
+            new()
+            {
+                Type = MapMarkerType.Storyline, HUDTemplate = sign, Icon = Icons.Story, FaceColors = [Colors.Bone],
+                MapMarkerTemplate = Marker(new MapMarkerStoryline { Stone = MapStructures.StoryStone().ToObject("Stone") }),
+            },
+        ];
+        assets.GetMapRotlingVisual = Cast.Rotling;
+        assets.GetRaider = index => Cast.Raider(index % Strangers.Raiders.Count);
+        assets.MapFigureScale = MapPlace.FigureScale;
+        assets.MissionPillarGraphics = rarity => Pillar(rarity == ItemRarity.Common ? Color.Hex("#FFE2A0") : RarityColors.Of((int)rarity).Sun);
+        assets.EncounterWithRescuees = Rescue();
+        assets.Reward_EncounterSafehouse = new MeshBuilder()
+            .Add(new HouseLook(Color.Hex("#9DB0A2"), Color.Hex("#7A5A4E")) { Width = 7, Depth = 7, Height = 4, RoofHeight = 3, Seed = 7 }.Build(), yaw: 200).ToObject("Plan");
+        (assets.EncounterRescueReward, assets.EncounterSafehouseReward) = (Icons.Survivor, Icons.Safehouse);
+        (assets.EncounterSoftCurrencyReward, assets.EncounterGachaReward, assets.BikeSign) = (Icons.Coin, Icons.Cards, Icons.Bike);
+    }
+
+    private static SceneObject Marker(MapMissionMarker marker)
+    {
+        var pillar = new PictureView { Size = new Vector2(7, 1) };
+        marker.Visualization = new SceneObject("Visualization");
+        marker.PillarRoot = SceneDesign.Node("Pillar", SceneDesign.Node("Light", pillar));
+        pillar.Owner.Transform.LocalPosition = new Vector3(0, 0.5f, 0);
+        return SceneDesign.Node(marker.GetType().Name, marker, marker.Visualization, marker.PillarRoot);
+    }
+
+    private static SceneObject Nest(int rarity)
+    {
+        MeshBuilder nest = MapStructures.InfestedHouse();
+        for (int i = 0; i < rarity * 5; i++)
+            nest.Ball(new(-5 + i * 10 / (rarity * 5f), 5 + i % 3 * 1.4f, -4.4f + i % 2), 1.3f, Color.Hex(i % 2 == 0 ? "#B98AC0" : "#E5B46A"), 6, 4);
+        return nest.ToObject("Nest" + rarity);
+    }
+
+    private static MeshBuilder Chest(Color ink, float open = 0) =>
+        new MeshBuilder().Add(ChestLook.Body(ink).Add(ChestLook.Lid(ink), ChestLook.Hinge, pitch: -open), scale: 5);
+
+    /// <summary>What somebody left on a doorstep.</summary>
+    private static MeshBuilder Basket()
+    {
+        var mesh = new MeshBuilder();
+        mesh.Loft(9, Color.Hex("#B98A52"), new(0, 1.7f), new(0.9f, 2.1f), new(2, 2.5f))
+            .Loft(9, Inks.Wood.Dark(0.9f), new(1.9f, 2.65f), new(2.3f, 2.65f))
+            .Loft(9, Color.Hex("#C8553A"), new(2.2f, 2.2f), new(2.8f, 1.3f));
+        for (int i = 0; i < 8; i++)
+            mesh.Limb(Handle(i), Handle(i + 1), 0.3f, 0.3f, Inks.Wood.Dark(0.9f), 5);
+        return mesh;
+
+        static Vector3 Handle(int step)
+        {
+            (float sin, float cos) = MathF.SinCos(step * MathF.PI / 8);
+            return new Vector3(cos * 2.5f, 2.1f + sin * 4.4f, 0);
+        }
+    }
+
+    /// <summary>On a flat roof, out of the rotlings' reach.</summary>
+    private static SceneObject Rescue()
+    {
+        SceneObject scene = new MeshBuilder().Box(new(-2, 3, 0), new(9, 6, 7), Color.Hex("#C98D6B"), top: Color.Hex("#E6D2B2")).ToObject("Rescue");
+        var roof = new SceneObject("Roof") { Transform = { LocalPosition = new Vector3(-2, 6, 0), LocalScale = new Vector3(MapPlace.FigureScale) } };
+        SceneObject survivor = World.Current.Copy(Cast.Survivor(0));
+        survivor.Transform.LocalRotation = Angles.ToRotation(0, 180);
+        roof.AddChild(survivor);
+        scene.AddChild(roof);
+        return scene;
+    }
+
+    /// <summary>Bright in the middle, and lost in the sky.</summary>
+    private static Picture Pillar(Color ink)
+    {
+        var picture = new Picture(PillarWidth, PillarHeight);
+        for (int y = 0; y < PillarHeight; y++)
+        {
+            for (int x = 0; x < PillarWidth; x++)
+            {
+                float aside = MathF.Abs((x + 0.5f) / PillarWidth * 2 - 1), up = 1 - (y + 0.5f) / PillarHeight;
+                // Two hard edges, like all light here.
+                float strength = (aside < 0.36f ? 0.85f : aside < 0.9f ? 0.3f : 0) * (1 - up * up);
+                int at = (y * PillarWidth + x) * 4;
+                (picture.Pixels[at], picture.Pixels[at + 1], picture.Pixels[at + 2]) = (Byte(ink.R), Byte(ink.G), Byte(ink.B));
+                picture.Pixels[at + 3] = Byte(strength);
+            }
+        }
+
+        return picture;
+
+        static byte Byte(float share) => (byte)(share * 255);
+    }
+}

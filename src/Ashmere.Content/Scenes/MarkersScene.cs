@@ -1,0 +1,157 @@
+using System.Numerics;
+using Ashmere.Client.Services;
+using Ashmere.Content.Environments;
+using Ashmere.Content.Shapes;
+using Ashmere.Map;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+using Korvane.Sdk.Core;
+using static Ashmere.Content.Kit;
+using Sign = Ashmere.Map.MapMissionMarkerHUD.MissionSign;
+
+namespace Ashmere.Content;
+
+/// <summary>Missions on the map in every state, near and far. Words: `night` or `dusk`.</summary>
+public sealed class MarkersScene : DeveloperScene
+{
+    private const float Column = 31, Row = 92;
+    private const int Columns = 5;
+
+    private readonly List<(Vector3 Foot, SceneObject Sign)> _signs = [];
+    private MapAssetHolder _assets = null!;
+    private SceneObject _canvas = null!;
+
+    public override void Open(World world)
+    {
+        AssetHolder.Resources = DesignerAssets.Make;
+        _assets = MapAssetHolder.Instance;
+        Daylight time = Words.Contains("night") ? Daylight.Night : Words.Contains("dusk") ? Daylight.Dusk : Daylight.Day;
+        world.Use<WorldLight>().Turn(time.Light, 0);
+        world.ActiveScene.Add(Ground(time));
+        Camera camera = Stage.Camera(world, new Vector3(0, 760, -1150), new Vector3(0, 0, 8), 12);
+        (camera.Near, camera.Far, camera.Fog) = (800, 2200, false);
+        _canvas = world.ActiveScene.Add(new UiNode("Canvas") { new Canvas { Mode = CanvasMode.Camera, Camera = camera } });
+
+        RotlingType[] crowd = [RotlingType.Regular, RotlingType.Armored, RotlingType.Slim];
+        MissionColors(out Color[] hard);
+        // Near and far.
+        Mission(0, 0, "Near", new Sign(Icons.Encounter, hard[3], "08"), crowd[..2]);
+        Mission(0, 1, "Far", null, crowd[1..]);
+        Pillar(0, 1, ItemRarity.Common);
+        Mission(0, 2, "By bike", new Sign(Icons.Encounter, hard[3], "08", Badge: _assets.BikeSign), crowd[..1]);
+        Mission(0, 3, "Locked", new Sign(Icons.Encounter, hard[6], "14", IsLocked: true), crowd[..2]);
+        Done(0, 4, "Done", "12 min");
+        // How hard.
+        string[] names = ["A stroll", "Easy", "A match", "Hard", "Brave"];
+        for (int i = 0; i < Columns; i++)
+            Mission(1, i, names[i], new Sign(Icons.Encounter, hard[i == 0 ? 0 : i + 1 + i / 4], $"{2 + i * 3:00}"), crowd[..Math.Min(i / 2 + 1, 3)]);
+        // What it pays.
+        Mission(2, 0, "Cards", new Sign(Icons.Encounter, hard[3], "08", Badge: _assets.EncounterGachaReward), crowd[..2]);
+        Mission(2, 1, "Coins", new Sign(Icons.Encounter, hard[3], "08", Badge: _assets.EncounterSoftCurrencyReward), crowd[1..]);
+        Mission(2, 2, "A survivor", new Sign(Icons.Encounter, hard[3], "08", Badge: _assets.EncounterRescueReward));
+        Put(2, 2, _assets.EncounterWithRescuees);
+        Mission(2, 3, "A plan", new Sign(Icons.Encounter, hard[3], "08", Badge: _assets.EncounterSafehouseReward));
+        Put(2, 3, _assets.Reward_EncounterSafehouse);
+        Mission(2, 4, "Too quiet", new Sign(Icons.Hush, Colors.Token, "08"), RotlingType.Hushling, RotlingType.Hushling);
+        // Stashes.
+        var stash = (MapMarkerStash)Template(MapMarkerType.Stash);
+        Mission(3, 0, "Basket", new Sign(Icons.Stash, Colors.Bone));
+        Put(3, 0, stash.BronzeStashTemplate, 160);
+        Mission(3, 1, "Far", null);
+        Put(3, 1, stash.SilverStashTemplate, 160);
+        Pillar(3, 1, ItemRarity.Common);
+        Mission(3, 2, "Chest", new Sign(Icons.Stash, Colors.Bone));
+        Put(3, 2, stash.SilverStashTemplate, 160);
+        Mission(3, 3, "Golden", new Sign(Icons.Stash, Colors.Lantern));
+        Put(3, 3, stash.GoldenStashTemplate, 160);
+        Done(3, 4, "Empty", "8 min");
+        Put(3, 4, stash.StashLooted, 160);
+        // Larger and rarer.
+        var nests = (MapMarkerInfestedSite)Template(MapMarkerType.InfestedSite);
+        Mission(4, 0, "Infested", new Sign(Icons.Infested, hard[4], "08"));
+        Put(4, 0, nests.Nests[0]);
+        Mission(4, 1, "Rare", new Sign(Icons.Infested, hard[4], "09", 1));
+        Put(4, 1, nests.Nests[1]);
+        Mission(4, 2, "Raiders", new Sign(Icons.Raider, hard[3], "07"));
+        Figure(4, 2, _assets.GetRaider(0), -5);
+        Figure(4, 2, _assets.GetRaider(1), 5);
+        Mission(4, 3, "Epic camp", new Sign(Icons.Raider, hard[5], "10", 2));
+        Put(4, 3, ((MapMarkerRaiderBase)Template(MapMarkerType.RaiderBase)).Post);
+        Figure(4, 3, _assets.GetRaider(3), 0);
+        Mission(4, 4, "Story", new Sign(Icons.Story, Colors.Bone, "3-2"));
+        Put(4, 4, ((MapMarkerStoryline)Template(MapMarkerType.Storyline)).Stone);
+        world.ActiveScene.Add("Hanger").Add(new Hanger { Signs = _signs, Camera = camera, Canvas = _canvas.Get<Canvas>()! });
+    }
+
+    private static void MissionColors(out Color[] colors) => colors = [.. Enumerable.Range(-3, 7).Select(Colors.Difficulty)];
+
+    private static SceneObject Ground(Daylight time)
+    {
+        var ground = new Scenery("Sheet");
+        for (int x = -6; x < 6; x++)
+        {
+            for (int z = -9; z < 14; z++)
+                ground.AddRectangle(0, time.Ground, x * 40, z * 40, x * 40 + 40, z * 40 + 40);
+        }
+
+        return ground.ToObject();
+    }
+
+    private static Vector3 Spot(int row, int column) => new((column - (Columns - 1) / 2f) * Column, 0, (2 - row) * Row);
+
+    private MapMarker Template(MapMarkerType type) => _assets.GetMapMarker(type, MapMarkerModifier.None).MapMarkerTemplate.Get<MapMarker>()!;
+
+    private void Mission(int row, int column, string name, Sign? sign, params RotlingType[] rotlings)
+    {
+        for (int i = 0; i < rotlings.Length; i++)
+            Figure(row, column, _assets.GetMapRotlingVisual(rotlings[i]), (i - (rotlings.Length - 1) / 2f) * 9);
+        _canvas.AddChild(Text(name, Lettering.Label, Colors.Ink, At.Middle).Size(200, 40).Out(out UiNode caption));
+        _signs.Add((Spot(row, column) - new Vector3(0, 0, 14), caption));
+        if (sign != null)
+            Hang(row, column).Show(sign);
+    }
+
+    private void Done(int row, int column, string name, string time)
+    {
+        Mission(row, column, name, null);
+        Hang(row, column, 5).ShowRest(time);
+    }
+
+    private MapMissionMarkerHUD Hang(int row, int column, float height = 20)
+    {
+        SceneObject sign = World.Current.Copy(_assets.GetMapMarker(MapMarkerType.Encounter, MapMarkerModifier.None).HUDTemplate, _canvas.Transform);
+        _signs.Add((Spot(row, column) + new Vector3(0, height, 0), sign));
+        MapMissionMarkerHUD hud = sign.Get<MapMissionMarkerHUD>()!;
+        hud.Enabled = false;
+        hud.Distance.Owner.Active = hud.Rest.Active = false;
+        return hud;
+    }
+
+    private void Put(int row, int column, SceneObject what, float yaw = 0) => Stage.Place(World.Current, what, Spot(row, column), yaw);
+
+    private void Figure(int row, int column, SceneObject who, float aside) =>
+        Stage.Place(World.Current, who, Spot(row, column) + new Vector3(aside, 0, -4), 180, MapPlace.FigureScale);
+
+    private void Pillar(int row, int column, ItemRarity rarity)
+    {
+        SceneObject pillar = Stage.Place(World.Current, Template(MapMarkerType.Encounter).PillarRoot!, Spot(row, column) + new Vector3(0, 0, 6));
+        pillar.GetBelow<PictureView>()!.Picture = _assets.GetMissionPillar(rarity);
+        pillar.Transform.LocalScale = new Vector3(1, 60, 1);
+    }
+
+    private sealed class Hanger : SceneComponent
+    {
+        public required List<(Vector3 Foot, SceneObject Sign)> Signs { get; init; }
+        public required Camera Camera { get; init; }
+        public required Canvas Canvas { get; init; }
+
+        protected override void OnLateFrame()
+        {
+            foreach ((Vector3 foot, SceneObject sign) in Signs)
+            {
+                Vector3 pixel = Camera.WorldToScreen(foot);
+                sign.Rect().AnchoredPosition = Canvas.ScreenToCanvas(new Vector2(pixel.X, pixel.Y));
+            }
+        }
+    }
+}

@@ -1,0 +1,133 @@
+using Ashmere.Combat;
+using Ashmere.UX;
+using Ashmere.UX.UserInput;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+public sealed class CombatHUDDesign : HudDesign<CombatHUD>
+{
+    private const float Margin = 28, Height = 104;
+
+    /// <summary>Four arcs around the pointer.</summary>
+    private static readonly VectorIcon s_ring = Ring("crosshair", 0.65f), s_ringEdge = Ring("crosshair-edge", 1.22f);
+
+    public static SceneObject Crosshair { get; } = CreateCrosshair();
+
+    protected override CombatHUD Design(UiNode canvas)
+    {
+        var hud = new CombatHUD();
+        canvas.Add(ViewModel(out CombatHUDViewModel vm).Out(out var controller));
+        // Below everything else, so that buttons don't shoot.
+        canvas.Add(new UiNode("Controls") { new UiHitArea(), new CombatControls().Out(out CombatControls controls) }.Fill().Beyond());
+        canvas.Add(new UiNode("Shade")
+        {
+            Shape(Colors.Ink.WithAlpha(0.34f), lower: Colors.Ink.WithAlpha(0)).Span(new(0, 0.87f), new(1, 1)),
+            Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink.WithAlpha(0.5f)).Span(new(0, 0), new(1, 0.2f)),
+            new UiGroup { TakesInput = false },
+        }.Fill().Beyond());
+        canvas.Add(new UiNode("Aim") { new UiNode("Crosshair") { new Crosshair().Out(out Crosshair crosshair) } }.Fill().Beyond());
+
+        // What the player has left stays bright while everything else rests.
+        canvas.Add(Paused(hud).Out(out UiNode paused));
+        UiNode tools = new UiNode("Tools") { Ammo(hud, vm), Throw(vm).Out(out UiNode throwArea) }.Fill().Beyond();
+        canvas.Add(tools);
+        tools.Add(IconButton(Icons.Pause, dark: true, size: Height).Anchor(At.UpperLeft, Margin, -Margin).Does(hud.OnPauseClicked).Out(out UiNode pause));
+
+        (hud.Controller, hud.Controls, hud.Crosshair, hud.PauseButton, hud.PauseIndicator) = (controller, controls, crosshair, pause, paused);
+        hud.ReloadGauge = tools.GetBelow<ReloadGauge>(includeInactive: true)!;
+        hud.ThrowArea = throwArea.Get<ThrowArea>()!;
+        hud.FrontCamera = canvas.Get<Canvas>()!.Camera!;
+        return hud;
+    }
+
+    private static UiNode Ammo(CombatHUD hud, CombatHUDViewModel vm)
+    {
+        UiNode reload = new UiNode("Reload") { IconButton(Icons.Reload, size: Height).Does(hud.OnReloadClicked).BindInteractable(() => vm.CanReload) }.Size(Height, Height);
+        UiNode word = Localized(TextOverWorld("", Lettering.Subheading), "CombatHUD.Reloading").Fit().Anchor(At.Top, At.Bottom, 0, 34);
+        reload.Add(new UiNode("Gauge")
+        {
+            new UiShape { Color = Color.Clear, Corners = 74, Border = 16, BorderColor = Colors.Ink.WithAlpha(0.8f), TakesInput = false },
+            new UiNode("Progress")
+            {
+                new UiShape { Color = Color.Clear, Corners = 71, Border = 10, BorderColor = Colors.Lantern, FillFrom = FillFrom.Clockwise, TakesInput = false }.Out(out UiShape progress),
+            }.Fill(3),
+            word,
+            new ReloadGauge { ProgressGauge = progress, ReloadingText = word.GetOrAdd<UiGroup>() },
+        }.Fill(-22).Free());
+        return new UiNode("Ammo")
+        {
+            new UiRow { Spacing = 16 },
+            new UiNode("Clip")
+            {
+                new UiShape { Color = Colors.Plate, Corners = 24, TakesInput = false },
+                new UiRow { Spacing = 16, Padding = new Padding(20, 0, 26, 0), Align = At.Left },
+                Icon(Icons.Pistol, 68, Colors.Lantern).BindImage(() => vm.WeaponIcon),
+                new UiNode("Amount")
+                {
+                    new UiRow { Align = At.LowerLeft },
+                    Text("", Lettering.Title with { Size = 72 }, Colors.Bone).BindValue(() => vm.ClipAmmo),
+                    Text("", Lettering.Number with { Size = 44, LineHeight = 1.3f }, Colors.Mist).BindValue(() => vm.ClipSizeText),
+                },
+                new UiNode("Rounds") { new UiRow { Spacing = 8 }, new ClipLook() }
+                    .Bind(() => vm.ClipSize, (ClipLook clip, int size) => clip.Size = size)
+                    .Bind(() => vm.ClipAmmo, (ClipLook clip, int ammo) => clip.Ammo = ammo),
+            }.BindActive(() => vm.ShowAmmo).Size(0, Height),
+            reload,
+        }.Size(0, Height).Anchor(At.LowerLeft, Margin, Margin).Fit(height: false);
+    }
+
+    private static UiNode Throw(CombatHUDViewModel vm)
+    {
+        const float size = 220;
+        return new UiNode("ThrowArea")
+        {
+            new ThrowArea(),
+            new UiShape { Color = Colors.Ink.WithAlpha(0.84f), Corners = new Corners(size / 2, 34), Border = 6, BorderColor = Colors.Bone, TakesInput = false },
+            new UiNode("Throwable") { new UiImage { TakesInput = false, KeepProportions = true } }.Size(250, 250).Anchor(At.Middle, 0, 20).BindImage(() => vm.ThrowableIcon),
+            new UiNode("Badge")
+            {
+                new UiShape { Color = Colors.Lantern, Corners = 32, Border = 4, BorderColor = Colors.Ink, TakesInput = false },
+                Text("", Lettering.Number with { Size = 46, Font = Fonts.Title(800) }, align: At.Middle).Fill().BindValue(() => vm.ThrowableCount),
+            }.Size(64, 64).Anchor(At.UpperRight, At.UpperRight, 10, 16),
+        }.Size(size, size).Anchor(At.LowerRight, -Margin, Margin);
+    }
+
+    private static UiNode Paused(CombatHUD hud)
+    {
+        var goOn = Localized(Button("", large: true), "CombatHUD.Paused.GoOn").Size(0, 144).Does(hud.OnPauseClicked);
+        var flee = Localized(Button("", ButtonKind.Third, Icons.Flee), "CombatHUD.Paused.Flee").Does(hud.OnFleeClicked);
+        return new UiNode("Paused")
+        {
+            new UiShape { Color = Colors.Ink.WithAlpha(0.5f) },
+            new UiNode("Panel")
+            {
+                new UiShape { Color = Colors.Bone, Corners = new Corners(120, 28), Shadow = LargeShadow },
+                new UiColumn { Spacing = 24, Padding = new Padding(48, 170, 48, 48) },
+                new UiNode("Sign")
+                {
+                    new UiShape { Color = Colors.Ink, Corners = new Corners(115, 34), Border = 10, BorderColor = Colors.Bone, TakesInput = false },
+                    Icon(Icons.Pause, 120, Colors.Bone).Anchor(At.Middle),
+                }.Size(230, 250).Anchor(At.Top, At.Top, 0, 112).Free(),
+                goOn,
+                flee,
+            }.Size(700, 498).Anchor(At.Middle, 0, 71),
+        }.Fill().Beyond();
+    }
+
+    private static VectorIcon Ring(string name, float pen) => new VectorIcon(name).Stroke(
+        "M20.81 15.74A9.57 9.57 0 0 1 15.74 20.81M8.26 20.81A9.57 9.57 0 0 1 3.19 15.74M3.19 8.26A9.57 9.57 0 0 1 8.26 3.19M15.74 3.19A9.57 9.57 0 0 1 20.81 8.26", pen);
+
+    private static UiNode CreateCrosshair()
+    {
+        UiNode crosshair = new UiNode("Look")
+        {
+            new UiGroup { TakesInput = false }.Out(out UiGroup group),
+            new UiNode("Ring") { Icon(s_ringEdge, 296, Colors.Ink.WithAlpha(0.6f)).Anchor(At.Middle), Icon(s_ring, 296, Colors.Bone).Anchor(At.Middle) }.Out(out UiNode ring),
+            new UiNode("Point") { new UiShape { Color = Colors.Ember, Corners = 13, Border = 5, BorderColor = Colors.Ink, TakesInput = false } }.Size(25, 25).Anchor(At.Middle),
+        }.Anchor(At.Middle);
+        crosshair.Add(new CrosshairLook { Group = group, Ring = ring });
+        return crosshair;
+    }
+}

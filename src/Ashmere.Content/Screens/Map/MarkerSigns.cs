@@ -1,0 +1,81 @@
+using System.Numerics;
+using Ashmere.Map;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+/// <summary>The signs over the map's markers. Their tip is where the marker's height ends.</summary>
+public static class MarkerSigns
+{
+    private const float Width = 88, Height = 104, Foot = 24, Tip = 16;
+
+    public static SceneObject Mission()
+    {
+        UiImage icon = null!, badgeIcon = null!;
+        UiText level = null!, cooldown = null!, distance = null!;
+        UiShape face = null!, frame = null!;
+        SceneObject[] pips = [.. Enumerable.Range(0, 4).Select(_ => Shape(Colors.Bone, new Corners(7, 2)).Size(13, 17))];
+        UiNode foot = Row(6, pips);
+        foot.Get<UiRow>()!.Align = At.Middle;
+        UiNode stone = new UiNode("Stone")
+        {
+            Pointer(30).Anchor(At.Bottom, At.Middle, 0, 4),
+            Shape(Colors.Ink, new Corners(Width / 2, 18), shadow: LargeShadow).Fill(),
+            foot.Bottom(Foot, 6),
+            new UiNode("Face")
+            {
+                new UiShape { Corners = new Corners(38, 12) }.Out(out face),
+                new UiColumn { Align = At.Middle, Stretch = false },
+                new UiNode("Frame") { new UiShape { Color = Color.Clear, Border = 9, Corners = new Corners(38, 12) }.Out(out frame) }.Fill().Free(),
+                Icon(Icons.Encounter, 40).Out(out UiNode picture),
+                Text("", Lettering.Number with { Font = Fonts.Title(800), Size = 34, LineHeight = 0.9f }, align: At.Middle).Out(out UiNode number),
+            }.Fill(6),
+            Disc(Colors.Bone, Icon(Icons.Cards, 28).Out(out UiNode reward)).Out(out UiNode badge),
+            Disc(Colors.Ink, Icon(Icons.Lock, 28, Colors.Lantern)).Out(out UiNode locked),
+        }.Size(Width, Height).Anchor(At.Bottom, 0, Tip);
+        UiNode rest = new UiNode("Rest")
+        {
+            new UiShape { Color = Colors.Ink.WithAlpha(0.9f), Corners = new Corners(22, 10) },
+            new SizeFitter { Width = true },
+            new UiRow { Spacing = 6, Padding = new Padding(10, 0, 16, 0), Align = At.Middle },
+            Icon(Icons.Check, 30, Colors.Shallows),
+            Text("", Lettering.Label, Colors.Bone).Out(out UiNode time),
+        }.Size(0, 52).Anchor(At.Bottom);
+        (icon, badgeIcon, level, cooldown) = (picture.Get<UiImage>()!, reward.Get<UiImage>()!, number.Get<UiText>()!, time.Get<UiText>()!);
+        var sign = new UiNode("Sign") { stone, rest }.Size(Width, Height + Tip).Anchor(At.Bottom);
+        UiNode way = TextOverWorld("", Lettering.Label, align: At.Middle).Size(200, 40).Anchor(At.Bottom).Out(out UiNode far);
+        distance = far.Get<UiText>()!;
+        var group = new UiGroup { TakesInput = false };
+        return new UiNode("MissionSign")
+        {
+            group,
+            sign,
+            way,
+            new MapMissionMarkerHUD
+            {
+                Group = group,
+                Sign = sign,
+                Distance = distance,
+                Stone = stone,
+                Face = face,
+                Frame = frame,
+                Icon = icon,
+                Level = level,
+                Pips = pips,
+                Foot = foot,
+                Lock = locked,
+                Badge = badge,
+                BadgeIcon = badgeIcon,
+                Rest = rest,
+                Cooldown = cooldown,
+            },
+        }.Size(0, 0);
+    }
+
+    private static UiNode Disc(Color color, SceneObject icon) => new UiNode("Disc")
+    {
+        new UiShape { Color = color, Corners = 25, Border = 4, BorderColor = Colors.Ink },
+        icon.Anchor(At.Middle),
+    }.Size(50, 50).Anchor(At.UpperRight, At.UpperRight, 22, 12);
+}

@@ -1,0 +1,124 @@
+using Ashmere.Map;
+using Ashmere.UX.Popup;
+using Ashmere.UX.ViewModel;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Mvi;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
+{
+    private const float FaceWidth = 104;
+
+    protected override MapEncounterPopup Design(UiNode canvas)
+    {
+        var popup = new MapEncounterPopup();
+        // Names members of whichever card is shown.
+        ItemViewModel card = null!;
+        UiNode hero = Card("Hero", popup.OnChooseCompanionButtonClicked), weapon = Card("Weapon", popup.OnChooseWeaponButtonClicked), throwable = Card("Throwable", null);
+        Localized(hero.Find("Note")!, "MapEncounterPopup.Companion");
+        weapon.Find("Note")!.BindText("MapEncounterPopup.UsesAmmo", () => card.AmmoCost);
+        throwable.Find("Note")!.BindText("MapEncounterPopup.YouHave", () => card.Item.Amount);
+        UiNode sheet = Sheet(26,
+            Mission(popup),
+            new UiNode("Loadout") { new UiRow { Padding = new Padding(22, 14, 22, 0) }, hero, Spring(), weapon, Spring(), throwable },
+            Choice(out MviController selector),
+            Text("", Lettering.Body, Colors.Rot, At.Middle, wrap: true).Out(out UiText obstacle),
+            Row(24,
+                Localized(Text("", Lettering.Body, Colors.Ash, wrap: true), "MapEncounterPopup.UnableToEnterMission.FatiguedHero.Description").Grow(),
+                Localized(Button("", ButtonKind.Third, costIcon: Icons.Food, cost: "1"), "MapEncounterPopup.Heal").Does(popup.OnHealClicked).Out(out UiNode heal)).Out(out UiRow healInfo),
+            Localized(Button("", costIcon: Icons.Ammo, cost: "1", large: true), "MapEncounterPopup.Fight").Does(popup.OnFightButtonClicked).Named("FightButton").Out(out UiNode fight));
+        canvas.Add(Shelf(sheet, out ShelfBehaviour shelf));
+        popup.BottomShelf = shelf;
+        popup.MissionController = sheet.Find("Mission")!.Get<MviController>()!;
+        (popup.CurrentCompanionCard, popup.CurrentWeaponCard, popup.CurrentThrowableCard, popup.Selector) = (hero.Get<MviController>()!, weapon.Get<MviController>()!, throwable.Get<MviController>()!, selector);
+        (popup.FightButton, popup.MissionTotalCostLabel, popup.Obstacle) = (fight.Get<UiButton>()!, fight.Find("Cost")!.Get<UiText>()!, obstacle);
+        (popup.HealInfo, popup.HealButton, popup.HealTotalCostLabel) = (healInfo.Owner, heal.Get<UiButton>()!, heal.Find("Cost")!.Get<UiText>()!);
+        return popup;
+    }
+
+    private static UiNode Mission(MapEncounterPopup popup)
+    {
+        var node = new UiNode("Mission")
+        {
+            ViewModel(out MapEncounterPopup.MissionViewModel vm),
+            new UiColumn { Spacing = 22 },
+            Row(24,
+                new UiNode("Stone")
+                {
+                    new UiShape { Corners = new Corners(62, 18), Border = 6, BorderColor = Colors.Ink, TakesInput = false },
+                    new UiColumn { Align = At.Middle, Stretch = false },
+                    Icon(Icons.Encounter, 72).BindImage(() => vm.Badge),
+                    Text("", Lettering.Number with { Size = 42, Font = Fonts.Title(800) }).BindValue(() => vm.InfoLevel),
+                }.Size(124, 146).BindColor(() => vm.MarkerBGColor),
+                Column(6,
+                    Text("", Lettering.Title).BindValue(() => vm.InfoTitle),
+                    Text("", Lettering.Body, Colors.Ash, wrap: true).BindValue(() => vm.InfoDescription)).Grow(),
+                IconButton(Icons.Report).Does(popup.ReportBadPoint),
+                IconButton(Icons.Close).Does(popup.OnCloseButtonClicked)),
+            Row(12,
+                Chip("", Icons.Power).BindColor(() => vm.MarkerBGColor).BindValue(() => vm.DifficultyText),
+                Chip("", Icons.Cards).BindActive(() => vm.IsRarityAboveCommon).BindValue(() => vm.InfoRarity),
+                Chip("", Icons.Timer).BindActive(() => vm.IsTimerVisible).BindValue(() => vm.Timer)),
+            Row(22,
+                Text("", Lettering.Label).BindText("MapEncounterPopup.Stage", () => vm.StageNumbers),
+                Row(8).Grow().BindList(() => vm.Stages, stage => new UiNode("Stage")
+                {
+                    new UiShape { Corners = new Corners(12, 5), TakesInput = false },
+                    new UiNode("Now") { new UiShape { Color = Colors.Lantern, Corners = new Corners(12, 5), Border = 4, BorderColor = Colors.Ink, TakesInput = false } }
+                        .Fill(-2).BindActive(() => stage.Current),
+                }.Size(0, 28).Grow().BindColor(() => stage.Done, Colors.Mere, Colors.Line))).BindActive(() => vm.IsInfestedSite),
+            Row(24,
+                Column(14,
+                    Localized(Text("", Lettering.Label, Colors.Ash), "MapEncounterPopup.Rotlings"),
+                    Row(26).BindList(() => vm.Enemies, Enemy)).Grow(),
+                new UiNode("Reward")
+                {
+                    new UiShape { Color = Colors.Sand, Corners = new Corners(28, 14), TakesInput = false },
+                    new UiRow { Padding = new Padding(14, 0, 26, 0), Spacing = 10, Align = At.Left },
+                    Picture(null).Size(110, 110).BindImage(() => vm.CustomRewardViewModel.CardArt),
+                    Localized(Text("", Lettering.Number with { Size = 28 }, Colors.Ash), "CustomReward.Guaranteed"),
+                }.Size(0, 140).BindActive(() => vm.HasCustomReward)),
+        };
+        return node;
+    }
+
+    private static UiNode Enemy(MapEncounterPopup.RotlingEncounterViewModel enemy) => new UiNode("Enemy")
+    {
+        new UiShape { Color = Colors.Slate, LowerColor = Color.Hex("#6C8874"), Corners = new Corners(52, 21), TakesInput = false },
+        new UiNode("Ring") { new UiShape { Color = Color.Clear, Corners = new Corners(52, 21), Ring = 5, RingColor = Colors.Lantern, TakesInput = false } }.Fill().BindActive(() => enemy.IsHushling),
+        Picture(null, new Corners(0, 21)).Fill().BindImage(() => enemy.Icon),
+        Row(4, Mark(Icons.Social).BindActive(() => enemy.HeroIsEffective), Mark(Icons.Damage).BindActive(() => enemy.WeaponIsEffective)).Anchor(At.UpperRight, At.UpperRight, 10, 8).Fit(),
+    }.Size(FaceWidth, FaceWidth);
+
+    /// <summary>A chosen card is good against them.</summary>
+    private static UiNode Mark(VectorIcon icon) => new UiNode("Mark")
+    {
+        new UiShape { Color = Colors.Moss, Corners = 13, Border = 3, BorderColor = Colors.Bone, TakesInput = false },
+        Icon(icon, 28).Anchor(At.Middle),
+    }.Size(42, 42);
+
+    private static UiNode Card(string name, Action? choose)
+    {
+        // What is thrown has no power of its own.
+        UiNode face = ItemCard.InHand(null!, strong: choose != null).Named(name);
+        if (choose != null)
+            face.Add(new UiButton { Clicked = { choose } });
+        return new UiNode($"{name}Card") { ViewModel<ItemViewModel>(out _), face.Fill() }.Size(232, 324);
+    }
+
+    private static UiNode Choice(out MviController controller) => new UiNode("Selector")
+    {
+        ViewModel(out MapEncounterPopup.SelectorViewModel vm).Out(out controller),
+        ScrollAcross(new UiNode("Cards") { new UiGrid { CellSize = new(232, 324), Spacing = 24, Columns = 1000, Padding = new Padding(10, 20, 10, 0) } }
+            .BindLongList(() => vm.List, Choosable, ItemCard.Placeholder())).Fill(),
+    }.Size(0, 350);
+
+    private static UiNode Choosable(ItemViewModel item)
+    {
+        UiNode node = ItemCard.Of(item);
+        node.Add(new UiButton());
+        return node.BindClick("Select");
+    }
+}

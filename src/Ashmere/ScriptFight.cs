@@ -1,0 +1,33 @@
+using System.Collections;
+using Ashmere.Combat;
+using Ashmere.Content;
+using Ashmere.States;
+using Ashmere.UX;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere;
+
+/// <summary>Fights for scripts.</summary>
+internal static class ScriptFight
+{
+    /// <summary>From the map, without a walk to where the fight is.</summary>
+    public static IEnumerator Open(string[] wishes)
+    {
+        while (StateManager.Instance.CurrentState is not MapViewState || !MapState.MasterMapState)
+            yield return null;
+        GlobalState session = GrownPlayer.Session!;
+        session.Pipeline.ExecuteCommand(OpenFightCommand.Choose(session.Player!, wishes));
+        StateManager.Instance.ApplyStateTransition("combat");
+        while (StateManager.Instance.CurrentState is not ShootingState || PopupManager.Instance.GetFromCache<CombatHUD>() is not { State: PopupBase.PopupState.Open })
+            yield return null;
+    }
+
+    public static IEnumerator Win(World world)
+    {
+        FrameRoutine bot = world.Routines.Start(null, new FightBot(world.Find<CombatController>()!, part: Model.Combat.ColliderType.Head).Play());
+        while (StateManager.Instance.CurrentState is ShootingState)
+            yield return null;
+        bot.Stop();
+    }
+}

@@ -1,0 +1,40 @@
+using System.Collections;
+using System.Numerics;
+using Ashmere.Client.Services;
+using Ashmere.Map;
+using Korvane.Engine;
+
+namespace Ashmere;
+
+internal sealed partial class ScriptPlayer
+{
+    private const double MetresFromMarker = 30, SecondsToLook = 1.5;
+
+    /// <summary>Stands before the nearest marker of a kind, as if the player had walked there.</summary>
+    private IEnumerator GoToMarker(MapMarkerType type)
+    {
+        MapMarker? marker = null;
+        yield return Until(() => (marker = FindMarker(type)) != null, $"there is no {type} around");
+        if (marker == null)
+            yield break;
+        world.Use<DesktopPlace>().Place = marker.GeoPosition.AddMeters(0, -MetresFromMarker);
+        yield return Until(() => marker.IsInRange && marker.HUD != null, "the marker doesn't come within reach");
+        yield return Pause((float)SecondsToLook);
+    }
+
+    private IEnumerator TapMarker(MapMarkerType type)
+    {
+        if (FindMarker(type) is not { IsInRange: true } marker)
+        {
+            Problem = $"there is no {type} within reach";
+            yield break;
+        }
+
+        Vector2 at = new Vector2(marker.ViewportPosition.X, marker.ViewportPosition.Y) * world.Use<Korvane.Engine.Screen>().Size;
+        yield return Press(at, at, PressSeconds);
+    }
+
+    private MapMarker? FindMarker(MapMarkerType type) => world.Find<MapMarkerManager>()?.NearbyMarkers
+        .Where(marker => marker.MarkerType == type && marker.IsInteractable() && !marker.IsLocked())
+        .MinBy(marker => marker.DistanceFromPlayer);
+}

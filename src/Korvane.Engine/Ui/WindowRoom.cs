@@ -1,0 +1,58 @@
+namespace Korvane.Engine;
+
+/// <summary>
+/// Deals out a wide window. Each canvas is a column of its own: those that are docked stand at the right edge, those that
+/// are central stay in the middle, and all others move into the middle of the room that is left.
+/// </summary>
+public sealed class WindowRoom : WorldService
+{
+    /// <summary>Two columns and their margins, in canvas units. A narrower window has one.</summary>
+    private const float LeastWidth = 2232;
+
+    private const float Margin = 32;
+
+    /// <summary>How fast the others make room, as a share of the way in a second.</summary>
+    private const float Speed = 14;
+
+    private readonly List<Standing> _standing = [];
+
+    /// <summary>What is docked, with its margins, in canvas units; it grows and shrinks while a screen comes or goes.</summary>
+    public float Taken { get; private set; }
+
+    /// <summary>What of it reaches from the lower to the upper edge, so that nothing fits above it.</summary>
+    public float TakenWhole { get; private set; }
+
+    protected internal override void OnAttach() => World.Every(FramePhase.LateComponents, Deal);
+
+    internal void Add(Standing standing) => _standing.Add(standing);
+    internal void Remove(Standing standing) => _standing.Remove(standing);
+
+    /// <summary>How far right of the window's middle the canvas stands.</summary>
+    internal float Aside(Canvas canvas, float beside)
+    {
+        Transform screen = canvas.Transform.Root;
+        for (int i = 0; i < _standing.Count; i++)
+        {
+            if (_standing[i].Screen == screen)
+                return !_standing[i].Docked || !IsWide() ? 0 : beside - (_standing[i].Whole ? 0 : Margin);
+        }
+
+        return -Taken / 2;
+    }
+
+    private bool IsWide()
+    {
+        Screen screen = World.Use<Screen>();
+        return screen.Size.X / screen.Size.Y * Canvas.ReferenceSize.Y >= LeastWidth;
+    }
+
+    private void Deal()
+    {
+        bool wide = IsWide();
+        Taken = Approach(Taken, wide && _standing.Exists(static s => s.Docked) ? Canvas.ReferenceSize.X + 2 * Margin : 0);
+        TakenWhole = Approach(TakenWhole, wide && _standing.Exists(static s => s is { Docked: true, Whole: true }) ? Canvas.ReferenceSize.X + 2 * Margin : 0);
+    }
+
+    private float Approach(float value, float goal) =>
+        MathF.Abs(goal - value) < 1 ? goal : value + (goal - value) * (1 - MathF.Exp(-Speed * World.Clock.UnscaledDelta));
+}

@@ -1,0 +1,38 @@
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.UX.ViewModel;
+
+namespace Ashmere.Client.Tests.Cards;
+
+public sealed class ItemViewModelTests : IDisposable
+{
+    private readonly CardTable _table = new(
+        new() { Id = "Axe", Type = ItemType.Weapon, Category = ItemCategory.Collectible, UnlockLevel = 12 },
+        new() { Id = "Bow", Type = ItemType.Weapon, Category = ItemCategory.Collectible, UnlockLevel = 99, CustomUnlockLevel = 10 });
+
+    public void Dispose() => _table.Dispose();
+
+    [Theory]
+    [InlineData(1, 3, "3/4", 0.75f, false, null)]
+    [InlineData(1, 5, "5/4", 1, true, "+20")]
+    [InlineData(2, 8, "8/8", 1, true, "+20")]
+    [InlineData(3, 90, "", -1, false, null)]
+    [InlineData(4, 90, "", -1, false, null)]
+    public void A_card_tells_how_far_its_next_level_is_and_what_that_brings(int level, int amount, string text, float progress, bool ready, string? gain)
+    {
+        ItemViewModel card = Card(_table.Give("Axe", amount, level));
+        Assert.Equal((text, progress, ready), (card.Amount, card.ShownProgress, card.ReadyForUpgrade));
+        Assert.Equal(($"{20 * level}", gain), (card.Stats[0].Value, card.Stats[0].UpgradedValue));
+    }
+
+    [Fact]
+    public void A_missing_card_tells_where_it_comes_from()
+    {
+        Assert.Equal("Item.UnlocksAt|12", Card(new ItemModel { Id = "Axe" }).UnlockLevelText);
+        Assert.Equal("Bow.CustomUnlockMessage", Card(new ItemModel { Id = "Bow" }).UnlockLevelText);
+        _table.Player.Level = 12;
+        Assert.Equal("Item.CanFind", Card(new ItemModel { Id = "Axe" }).UnlockLevelText);
+    }
+
+    private ItemViewModel Card(ItemModel item) => new(_table.Pipeline, item, _table.Player, null, null, false, false, false);
+}

@@ -1,0 +1,105 @@
+using Ashmere.Combat;
+using Ashmere.Content.Screens;
+using Korvane.Engine;
+using ObjectPool;
+using DamageAmountType = Ashmere.Combat.CombatController.DamageAmountType;
+
+namespace Ashmere.Content.Tests.Screens;
+
+public sealed class FightLabelsTests
+{
+    private readonly World _world = new();
+    private readonly SceneObject _head;
+    private readonly SceneObject _canvas;
+
+    public FightLabelsTests()
+    {
+        _head = _world.ActiveScene.Add("Head");
+        _head.Transform.Position = new(0, 1.6f, 8);
+        SceneObject eye = _world.ActiveScene.Add("Eye");
+        eye.Add<Camera>();
+        _canvas = eye.AddChild(new UiNode("Labels") { new Canvas { Mode = CanvasMode.Camera, Camera = eye.Get<Camera>(), PlaneDistance = 5 } });
+    }
+
+    [Fact]
+    public void A_bar_appears_with_the_first_wound_and_fades()
+    {
+        CombatHealthBar bar = Hang(FightLabels.HealthBar).Get<CombatHealthBar>()!;
+        bar.Init(_head, 100, 100, hero: null, hideAtStart: true, permanent: false, fadeWhenInCover: false);
+        Play(1);
+        Assert.Equal((0, false), (bar.Look.Alpha, bar.ProgressBar.Owner.Active));
+
+        bar.Reduce(40, DamageAmountType.Normal);
+        Play(0.1f);
+        Assert.Equal((1, 60, 100), (bar.Look.Alpha, bar.ProgressBar.Value, bar.DelayedProgressBar.Value));
+        bar.Reduce(20, DamageAmountType.Secondary);
+        Assert.Equal(1, bar.Look.Alpha);
+        Play(1);
+        Assert.Equal(40, bar.DelayedProgressBar.Value, 0.5f);
+        Play(2);
+        Assert.Equal(0.1f, bar.Look.Alpha);
+
+        bar.Reduce(50, DamageAmountType.Normal);
+        Play(1);
+        Assert.True(bar.Owner.Active);
+        Play(1);
+        Assert.False(bar.Owner.Active);
+    }
+
+    [Fact]
+    public void A_death_at_the_first_blow_needs_no_bar()
+    {
+        CombatHealthBar bar = Hang(FightLabels.HealthBar).Get<CombatHealthBar>()!;
+        bar.Init(_head, 100, 100, hero: null, hideAtStart: true, permanent: false, fadeWhenInCover: false);
+
+        bar.Reduce(100, DamageAmountType.Normal);
+
+        Assert.False(bar.ProgressBar.Owner.Active);
+    }
+
+    [Theory]
+    [InlineData(true, false, 1, false, "Headshot", "Strong", true)]
+    [InlineData(false, false, -1, false, "Weak", "", false)]
+    [InlineData(true, true, 1, false, "Missed", "", true)]
+    [InlineData(true, false, 1, true, "Ineffective", "", false)]
+    public void Words_tell_what_a_shot_was_worth(
+        bool isHeadshot, bool missed, float damageMultiplier, bool isIneffective, string main, string multiplier, bool isStrong)
+    {
+        CombatNotificationView words = Hang(FightLabels.Notification).Get<CombatNotificationView>()!;
+
+        words.UpdateText(isHeadshot, missed, damageMultiplier, playerShot: true, isIneffective);
+
+        Assert.Equal((main, multiplier), (Key(words.MainText), Key(words.MultiplierText)));
+        Assert.Equal(isStrong ? words.StrongMain : words.WeakMain, words.MainText.Color);
+
+        static string Key(UiText text) => text.Text.Split('.')[^1].Trim(']', '#');
+    }
+
+    [Fact]
+    public void Words_make_room_for_the_next_and_come_back_as_they_were()
+    {
+        SceneObject first = Hang(FightLabels.Notification);
+        CombatNotificationView words = first.Get<CombatNotificationView>()!;
+        Color plain = words.MainText.Color;
+        words.SetWeakSkin();
+        Play(1);
+        words.OverrideDestroyTime(0.2f);
+        Play(0.3f);
+        Assert.False(first.Active);
+
+        Assert.Same(first, Hang(FightLabels.Notification));
+        Assert.Equal(plain, words.MainText.Color);
+        words.OverrideDestroyTime(9);
+        Play(3.1f);
+        Assert.False(first.Active);
+    }
+
+    private SceneObject Hang(SceneObject template) =>
+        PoolManager.PooledInstantiate(template, _head.Transform.Position, default, _canvas.Transform, worldSpace: true, Activation.TemplateState);
+
+    private void Play(float seconds)
+    {
+        for (; seconds > 0.001f; seconds -= 0.05f)
+            _world.Frame(0.05f);
+    }
+}

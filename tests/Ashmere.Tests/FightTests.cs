@@ -1,0 +1,79 @@
+namespace Ashmere.Tests;
+
+using Ashmere.Model;
+using Ashmere.States;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
+
+/// <summary>Whole fights from the map and back to it.</summary>
+public sealed class FightTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
+    private readonly GameRun _game;
+
+    public FightTests()
+    {
+        _game = new GameRun(_folder);
+        // Rotlings and the rules that they follow must live at the same pace.
+        DeviceClock.Source = new ScriptClock(_game.World.Clock);
+        _game.EnterMap(8);
+    }
+
+    private static PlayerModel Player => GameRun.States.GlobalState!.Player!;
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        DeviceClock.Source = TimeProvider.System;
+        GameRun.Delete(_folder);
+    }
+
+    [Theory]
+    [InlineData("Encounter", "Pistol")]
+    [InlineData("Encounter", "Shotgun", "Ottilie")]
+    [InlineData("InfestedSite", "Assault")]
+    [InlineData("Encounter", "Bow")]
+    [InlineData("Bait", "Rifle")]
+    public void A_fight_can_be_won_with_a_steady_hand(params string[] wishes)
+    {
+        Play(ScriptFight.Open(wishes));
+        Play(ScriptFight.Win(_game.World), seconds: 240);
+        _game.Popup<MessagePopup>();
+        Assert.Null(Player.Combat);
+        Return();
+        Assert.NotEmpty(Player.AwardedRewards);
+    }
+
+    [Fact]
+    public void Who_runs_gets_nothing_and_can_try_again()
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            Play(ScriptFight.Open(["Encounter"]));
+            _game.World.Use<InputService>().KeyDown(Key.Escape);
+            _game.Run(0.1f);
+            _game.World.Use<InputService>().KeyUp(Key.Escape);
+            _game.Run(1);
+            Assert.True(Player.Combat!.Paused);
+            _game.Tap("Run for it");
+            _game.Popup<MessagePopup>();
+            Return();
+        }
+
+        Assert.Empty(Player.AwardedRewards);
+    }
+
+    private void Play(System.Collections.IEnumerator steps, float seconds = 30)
+    {
+        FrameRoutine routine = _game.World.Routines.Start(null, steps);
+        _game.Until(() => routine.Done, seconds);
+    }
+
+    private void Return()
+    {
+        _game.Tap("Go on");
+        _game.Until(() => GameRun.IsOnMap);
+        Assert.Empty(_game.Problems);
+    }
+}

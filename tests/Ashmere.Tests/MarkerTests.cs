@@ -1,0 +1,124 @@
+namespace Ashmere.Tests;
+
+using Ashmere.Client.Services;
+using Ashmere.Map;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.States;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using Vector2 = System.Numerics.Vector2;
+
+/// <summary>Missions on the map of the running game.</summary>
+public sealed class MarkerTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
+    private readonly GameRun _game;
+    private readonly MapMarkerManager _markers;
+
+    public MarkerTests()
+    {
+        _game = new GameRun(_folder);
+        _game.EnterMap();
+        _markers = _game.World.Find<MapMarkerManager>()!;
+        _game.Until(() => _markers.NearbyMarkers.Count > 30);
+    }
+
+    private static MapState Map => GameRun.States.CurrentState!.GetParent<MapState>();
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        GameRun.Delete(_folder);
+    }
+
+    [Fact]
+    public void Who_comes_near_reads_what_waits_there_and_may_choose_it()
+    {
+        var marker = FindMission(MissionType.Encounter, farther: 150);
+        Assert.Null(marker.HUD);
+        GoTo(marker);
+        Assert.True(marker.IsInRange && marker.Visualization.Active && marker.HUD != null);
+
+        Map.Controller!.MapInteractive.State = SubsystemState.Ready;
+        var eye = _markers.MapCamera.GetCamera();
+        Assert.True(Map.Controller.SelectMarkerAt(new Vector2(marker.ViewportPosition.X, marker.ViewportPosition.Y) * eye.PixelSize));
+        Assert.True(Map.Controller.SessionState.MapSelection.IsMaximized());
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
+    public void A_tap_opens_a_stash_which_rests_until_it_is_filled_again()
+    {
+        var player = Map.Controller!.Player;
+        var marker = FindMission(MissionType.Stash, farther: 0);
+        GoTo(marker);
+        var before = player.Inventory.Sum(item => item.Amount);
+        Map.Controller.MapInteractive.State = SubsystemState.Ready;
+        Map.Controller.SelectMarker(marker);
+        _game.Popup<StashPopup>();
+        Assert.True(player.Inventory.Sum(item => item.Amount) > before);
+        Assert.False(Map.Controller.SessionState.MapSelection.HasSelection());
+        _game.Run(0.5f);
+        Assert.True(marker.IsInCooldown && !marker.IsInteractable());
+        Assert.True(marker.Visualization.Active && marker.HUD != null); // The empty chest stays, with the time left.
+
+        player.VisitedMissions[marker.MissionPoint.MissionKey].ExpireTimeUtcUnixMs = 0;
+        _game.Run(0.5f);
+        Assert.True(marker.IsInteractable());
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
+    public void Markers_come_and_go_with_the_player_and_leave_nothing_behind()
+    {
+        Hop(3);
+        var (markers, objects) = (_markers.MapMarkers.Count, CountObjects());
+        Assert.True(objects > markers);
+        Hop(8);
+        Assert.Equal(markers, _markers.MapMarkers.Count);
+        Assert.InRange(CountObjects(), markers, objects + 10);
+        Assert.Empty(_game.Problems);
+
+        void Hop(int times)
+        {
+            for (var i = 0; i < times * 2; i++)
+            {
+                _game.World.Use<DesktopPlace>().Choose(i % 2 == 0 ? "48.3, 11.4" : "48.2, 11.5");
+                _game.Run(1);
+                _game.Until(() => !_markers.IsUpdatingRegions() && _markers.NearbyMarkers.Count > 30);
+            }
+        }
+    }
+
+    [Fact]
+    public void A_lesson_puts_its_own_missions_on_the_map()
+    {
+        GameRun.States.GlobalState!.LocationService.MoveToFakeLocation("Harbour");
+        _game.Until(() => _markers.HasFakeLocationLoaded());
+        Assert.Equal(["M-Harbour.Market", "M-Harbour.Quay", "M-Harbour.Shed"], _markers.MapMarkers.Keys.Order());
+        Assert.Equal("FakeLocation/Harbour.Quay", _markers.MapMarkers["M-Harbour.Quay"].MissionPoint!.MissionKey);
+        _game.Run(2);
+        Assert.Equal("Rescue", ((MapMissionMarker)_markers.MapMarkers["M-Harbour.Quay"]).MissionSubtype!.Id);
+
+        Assert.True(GameRun.States.GlobalState.LocationService.TryLeaveFakeLocation());
+        _game.Until(() => _markers.MapMarkers.Count > 30);
+        Assert.DoesNotContain("M-Harbour.Quay", _markers.MapMarkers.Keys);
+        Assert.Empty(_game.Problems);
+    }
+
+    /// <summary>Markers and figures, also those that wait for the next place.</summary>
+    private int CountObjects() => _game.World.ActiveScene.Roots.Concat(_game.World.Survivors.Roots)
+        .Sum(root => root.GetAllBelow<MapMarker>(includeInactive: true).Count() + root.GetAllBelow<FigureView>(includeInactive: true).Count());
+
+    private MapMissionMarker FindMission(MissionType type, float farther) => _markers.MapMarkers.Values.OfType<MapMissionMarker>()
+        .Where(marker => marker.MissionPoint.Type == type && !marker.MissionPoint.Dynamic && marker.DistanceFromPlayer > farther)
+        .MinBy(marker => marker.DistanceFromPlayer)!;
+
+    private void GoTo(MapMarker marker)
+    {
+        _game.World.Use<DesktopPlace>().Place = marker.GeoPosition.AddMeters(0, -30);
+        _game.Until(() => marker.IsInRange);
+        _game.Run(2);
+    }
+}
