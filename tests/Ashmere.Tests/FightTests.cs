@@ -35,6 +35,7 @@ public sealed class FightTests : IDisposable
     [InlineData("InfestedSite", "Assault")]
     [InlineData("Encounter", "Bow")]
     [InlineData("Bait", "Rifle")]
+    [InlineData("HumanRaiders", "SMG", "Ottilie")]
     public void A_fight_can_be_won_with_a_steady_hand(params string[] wishes)
     {
         Play(ScriptFight.Open(wishes));
@@ -62,6 +63,35 @@ public sealed class FightTests : IDisposable
         }
 
         Assert.Empty(Player.AwardedRewards);
+    }
+
+    [Fact]
+    public void A_frame_without_a_command_allocates_next_to_nothing()
+    {
+        Play(ScriptFight.Open(["Encounter", "8"]));
+        _game.Run(3);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        _game.Run(3);
+        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 90, 0, 400);
+    }
+
+    [Fact]
+    public void Fights_leave_nothing_behind()
+    {
+        List<int> objects = [];
+        for (var i = 0; i < 4; i++)
+        {
+            Play(ScriptFight.Open(["Encounter", "Street.1", "Shotgun"]));
+            Play(ScriptFight.Win(_game.World), seconds: 240);
+            _game.Popup<MessagePopup>();
+            Return();
+            objects.Add(_game.World.Scenes.SelectMany(scene => scene.Roots).Sum(Count));
+        }
+
+        // Kinds that come seldom may still be new to the pool.
+        Assert.InRange(objects[^1], 0, objects[1] + 10);
+
+        static int Count(SceneObject item) => 1 + item.Transform.Children.Sum(child => Count(child.Owner));
     }
 
     private void Play(System.Collections.IEnumerator steps, float seconds = 30)

@@ -44,7 +44,7 @@ public abstract partial class CombatActorView : PoolableBehaviour, ICombatActor
     /// <summary>Somebody holds it, or it holds somebody.</summary>
     public bool IsStruggling { get; set; }
 
-    public bool IsDead { get; private set; }
+    public bool IsDead { get; private protected set; }
 
     public CombatActorView? Target
     {

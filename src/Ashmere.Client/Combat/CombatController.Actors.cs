@@ -32,6 +32,8 @@ public sealed partial class CombatController
 
     public List<CombatHeroHUD> CompanionHUDs { get; set; } = [];
 
+    public IReadOnlyList<CombatHeroView> HumanEnemies => _humanEnemies;
+
     public CombatRotlingView? GetRotlingViewByRefId(long refId) => _rotlingViewRefLookUp.GetValueOrDefault(refId);
 
     public CombatHeroView? GetHeroViewByRefId(long refId) => _heroViewRefLookUp.GetValueOrDefault(refId);
@@ -232,6 +234,7 @@ public sealed partial class CombatController
         views.Add(view);
         _createdHeroes.Add(view);
         _heroViewRefLookUp[model.RefId] = view;
+        ShowCard(view);
         _player.TalentEvents.OnHeroViewSpawned.Invoke(new(CombatHeroModel.DeepCopy(model), model, hero), _player.GetTalentHeroId(model));
         return view;
     }

@@ -1,14 +1,141 @@
 using System.Numerics;
 using Ashmere.Model;
 using Ashmere.Model.Combat;
+using Ashmere.Model.Content;
+using Korvane.Sdk.Math;
 
 namespace Ashmere.Combat;
 
-// Blows that have landed.
+// Blows and shots of others that have landed: what the model makes of them shows in who has lost health.
 public sealed partial class CombatController
 {
+    private readonly Dictionary<long, FixedPoint> _healthBefore = [];
+    private readonly List<CombatRotlingView> _aliveRotlingsAtFrame = [];
+    private readonly List<CombatHeroView> _victims = [];
+
     private void OnHeroAttack(CombatHeroView hero, CombatActorView target)
     {
+        // An early attack would end the session.
+        if (_combatEnded || hero.Model is not { IsAlive: true } model || model.IsWeaponOnCooldown(GetTime()) || model.IsStunned(GetTime()))
+            return;
+        switch (target)
+        {
+            case CombatRotlingView rotling:
+                HandleHeroAttacksRotling(hero, rotling);
+                break;
+            case CombatHeroView enemy:
+                HandleHeroAttacksHero(hero, enemy);
+                break;
+            case CombatPlayerView:
+                hero.AttackAnimate(_playerPosition + Vector3.UnitY, hitCreature: true, 1, useTargetY: true, showBlood: false, targetCrawling: false);
+                Attack(model, _combat.PlayerActor);
+                _combatCameraComponent.TakeBlow(hero.Transform.Position);
+                break;
+        }
+    }
+
+    private void Attack(CombatHeroModel hero, CombatActorModel target)
+    {
+        _pipeline.ExecuteCommand(new HeroDetermineAttackTargetCommand(_player, hero, target));
+        _healthBefore.Clear();
+        foreach (CombatRotlingView rotling in _aliveRotlings)
+            _healthBefore[rotling.Model!.RefId] = rotling.Model.Health;
+        foreach (CombatHeroView view in _companions)
+            _healthBefore[view.Model!.RefId] = view.Model.Health;
+        foreach (CombatHeroView view in _humanEnemies)
+            _healthBefore[view.Model!.RefId] = view.Model.Health;
+        _pipeline.ExecuteCommand(new HeroAttacksTargetCommand(hero, _player));
+    }
+
+    private float GetLoss(CombatActorModel model) => (float)(_healthBefore.GetValueOrDefault(model.RefId, model.Health) - model.Health);
+
+    private void HandleHeroAttacksRotling(CombatHeroView hero, CombatRotlingView initialTarget)
+    {
+        CombatHeroModel model = hero.Model!;
+        Hero definition = Ged.Instance.Get<Hero>(model.Id);
+        _aliveRotlingsAtFrame.Clear();
+        _aliveRotlingsAtFrame.AddRange(_aliveRotlings);
+        Attack(model, initialTarget.Model!);
+        if (model.WasPreviousAttackAoE)
+            hero.AnimationController!.AOEAttack();
+
+        CombatRotlingView target = _aliveRotlingsAtFrame.FindLast(rotling => rotling.Model == model.AttackTarget) ?? initialTarget;
+        RotlingType type = target.Model!.RotlingType;
+        float blood = (float)(definition.RotlingModifier.Find(modifier => modifier.RotlingType == type)?.DamageMultiplier ?? 1);
+        for (int i = _aliveRotlingsAtFrame.Count - 1; i >= 0; i--)
+        {
+            CombatRotlingView rotling = _aliveRotlingsAtFrame[i];
+            float damage = GetLoss(rotling.Model!);
+            if (damage <= 0)
+                continue;
+            Vector3 way = rotling.Transform.Position - hero.Transform.Position;
+            bool isCrawling = rotling.IsCrawling();
+            if (rotling.Model!.IsDead)
+                KillRotling(rotling, GetBlow(hero, Vector3.Normalize(way)), null, (float)model.KnockBackForce, damage, DamageAmountType.Increased);
+            else
+                rotling.Hurt(GetDamageDirection(rotling.Transform.Forward, way), damage, DamageAmountType.Secondary);
+            hero.AttackAnimate(rotling.Transform.Position, hitCreature: true, blood, useTargetY: false, _isGoreEnabled, isCrawling);
+        }
+
+        foreach (CombatRotlingView rotling in _aliveRotlingsAtFrame)
+            rotling.AddSpeed(definition.RotlingMoveSpeedMultiplier);
+    }
+
+    /// <summary>A swung weapon sends its victims the way it goes.</summary>
+    private static Vector3 GetBlow(CombatHeroView hero, Vector3 away)
+    {
+        Vector3 right = Vector3.Transform(Vector3.UnitX, hero.Transform.Rotation);
+        return hero.CheckDamageDirection() switch
+        {
+            "Left" => -right,
+            "Right" => right,
+            "Down" => -Vector3.UnitY,
+            "DownLeft" => -Vector3.UnitY - right,
+            "DownRight" => right - Vector3.UnitY,
+            "Zero" => Vector3.Zero,
+            _ => away,
+        };
+    }
+
+    private void HandleHeroAttacksHero(CombatHeroView hero, CombatHeroView initialTarget)
+    {
+        CombatHeroModel model = hero.Model!;
+        List<CombatHeroView> team = model.AIMode == AIMode.AttackHostileHeroes ? _humanEnemies : _companions;
+        Attack(model, initialTarget.Model!);
+        _victims.Clear();
+        _victims.Add(initialTarget);
+        if (model.WasPreviousAttackAoE)
+        {
+            hero.AnimationController!.AOEAttack();
+            _victims.AddRange(team.Where(view => view != initialTarget && model.AoETargetActors.Contains(view.Model!)));
+        }
+
+        foreach (CombatHeroView victim in _victims)
+            ShowHeroHit(hero, victim, team);
+    }
+
+    private void ShowHeroHit(CombatHeroView hero, CombatHeroView victim, List<CombatHeroView> team)
+    {
+        float damage = GetLoss(victim.Model!);
+        CoverView? cover = victim.Model!.Cover is { Ref: { } model } ? GetCoverViewByRefId(model.RefId) : null;
+        Vector3 head = (victim.Head ?? victim.Owner).Transform.Position;
+        if (victim.Model.IsDead)
+            KillHero(victim, team, damage, DamageAmountType.Increased);
+        else if (damage > 0)
+            victim.Hurt(damage, DamageAmountType.Secondary, playerShot: false);
+        else if (cover is { Model.IsDead: true })
+            DestroyCover(cover);
+
+        if (damage > 0)
+        {
+            hero.AttackAnimate(head, hitCreature: true, 0, useTargetY: true, showBlood: false, targetCrawling: false);
+        }
+        else if (cover != null)
+        {
+            if (cover.Model != null)
+                cover.OnHit(playerShot: false);
+            hero.AttackAnimate(cover.Transform.Position + Vector3.UnitY, hitCreature: true, 0, useTargetY: true, showBlood: false, targetCrawling: false);
+        }
     }
 
     private void OnRotlingAttack(CombatRotlingView rotling, CombatActorView target)
@@ -25,12 +152,12 @@ public sealed partial class CombatController
                 if (_combat.PlayerActor.IsDead)
                     EndCombat(0);
                 break;
-            case CombatHeroView hero:
+            case CombatHeroView { IsDead: false } hero:
                 HeroModel own = _player.GetHero(hero.Model!.Id)!;
                 _pipeline.ExecuteCommand(new RotlingAttacksHeroCommand(_player, own, hero.Model, model));
                 if (hero.Model.IsDead)
                 {
-                    hero.Escape();
+                    hero.Kill();
                     _navigation.RemoveActor(hero.NavigationModel!);
                 }
 

@@ -70,7 +70,7 @@ public sealed partial class CombatController
             _navigation.RemoveActor(navigation);
         target.Target = null;
         float away = target.Model!.AIMode == AIMode.AttackCompanions ? 1 : -1;
-        target.Kill(new Vector3(0, 0, away), target.Head, HeroKnockBack, damage, (float)target.Model.MaxHealth, delayEffect, out delayedEffectAction);
+        target.Kill(new Vector3(0, 0, away), target.Head, HeroKnockBack, damage, damageType, delayEffect, out delayedEffectAction);
         if (_combat.HumanEnemies.Count == 0 && !StoryManager.Instance.IsRigged(RiggedFeature.DisableAutomaticCombatEnd))
             EndCombat(delayEffect ? SecondsAfterDelayedRaider : SecondsAfterLastRaider);
         if (targetTeam == _companions)

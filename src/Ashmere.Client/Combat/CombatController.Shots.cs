@@ -14,6 +14,7 @@ public sealed partial class CombatController
     private const float PropPushMin = 5, PropPushMax = 10, HeadBlood = 1, BodyBlood = 0.5f;
 
     private ShootCommand _playerShootCommand = null!;
+    private CombatNotificationView? _shotFeedback;
 
     public void OnShotFired(CombatPlayerShot shot)
     {
@@ -79,7 +80,7 @@ public sealed partial class CombatController
                 KillHero(hero, _humanEnemies, damage, shown);
                 break;
             case CombatHeroView hero:
-                hero.Hurt(GetDamageDirection(hero.Transform.Forward, contact.Ray.Direction), damage, shown);
+                hero.Hurt(damage, shown, playerShot: true);
                 break;
             case CoverView cover:
                 cover.OnHit(playerShot: true);
@@ -158,6 +159,8 @@ public sealed partial class CombatController
         bool isOneshot = _combat.LatestShotSequenceEvent == CombatModel.ShotEvent.BaitTargetOneshot;
         if (_combatCameraComponent.ActivateNotification(shotRay.At(isOneshot ? 3 : 4)) is not { } notification)
             return;
+        _shotFeedback?.OverrideDestroyTime(0);
+        _shotFeedback = notification;
         string score = MathF.Round((float)_combat.CurrentShotSequenceScoreDelta).ToString("0", System.Globalization.CultureInfo.InvariantCulture);
         string change = multiplier.ToString("0.0", System.Globalization.CultureInfo.InvariantCulture) + "x";
         (string first, string second) = _combat.LatestShotSequenceEvent switch

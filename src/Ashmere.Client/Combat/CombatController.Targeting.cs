@@ -1,5 +1,7 @@
 using System.Numerics;
+using Ashmere.Client.Services;
 using Ashmere.Model.Combat;
+using Ashmere.Model.Content;
 using Korvane.Engine;
 
 namespace Ashmere.Combat;
@@ -8,6 +10,10 @@ namespace Ashmere.Combat;
 public sealed partial class CombatController
 {
     private const float PlayerBelowEye = 1.5f, PlayerBeforeEye = 0.7f, SeesFrom = 0.75f;
+
+    private readonly Hit[] _sightHits = new Hit[128];
+    private readonly List<CombatActorModel> _areaTargets = [];
+    private readonly List<CombatHeroView> _freeTargets = [];
 
     /// <summary>Where the player stands for those who go for him.</summary>
     private Vector3 _playerPosition;
@@ -21,33 +27,176 @@ public sealed partial class CombatController
     public static bool RotlingSeesTarget(Transform rotling, Transform target) =>
         Vector3.Dot(rotling.Forward, Vector3.Normalize(target.Position - rotling.Position)) > SeesFrom;
 
+    public static bool IsTargetDead(CombatActorView? target) => target switch
+    {
+        CombatHeroView hero => hero.Model is not { IsAlive: true },
+        CombatRotlingView rotling => rotling.Model is not { IsAlive: true },
+        _ => true,
+    };
+
+    /// <summary>Props hide rotlings from companions, but not at a bait.</summary>
+    public bool HasClearLineOfSightToRotling(CombatHeroView hero, CombatActorView rotling)
+    {
+        if (_combat.InfiniteMode || !GameFeatureManager.Instance.IsEnabled(GameFeature.CheckCompanionLineOfSightInCombat, true))
+            return true;
+        Vector3 eye = (hero.Head ?? hero.Owner).Transform.Position, way = ((rotling as CombatRotlingView)?.Head ?? rotling.Owner).Transform.Position - eye;
+        int count = World.Use<PhysicsService>().SphereCast(new Ray(eye, Vector3.Normalize(way)), 0, way.Length(), _sightHits);
+        for (int i = 0; i < count; i++)
+        {
+            if (_sightHits[i].Object.Tag == PropTag)
+                return false;
+        }
+
+        return true;
+    }
+
     private void UpdateTargets()
     {
         Vector3 eye = _combatCameraComponent.Transform.Position;
         _playerPosition = new Vector3(eye.X, eye.Y - PlayerBelowEye, eye.Z + PlayerBeforeEye);
+        UpdateAoETargetActors(_companions);
+        CompanionView?.ClearDeadAggroTargets();
         UpdateRotlingTargets();
+        UpdateHeroTargets(_companions, _humanEnemies);
+        UpdateHeroTargets(_humanEnemies, _companions);
         foreach (CombatRescueeView rescuee in _rescuees)
             rescuee.Target ??= FindClosestRotling(rescuee);
     }
 
-    private void UpdateRotlingTargets()
+    /// <summary>The model learns who stands where a companion's next blow may land.</summary>
+    private void UpdateAoETargetActors(List<CombatHeroView> heroes)
     {
-        foreach (CombatRotlingView rotling in _aliveRotlings)
+        foreach (CombatHeroView hero in heroes)
         {
-            if (rotling.Model!.AggroLevel == AggroLevel.Calm || rotling.IsStruggling)
+            if (hero.Model!.AreaType == AreaType.None)
                 continue;
-            CombatActorView target = _combatPlayerView;
-            if (!rotling.Model.TargetingModifiers.HasFlag(RotlingTargetingModifiers.PrioritizePlayer))
+            _areaTargets.Clear();
+            foreach (CombatRotlingView rotling in _aliveRotlings)
             {
-                foreach (CombatRescueeView rescuee in _rescuees)
-                {
-                    if (rescuee.Model is { IsAlive: true })
-                        target = GetClosestActorTo(rotling, target, rescuee);
-                }
+                if (hero.IsInAoETargetArea(rotling.Transform))
+                    _areaTargets.Add(rotling.Model!);
             }
 
-            rotling.Target = target;
+            foreach (CombatHeroView enemy in _humanEnemies)
+            {
+                if (enemy.Model!.IntimidatedBy == null && hero.IsInAoETargetArea(enemy.Transform))
+                    _areaTargets.Add(enemy.Model);
+            }
+
+            if (!_areaTargets.SequenceEqual(hero.Model.AoETargetActors))
+                _pipeline.ExecuteCommand(new UpdateAoETargetActorsCommand(hero.Model, [.. _areaTargets]));
         }
+    }
+
+    private void UpdateRotlingTargets()
+    {
+        for (int i = 0; i < _aliveRotlings.Count; i++)
+        {
+            CombatRotlingView rotling = _aliveRotlings[i];
+            if (rotling.Model!.AggroLevel == AggroLevel.Calm || rotling.IsStruggling)
+                continue;
+            if (FindSteeredTarget(rotling) is { } steered)
+            {
+                rotling.Target = steered;
+                continue;
+            }
+
+            if (CompanionView is { Model.IsAlive: true } companion && RotlingSeesTarget(rotling.Transform, companion.Transform)
+                && GetClosestActorTo(rotling, _combatPlayerView, companion) == companion)
+            {
+                AggroResult result = companion.TryAggroTarget(rotling);
+                if (result is { DidAggro: true, ReplacedAggroTarget: null })
+                    continue;
+                rotling = result.ReplacedAggroTarget ?? rotling;
+            }
+
+            rotling.Target = FindDefenceless(rotling);
+        }
+    }
+
+    /// <summary>Talents and lures lead rotlings to somebody, and hushlings only ever hear the player.</summary>
+    private CombatActorView? FindSteeredTarget(CombatRotlingView rotling)
+    {
+        RotlingModel model = rotling.Model!;
+        CombatActorView target = _combatPlayerView;
+        bool isSteered = model.TargetingModifiers.HasFlag(RotlingTargetingModifiers.PrioritizePlayer);
+        long now = GetTime();
+        foreach (TemporaryRotlingTargetingModifier modifier in model.TemporaryRotlingTargetingModifiers ?? [])
+        {
+            if (modifier.EndTimestamp < now)
+                continue;
+            isSteered = true;
+            if (modifier.Modifiers.HasFlag(RotlingTargetingModifiers.PrioritizePlayer))
+                target = _combatPlayerView;
+            else if (modifier.Modifiers.HasFlag(RotlingTargetingModifiers.PrioritizeHero) && CompanionView is { } companion)
+                target = companion;
+        }
+
+        return isSteered ? target : null;
+    }
+
+    private CombatActorView FindDefenceless(CombatRotlingView rotling)
+    {
+        CombatActorView target = _combatPlayerView;
+        foreach (CombatRescueeView rescuee in _rescuees)
+        {
+            if (rescuee.Model is { IsAlive: true } || (rescuee.Target == rotling && rotling.IsStruggling))
+                target = GetClosestActorTo(rotling, target, rescuee);
+        }
+
+        return target;
+    }
+
+    private void UpdateHeroTargets(List<CombatHeroView> heroes, List<CombatHeroView> targets)
+    {
+        if (!_firstShotFired)
+            return;
+        long now = GetTime();
+        _freeTargets.Clear();
+        _freeTargets.AddRange(targets);
+        foreach (CombatHeroView hero in heroes)
+        {
+            CombatHeroModel model = hero.Model!;
+            if (model.AIMode != AIMode.AttackRotlings)
+                hero.Target = null;
+            CombatHeroView? nearest = FindNearestEnemy(hero, now);
+            // Each one without a gun takes on somebody else.
+            if (nearest != null && model.IsMelee && _freeTargets.Count > 1)
+                _freeTargets.Remove(nearest);
+            hero.NearestActor = (CombatActorView?)nearest ?? FindClosestRotling(hero);
+            if (IsTargetDead(hero.Target))
+                hero.Target = (CombatActorView?)nearest ?? FindVisibleRotling(hero);
+            if (hero.Target == null && _combat.AliveCompanions.Count == 0 && !_combatEnded)
+                hero.Target = _combatPlayerView;
+        }
+    }
+
+    private CombatHeroView? FindNearestEnemy(CombatHeroView hero, long now)
+    {
+        CombatHeroView? nearest = null;
+        foreach (CombatHeroView candidate in _freeTargets)
+        {
+            if (!candidate.Model!.IsAvailable(now) && !hero.Model!.IsMelee)
+                continue;
+            if (hero.Model!.AIMode != AIMode.AttackRotlings && candidate.IsMeleeAndTargeting())
+                return candidate;
+            nearest = nearest == null ? candidate : (CombatHeroView)GetClosestActorTo(hero, nearest, candidate);
+        }
+
+        return nearest;
+    }
+
+    private CombatRotlingView? FindVisibleRotling(CombatHeroView hero)
+    {
+        CombatRotlingView? best = null;
+        foreach (CombatRotlingView rotling in _aliveRotlings)
+        {
+            if (rotling.Model!.AggroLevel == AggroLevel.Attack && (best == null || GetClosestActorTo(hero, best, rotling) == rotling)
+                && HasClearLineOfSightToRotling(hero, rotling))
+                best = rotling;
+        }
+
+        return best;
     }
 
     private CombatRotlingView? FindClosestRotling(CombatActorView to)

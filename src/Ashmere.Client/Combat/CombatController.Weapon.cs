@@ -7,6 +7,8 @@ namespace Ashmere.Combat;
 // What else fingers do with the weapon. The order of the commands is part of the game's rules.
 public sealed partial class CombatController
 {
+    public bool HasScope => _scopeController != null;
+
     public void OnReload()
     {
         if (GetTime() < _combat.ReloadStartedTime + _combat.Weapon.ReloadTime.ToMilliseconds())
@@ -48,4 +50,39 @@ public sealed partial class CombatController
         _combatPlayerView.OnWeaponChargeStop();
         _combatPlayerView.ToggleCharge(false);
     }
+
+    /// <summary>Those who fight raiders beside the player have cards.</summary>
+    public void OnHUDInitied()
+    {
+        foreach (CombatHeroHUD hud in CompanionHUDs)
+        {
+            hud.Owner.Active = _combat.IsHumanEnemiesMission;
+            hud.Reset();
+        }
+
+        foreach (CombatHeroView companion in _companions)
+            ShowCard(companion);
+    }
+
+    private void ShowCard(CombatHeroView companion)
+    {
+        CombatHeroModel model = companion.Model!;
+        if (!_combat.IsHumanEnemiesMission || CompanionHUDs.Find(hud => hud.SpawnId == model.SpawnId) is not { } card)
+            return;
+        card.Init(model, _player, _pipeline, this, OnHealClicked, OnChargeClicked, OnMeleeSendClicked);
+        companion.InitHealthBar(card.HealthBar);
+    }
+
+    public void OnChargeClicked(CombatHeroModel hero) => _pipeline.ExecuteCommand(new TriggerChargeCommand(hero, _combat));
+
+    public void OnHealClicked(CombatHeroModel hero)
+    {
+        _pipeline.ExecuteCommand(new ReviveCompanionCommand(hero, _player, _combat));
+        GetHeroViewByRefId(hero.RefId)?.OnHeal();
+    }
+
+    /// <summary>Sends somebody without a gun out of the cover.</summary>
+    public void OnMeleeSendClicked(CombatHeroModel hero) => _pipeline.ExecuteCommand(new ForceExitCoverCommand(hero, _combat));
+
+    public void OnPlayTalentAnimation(string talentId, long talentOwnerId) => GetHeroViewByRefId(talentOwnerId)?.TriggerTalentAnimation(talentId);
 }

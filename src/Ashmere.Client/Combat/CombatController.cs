@@ -65,6 +65,9 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
     /// <summary>Without the time that it was paused.</summary>
     public long GetTime() => _pipeline.Time - _combat.PauseDuration;
 
+    /// <summary>Before the first shot nobody fights.</summary>
+    public bool IsFirstShotFired => _firstShotFired;
+
     public bool IsPaused() => _combat.Paused;
 
     /// <summary>Whether the model has set an end by the clock.</summary>

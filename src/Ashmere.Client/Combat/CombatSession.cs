@@ -71,8 +71,10 @@ public sealed class CombatSession
         hud.PauseClicked += Controller.OnPauseClicked;
         hud.FleeClicked += Controller.OnFleeClicked;
         Controller.PauseChanged += hud.OnPauseChanged;
+        Controller.ShowNextWaveAction += hud.ShowWave;
         PopupManager.Instance.PausingPopupOpened += Controller.OnPauseClicked;
         PopupManager.Instance.PausingPopupClosed += Controller.OnPauseClicked;
+        hud.Inited += Controller.OnHUDInitied;
         Controller.CompanionHUDs = hud.CompanionHUDs;
         hud.Init(_pipeline, _player, Controller.CombatCamera, Controller);
     }
@@ -104,7 +106,9 @@ public sealed class CombatSession
         controls.ThrowableButtonHover -= hud.OnThrowableHover;
         hud.PauseClicked -= Controller.OnPauseClicked;
         hud.FleeClicked -= Controller.OnFleeClicked;
+        hud.Inited -= Controller.OnHUDInitied;
         Controller.PauseChanged -= hud.OnPauseChanged;
+        Controller.ShowNextWaveAction -= hud.ShowWave;
         PopupManager.Instance.PausingPopupOpened -= Controller.OnPauseClicked;
         PopupManager.Instance.PausingPopupClosed -= Controller.OnPauseClicked;
     }

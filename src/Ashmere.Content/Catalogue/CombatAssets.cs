@@ -39,6 +39,7 @@ public static class CombatAssets
                 new(Combat.HitEffect.Glass, FightEffects.GlassImpact), new(Combat.HitEffect.Wood, FightEffects.WoodImpact),
                 new(Combat.HitEffect.Concrete, FightEffects.ConcreteImpact),
             ],
+            Scope = ScopeDesign.Scope,
             DefaultCrosshair = Screens.CombatHUDDesign.Crosshair,
             Throwable = CreateThrowable(),
             ThrowableExplosion = FightEffects.Explosion,
@@ -53,7 +54,7 @@ public static class CombatAssets
             ShootMask = ~Layers.Mask("Ragdoll", "FPSAvatar", "UI", "UI3D"),
             CoverVisuals =
             [
-                Cover("Sandbags", Covers.Sandbags), Cover("Crates", Covers.Crates), Cover("Barrier", Covers.Barrier), Cover("Drums", Covers.Drums),
+                Cover("1", Covers.Sandbags), Cover("2", Covers.Barrier), Cover("Sandbags", Covers.Sandbags), Cover("Crates", Covers.Crates), Cover("Barrier", Covers.Barrier), Cover("Drums", Covers.Drums),
             ],
             Props = [Prop("ExplodingBarrel", Barrel(), HitEffect.Metal), Prop("Car", Environments.Props.Car(Color.Hex("#4F8791")), HitEffect.Metal, turn: 64), Fence()],
             InfestedSiteEnvironments = [FightPlaces.Street, FightPlaces.Quay],
@@ -72,7 +73,7 @@ public static class CombatAssets
     {
         Id = weapon.Id,
         MuzzleFlash = IsGun(weapon.WeaponClass) ? FightEffects.MuzzleFlash : null,
-        Tracer = IsGun(weapon.WeaponClass) ? FightEffects.Tracer : null,
+        Tracer = TracerOf(weapon.WeaponClass),
         Casing = IsGun(weapon.WeaponClass) ? FightEffects.Cases : null,
         Animator = HandsMotion.Overrides(weapon.WeaponClass),
         AudioProfile = CombatSounds.ProfileOf(weapon.WeaponClass),
@@ -83,7 +84,7 @@ public static class CombatAssets
         Id = hero.Id,
         MuzzleFlash = IsGun(hero.WeaponClass) ? FightEffects.MuzzleFlash : null,
         BloodHit = FightEffects.MossBurst,
-        Tracer = IsGun(hero.WeaponClass) ? FightEffects.Tracer : null,
+        Tracer = TracerOf(hero.WeaponClass),
         AudioProfile = CombatSounds.HeroProfileOf(hero.WeaponClass),
     };
 
@@ -96,6 +97,8 @@ public static class CombatAssets
         throwable.Add(new ThrowableController());
         return throwable;
     }
+
+    private static SceneObject? TracerOf(WeaponClass kind) => kind == WeaponClass.Bow ? FightEffects.Arrow : IsGun(kind) ? FightEffects.Tracer : null;
 
     private static bool IsGun(WeaponClass kind) => kind is not (WeaponClass.Bow or WeaponClass.Melee or WeaponClass.Throwable);
 

@@ -48,6 +48,7 @@ public static class Colors
 
     public static readonly Color EmberFoot = Color.Hex("#B8401C");
     public static readonly Color LanternFoot = Color.Hex("#A86F12");
+    public static readonly Color MossFoot = Color.Hex("#4F7A2C");
     public static readonly Color DisabledText = Color.Hex("#5C5D51");
 
     /// <summary>The ground behind a page of sheets fades from this to Ink over the upper third.</summary>

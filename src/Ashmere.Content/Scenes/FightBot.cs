@@ -27,6 +27,9 @@ public sealed class FightBot(CombatController fight, float aim = 1, float second
             _finger.Press(target);
             yield return null;
             yield return null;
+            // Who has a scope looks through it.
+            if (fight.HasScope)
+                yield return Wait.Seconds(secondsBetweenShots);
             _finger.Release();
         }
     }
@@ -34,7 +37,8 @@ public sealed class FightBot(CombatController fight, float aim = 1, float second
     /// <summary>The nearest one, on the screen.</summary>
     private Vector2? Choose()
     {
-        CombatRotlingView? nearest = fight.Rotlings.MinBy(rotling => rotling.Transform.Position.Z);
+        CombatActorView? nearest = fight.Rotlings.MinBy(rotling => rotling.Transform.Position.Z)
+            ?? (CombatActorView?)fight.HumanEnemies.Where(enemy => !enemy.IsDucking()).MinBy(enemy => enemy.Transform.Position.Z);
         if (nearest == null)
             return null;
         Collider target = nearest.Owner.GetAllBelow<CombatCollider>().Find(collider => collider.ColliderType == part)?.Get<Collider>() ?? nearest.Owner.GetBelow<Collider>()!;

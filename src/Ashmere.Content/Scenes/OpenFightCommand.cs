@@ -40,15 +40,11 @@ public sealed class OpenFightCommand : ModelCommand
     {
         Ged ged = context.GetGed();
         PlayerModel player = Player.Ref;
-        foreach (string id in new[] { WeaponId, CompanionId, "BogApple" })
-        {
-            if (id == "")
-                continue;
-            ItemModel? item = player.GetItem(id);
-            if (item == null)
-                player.Inventory.Add(item = new ItemModel { Id = id });
-            (item.Amount, item.Level) = (Math.Max(item.Amount, 9), Level);
-        }
+        bool isAgainstRaiders = Type is MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase;
+        if (isAgainstRaiders)
+            player.AttackTeam = [.. new[] { CompanionId }.Concat(ged.Hero!.Select(hero => hero.Id)).Where(id => id != "" && !id.StartsWith("Raider", StringComparison.Ordinal)).Distinct().Take(2)];
+        foreach (string id in player.AttackTeam.Append(CompanionId).Append(WeaponId).Append("BogApple"))
+            Give(context, ged, id);
 
         player.CurrentWeaponId = WeaponId;
         player.CurrentCompanionId = CompanionId;
@@ -57,11 +53,28 @@ public sealed class OpenFightCommand : ModelCommand
         var mission = context.ModelService.Create<MissionModel>();
         mission.Initialize(
             $"Fight{context.Time}", context.Time, Type, 0, 0, subtype.Id, Level, Level, 0, 1, 1, DifficultyLevel.Easy, storylineMissionUid: -1, null, null, isTournamentMission: false);
-        mission.FlavorId = FlavorId ?? ged.MissionFlavor!.First(row => row.MissionType == Type).Id;
-        mission.LayoutId = LayoutId;
+        mission.FlavorId = FlavorId ?? ged.MissionFlavor!.Find(row => row.MissionType == Type)?.Id;
+        mission.LayoutId = LayoutId ?? (isAgainstRaiders ? ged.HumanEnemyMissionLayout!.Last(row =>
+            row.LayoutType == subtype.UseMissionFlavor && row.MissionLevelMin <= Level).Id : null);
         player.VisitedMissions.Add(mission.Id, mission);
         if (Type == MissionType.Bait)
             player.GetBaitInfoById(mission.Id, mission.Difficulty, player.BaitSharedRegionId, addIfNotFound: true);
         player.Mission = new ModelRef<MissionModel>(mission);
+    }
+
+    private void Give(ModelCommandContext context, Ged ged, string id)
+    {
+        PlayerModel player = Player.Ref;
+        if (id == "")
+            return;
+        ItemModel? item = player.GetItem(id);
+        if (item == null)
+            player.Inventory.Add(item = new ItemModel { Id = id });
+        (item.Amount, item.Level) = (Math.Max(item.Amount, 9), Level);
+        if (ged.Find<Hero>(id) == null || player.GetHero(id) != null)
+            return;
+        var hero = context.ModelService.Create<HeroModel>();
+        hero.Id = id;
+        player.Heroes.Add(hero);
     }
 }

@@ -1,3 +1,4 @@
+using Korvane.Engine;
 using ObjectPool;
 
 namespace Ashmere.Combat;
@@ -5,12 +6,30 @@ namespace Ashmere.Combat;
 /// <summary>Stands beside the animator and passes on what its clips tell.</summary>
 public sealed class AttackAnimationListener : PoolableBehaviour
 {
+    private string _damageDirection = "";
+
     /// <summary>The moment in which a blow lands.</summary>
     public event Action? AttackConnected;
+
+    /// <summary>The same for one that hits everybody around.</summary>
+    public event Action? AOEAttackConnect;
 
     /// <summary>Whether somebody waits for a blow to land.</summary>
     public bool IsAwaited => AttackConnected != null;
 
-    /// <summary>Called by clips.</summary>
+    /// <summary>Where the blow goes: "Left", "Right", "Down", "DownLeft", "DownRight", or "Zero" for nowhere.</summary>
+    public string CheckDamageDirection() => _damageDirection;
+
+    // The rest is called by clips.
     public void AttackConnect() => AttackConnected?.Invoke();
+
+    public void OnAOEAttackConnect() => AOEAttackConnect?.Invoke();
+
+    public void OnAOEAttackEffects()
+    {
+        if (CombatAssetHolder.Instance.MeleeAOEEffect is { } effect)
+            PoolManager.PooledInstantiate(effect, Transform.Position, Transform.Rotation, null, worldSpace: true, Activation.TemplateState);
+    }
+
+    public void OnChangeMeleeDirection(string direction) => _damageDirection = direction;
 }

@@ -18,6 +18,7 @@ public sealed class CombatHUD : PopupBase
     private CombatHUDViewModel? _viewModel;
     private PlayerModel _player = null!;
     private CombatController? _combatController;
+    private CombatNarrator? _narrator;
     private bool _reloading;
 
     public event Action? PauseClicked;
@@ -30,15 +31,13 @@ public sealed class CombatHUD : PopupBase
     public Crosshair Crosshair { get; set; } = null!;
     public ReloadGauge ReloadGauge { get; set; } = null!;
     public ThrowArea ThrowArea { get; set; } = null!;
+    public CombatFeed CombatFeed { get; set; } = null!;
     public Camera FrontCamera { get; set; } = null!;
     public SceneObject PauseIndicator { get; set; } = null!;
     public SceneObject PauseButton { get; set; } = null!;
 
     /// <summary>The cards of those who fight beside the player.</summary>
     public List<CombatHeroHUD> CompanionHUDs { get; } = [];
-
-    /// <summary>Set before <see cref="Init"/>: tells what a fight without end is about.</summary>
-    public bool ShowWaveOnInit { get; set; }
 
     public void Init(CommandPipeline pipeline, PlayerModel player, Camera combatCamera, CombatController combatController)
     {
@@ -50,6 +49,10 @@ public sealed class CombatHUD : PopupBase
         Crosshair.Init(combatCamera, player.Combat!.Weapon.Id);
         ThrowArea.Init(player.GetCurrentThrowableItem());
         Controls.Init(player, ThrowArea.Rect, combatCamera, FrontCamera, combatController);
+        _narrator = new CombatNarrator(player, combatController, CombatFeed);
+        combatController.FirstShotFired += CombatFeed.Clear;
+        if (combatController.IsInfiniteMode)
+            ShowWave(1, 0);
         if (!DeviceHelpers.IsCombatHUDEnabled())
             HideGraphics();
         Inited?.Invoke();
@@ -60,6 +63,8 @@ public sealed class CombatHUD : PopupBase
         Controls.UnInit();
         base.OnClose();
     }
+
+    public void ShowWave(int wave, int baseRotlingPowerLevel) => _narrator!.ShowWave(wave, baseRotlingPowerLevel);
 
     public void OnPauseClicked() => PauseClicked?.Invoke();
 
@@ -115,6 +120,7 @@ public sealed class CombatHUD : PopupBase
             return;
         if (World.Use<InputService>().WentDown(Key.Escape) && Ged.Instance.Find<Configuration>("BackButton.Enabled.Android")?.Active == true)
             PauseClicked?.Invoke();
+        _narrator!.Update();
         if (!_reloading || combat.Paused)
             return;
         float share = (float)(_combatController!.GetTime() - combat.ReloadStartedTime) / combat.Weapon.ReloadTime.ToMilliseconds();
@@ -130,6 +136,7 @@ public sealed class CombatHUD : PopupBase
     {
         base.OnDisable();
         Crosshair.Clear();
+        CombatFeed.Clear();
     }
 
     /// <summary>For pictures of the fight alone. Fingers still do what they do.</summary>

@@ -1,6 +1,7 @@
 using Ashmere.Client.Services;
 using Ashmere.Combat;
 using Ashmere.Model;
+using Ashmere.Model.Combat;
 using Ashmere.Model.Content;
 using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
@@ -14,11 +15,20 @@ public sealed class CombatHUDViewModel : ViewModelBase
     private readonly CommandPipeline _pipeline;
     private readonly PlayerModel _player;
     private readonly WeaponModel _weaponModel;
+    private readonly CombatModel _combat;
+    private int _lastForceEndTime;
 
     public CombatHUDViewModel(CommandPipeline pipeline, PlayerModel player, CombatController combatController)
     {
         (_pipeline, _player, _combatController) = (pipeline, player, combatController);
-        _weaponModel = player.Combat!.Weapon;
+        _combat = player.Combat!;
+        _weaponModel = _combat.Weapon;
+        EnemiesLeft = player.Mission!.Ref.GetUnwrappedMissionType(Ged.Instance) switch
+        {
+            MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase => "HumanEnemies.RaidersLeft",
+            MissionType.Pvp => "CombatHUD.EnemiesLeft",
+            _ => "",
+        };
         WeaponIcon = ClassSpriteDefinitions.Instance.Get(Ged.Instance.Get<Weapon>(_weaponModel.Id).WeaponClass.ToString());
         UpdateWeaponStatus(false);
     }
@@ -41,6 +51,28 @@ public sealed class CombatHUDViewModel : ViewModelBase
     public Sprite? ThrowableIcon => SpriteDefinitions.Instance.GetIcon(_player.CurrentThrowableId ?? "");
 
     public string ThrowableCount => (_player.GetCurrentThrowableItem()?.Amount ?? 0).ToString();
+
+    public bool HasHumanEnemies => _combat.HumanEnemies is { Count: > 0 };
+
+    public string RaiderCount => (_combat.HumanEnemies?.Count ?? 0).ToString();
+
+    /// <summary>The id of the text beside the number.</summary>
+    public string EnemiesLeft { get; }
+
+    public bool ShowRaiders => HasHumanEnemies && !ShowDeathTimer;
+
+    /// <summary>Alone, the player has only a moment left.</summary>
+    public bool ShowDeathTimer => _combat is { IsHumanEnemiesMission: true, AliveCompanions.Count: 0 };
+
+    public string DeathTimerText
+    {
+        get
+        {
+            if (!_combat.Paused)
+                _lastForceEndTime = (int)((_combat.ForcedEndTime - _combatController.GetTime()) / 1000);
+            return _lastForceEndTime.ToString();
+        }
+    }
 
     public void UpdateWeaponStatus(bool reloading)
     {

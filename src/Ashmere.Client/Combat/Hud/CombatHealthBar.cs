@@ -50,6 +50,9 @@ public sealed class CombatHealthBar : PoolableBehaviour
         (_coverAlpha, _alphaVelocity, _delayVelocity) = (1, 0, 0);
         _actualValue = _delayedValue = startHealth;
         _sinceHit = FadeoutDelay + FadeoutTimeSeconds;
+        // Those in cards never saw the pool.
+        if (_healthBarColor.A == 0)
+            _healthBarColor = Fill.Color;
         ProgressBar.Max = DelayedProgressBar.Max = maxHealth;
         ProgressBar.Owner.Active = DelayedProgressBar.Owner.Active = Background.Active = !hideAtStart;
         Fill.Color = _healthBarColor;

@@ -1,15 +1,84 @@
+using System.Collections;
+using System.Numerics;
 using Ashmere.Model;
 using Ashmere.Model.Combat;
 using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Mvi;
 
 namespace Ashmere.Combat;
 
-/// <summary>How a companion is doing, at the edge of the screen.</summary>
-public sealed class CombatHeroHUD : SceneComponent
+/// <summary>The card of somebody who fights beside the player. When he falls it slides out, and comes back with the next.</summary>
+public sealed class CombatHeroHUD : UiComponent
 {
+    private CombatHeroHUDViewModel? _viewModel;
+    private Vector2 _revealedPosition, _hiddenPosition;
+    private bool _isFirstInit = true;
+
     /// <summary>The place of the companion that it shows.</summary>
     public string SpawnId { get; set; } = "";
 
-    public CombatHealthBar? HealthBar { get; set; }
+    public CombatHealthBar HealthBar { get; set; } = null!;
+
+    public MviController Controller { get; set; } = null!;
+
+    /// <summary>From where it is seen to where it waits.</summary>
+    public Vector2 HiddenOffset { get; set; }
+
+    public float AnimationDuration { get; set; } = 0.28f;
+
+    public void Init(
+        CombatHeroModel hero, PlayerModel player, CommandPipeline pipeline, IPausableTimeProvider timeProvider, Action<CombatHeroModel> onHealClicked,
+        Action<CombatHeroModel> onChargeClicked, Action<CombatHeroModel> onMeleeSendClicked)
+    {
+        if (_isFirstInit)
+        {
+            Bind();
+            StartRoutine(Slide(_hiddenPosition, _revealedPosition));
+        }
+        else
+        {
+            StartRoutine(Exchange());
+        }
+
+        _isFirstInit = false;
+
+        void Bind()
+        {
+            _viewModel = new CombatHeroHUDViewModel(hero, player, onHealClicked, onChargeClicked, onMeleeSendClicked);
+            Controller.Bind(_viewModel).WithUpdatesAfterCommands(pipeline);
+        }
+
+        IEnumerator Exchange()
+        {
+            yield return Slide(_revealedPosition, _hiddenPosition);
+            Bind();
+            yield return Slide(_hiddenPosition, _revealedPosition);
+        }
+    }
+
+    /// <summary>The next companion is the first again.</summary>
+    public void Reset() => (_viewModel, _isFirstInit) = (null, true);
+
+    protected override void OnCreate()
+    {
+        _revealedPosition = Rect.AnchoredPosition;
+        _hiddenPosition = _revealedPosition + HiddenOffset;
+    }
+
+    private IEnumerator Slide(Vector2 from, Vector2 to)
+    {
+        CombatHeroHUDViewModel? shown = _viewModel;
+        shown?.IsAnimating = true;
+        for (float passed = 0; ; passed += World.Clock.Delta)
+        {
+            Rect.AnchoredPosition = Vector2.Lerp(from, to, MathF.Min(passed / AnimationDuration, 1));
+            if (passed >= AnimationDuration)
+                break;
+            yield return null;
+        }
+
+        shown?.IsAnimating = false;
+        shown?.MarkDirty();
+    }
 }

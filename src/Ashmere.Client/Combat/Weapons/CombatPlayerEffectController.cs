@@ -10,7 +10,7 @@ namespace Ashmere.Combat;
 /// <summary>Flash, streak and impact of the player's shots, and the light that they throw on everything near.</summary>
 public sealed class CombatPlayerEffectController : PoolableBehaviour
 {
-    private const float FarAway = 200, FlareSeconds = 0.1f, FlareReach = 16;
+    private const float FarAway = 200, FlareSeconds = 0.1f, FlareReach = 16, FullFlashFrom = 1.2f;
 
     private static readonly Color s_flareLantern = new(1.25f, 0.82f, 0.4f), s_flareGround = new(1.5f, 1.22f, 0.95f);
 
@@ -33,7 +33,9 @@ public sealed class CombatPlayerEffectController : PoolableBehaviour
     {
         if (isFirst && _muzzleFlash != null)
         {
-            PoolManager.PooledInstantiate(_muzzleFlash, _muzzle, Activation.TemplateState);
+            // A short weapon is held close to the eye, and its flash must not hide whom it hits.
+            float distance = Vector3.Distance(_muzzle.Position, World.Use<DrawingService>().MainCamera!.Transform.Position);
+            PoolManager.PooledInstantiate(_muzzleFlash, _muzzle, Activation.TemplateState).Transform.LocalScale = new Vector3(MathF.Min(distance / FullFlashFrom, 1));
             StartFlare();
         }
 

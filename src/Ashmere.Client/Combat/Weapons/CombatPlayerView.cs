@@ -15,7 +15,7 @@ namespace Ashmere.Combat;
 /// </summary>
 public sealed class CombatPlayerView : CombatActorView
 {
-    private const float RecoilLerpSpeed = 8, ReloadStart = 0.2f, ReloadLoop = 0.6f, RotationSpeed = 25, ScreenPositionMultiplier = 30, AngleOffset = -25;
+    private const float RecoilLerpSpeed = 8, ReloadStart = 0.2f, ReloadLoop = 0.6f, RotationSpeed = 25, ScreenPositionMultiplier = 30, AngleOffset = -25, MostToTheRight = -5;
     private const float RecoilWaitTimeMultiplier = 1.25f, RecoilWaitTimeMin = 0.075f, RecoilWaitTimeMax = 0.125f;
 
     private readonly List<Drawable> _weaponRenderers = [];
@@ -173,7 +173,8 @@ public sealed class CombatPlayerView : CombatActorView
     private void SetRotationTarget(Vector2 pointer)
     {
         Vector2 size = _combatCamera.PixelSize;
-        _rotationTarget = new Vector3(0, pointer.X / size.X * ScreenPositionMultiplier + AngleOffset, 0);
+        // Further to the right a narrow screen would lose the weapon, and its flash with it.
+        _rotationTarget = new Vector3(0, MathF.Min(pointer.X / size.X * ScreenPositionMultiplier + AngleOffset, MostToTheRight), 0);
         _animationController.SetVerticalAim(pointer.Y / size.Y);
     }
 

@@ -4,22 +4,29 @@ using Korvane.Engine;
 
 namespace Ashmere.Combat;
 
-/// <summary>The scope of a rifle: a lens at the pointer that shows what a second, narrower eye sees.</summary>
+/// <summary>The scope of a rifle: a lens above the pointer that shows what a second, narrower eye sees there.</summary>
 public sealed class ScopeController : SceneComponent
 {
+    private const float GrowSeconds = 0.14f, SmallAtFirst = 0.2f;
+
     private Camera _combatCamera = null!;
     private FrameRoutine? _hideRoutine;
+    private float _shownFor;
 
     public required Camera ScopeCamera { get; set; }
 
-    /// <summary>The lens.</summary>
+    public required Canvas Canvas { get; set; }
+
+    /// <summary>Stands where the pointer is, and holds the lens.</summary>
     public required SceneObject ScopeRenderer { get; set; }
 
-    /// <summary>How far before the eye the lens is.</summary>
-    public float PlaneDistance { get; set; } = 0.9f;
+    public required SceneObject Lens { get; set; }
 
-    /// <summary>From the pointer to the lens, in pixels.</summary>
+    /// <summary>From the pointer to the middle of the lens, in canvas units.</summary>
     public Vector2 OffsetTouch { get; set; }
+
+    /// <summary>The part of the screen's height that fits into the lens.</summary>
+    public float ShareOfHeight { get; set; } = 1;
 
     /// <summary>Seconds.</summary>
     public float HideDelay { get; set; } = 0.1f;
@@ -27,8 +34,10 @@ public sealed class ScopeController : SceneComponent
     public void Init(float zoomLevel, Camera combatCamera)
     {
         _combatCamera = combatCamera;
+        Canvas.Camera = combatCamera;
         // Weapons without a scope have no zoom.
-        ScopeCamera.FieldOfView = combatCamera.FieldOfView / MathF.Max(zoomLevel, 1);
+        float half = combatCamera.FieldOfView / MathF.Max(zoomLevel, 1) * MathF.PI / 360;
+        ScopeCamera.FieldOfView = MathF.Atan(MathF.Tan(half) * ShareOfHeight) * 360 / MathF.PI;
         Show(false);
     }
 
@@ -36,16 +45,30 @@ public sealed class ScopeController : SceneComponent
     {
         _hideRoutine?.Stop();
         _hideRoutine = null;
-        if (active)
+        if (active && !ScopeRenderer.Active)
             Show(true);
-        else if (ScopeRenderer.Active)
+        else if (!active && ScopeRenderer.Active)
             _hideRoutine = StartRoutine(HideRoutine());
     }
 
     public void Aim(Vector2 pointer)
     {
         ScopeCamera.Transform.Rotation = Angles.Look(_combatCamera.RayThrough(pointer).Direction);
-        ScopeRenderer.Transform.Position = _combatCamera.ScreenToWorld(new Vector3(pointer + OffsetTouch, PlaneDistance));
+        UiRect place = ScopeRenderer.Rect(), lens = Lens.Rect();
+        Vector2 share = pointer / _combatCamera.PixelSize, canvas = Canvas.Rect.Size;
+        place.AnchorMin = place.AnchorMax = share;
+        // Near an edge the lens stays where all of it is seen.
+        Vector2 room = Vector2.Max((canvas - lens.Size) / 2, Vector2.Zero), at = (share - new Vector2(0.5f)) * canvas;
+        lens.AnchoredPosition = Vector2.Clamp(at + OffsetTouch, -room, room) - at;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!ScopeRenderer.Active)
+            return;
+        _shownFor += World.Clock.UnscaledDelta;
+        float share = MathF.Min(_shownFor / GrowSeconds, 1);
+        ScopeRenderer.Transform.LocalScale = new Vector3(float.Lerp(SmallAtFirst, 1, 1 - (1 - share) * (1 - share)));
     }
 
     private IEnumerator HideRoutine()
@@ -58,5 +81,7 @@ public sealed class ScopeController : SceneComponent
     {
         ScopeRenderer.Active = active;
         ScopeCamera.Enabled = active;
+        _shownFor = 0;
+        ScopeRenderer.Transform.LocalScale = new Vector3(SmallAtFirst);
     }
 }

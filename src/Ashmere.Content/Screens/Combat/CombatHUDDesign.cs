@@ -35,6 +35,21 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
         canvas.Add(tools);
         tools.Add(IconButton(Icons.Pause, dark: true, size: Height).Anchor(At.UpperLeft, Margin, -Margin).Does(hud.OnPauseClicked).Out(out UiNode pause));
 
+        canvas.Add(new UiNode("Feed")
+        {
+            new CombatFeed
+            {
+                MaxMessages = 3, Spacing = 14, BriefingMessageSkin = FeedSkins.Briefing(), CombatMessageSkin = FeedSkins.Note(Icons.Wave),
+                BaitRewardTierUpSkin = FeedSkins.Note(Icons.Stash, stackable: false), BaitScoreSkin = FeedSkins.Score(),
+            }.Out(out CombatFeed feed),
+        }.Size(680, 380).Anchor(At.Top, 0, -Margin));
+        hud.CombatFeed = feed;
+        tools.Add(Enemies(vm));
+        hud.CompanionHUDs.Add(CompanionCard.Create("Companion1", isLeft: true, Margin, 160, out UiNode left));
+        hud.CompanionHUDs.Add(CompanionCard.Create("Companion2", isLeft: false, Margin, 284, out UiNode right));
+        tools.Add(left);
+        tools.Add(right);
+
         (hud.Controller, hud.Controls, hud.Crosshair, hud.PauseButton, hud.PauseIndicator) = (controller, controls, crosshair, pause, paused);
         hud.ReloadGauge = tools.GetBelow<ReloadGauge>(includeInactive: true)!;
         hud.ThrowArea = throwArea.Get<ThrowArea>()!;
@@ -76,6 +91,28 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
             }.BindActive(() => vm.ShowAmmo).Size(0, Height),
             reload,
         }.Size(0, Height).Anchor(At.LowerLeft, Margin, Margin).Fit(height: false);
+    }
+
+    /// <summary>How many are left of them, or how long the player is left without help.</summary>
+    private static UiNode Enemies(CombatHUDViewModel vm) => new UiNode("Enemies")
+    {
+        Count(
+            Icons.Raider, Text("", Lettering.Title with { Size = 76 }, Colors.Bone).BindValue(() => vm.RaiderCount),
+            Text("", Lettering.Subheading, Colors.Bone).BindKey(() => vm.EnemiesLeft)).BindActive(() => vm.ShowRaiders),
+        Count(Icons.Timer, Text("", Lettering.Title with { Size = 76 }, Colors.Bone).BindValue(() => vm.DeathTimerText)).BindActive(() => vm.ShowDeathTimer),
+    }.Top(Height, Margin);
+
+    private static UiNode Count(VectorIcon icon, params ReadOnlySpan<SceneObject> content)
+    {
+        UiNode plate = new UiNode("Count")
+        {
+            new UiShape { Color = Colors.Plate, Corners = new Corners(52, 20), TakesInput = false },
+            new UiRow { Spacing = 18, Padding = new Padding(12, 0, 34, 0), Align = At.Left },
+            new UiNode("Sign") { new UiShape { Color = Colors.Rot, Corners = new Corners(40, 14), TakesInput = false }, Icon(icon, 56, Colors.White).Anchor(At.Middle) }.Size(80, 80),
+        }.Size(0, Height).Anchor(At.Top).Fit(height: false);
+        foreach (SceneObject part in content)
+            plate.Add(part);
+        return plate;
     }
 
     private static UiNode Throw(CombatHUDViewModel vm)

@@ -10,15 +10,18 @@ public static class FightLabels
 
     public static SceneObject Notification { get; } = CreateNotification();
 
-    private static UiNode CreateHealthBar()
+    private static UiNode CreateHealthBar() => CreateHealthBar(190, 22, 5, Colors.Rot, Colors.Ink.WithAlpha(0.78f));
+
+    /// <param name="margin">Of the ground around the bar.</param>
+    public static UiNode CreateHealthBar(float width, float height, float margin, Color color, Color ground)
     {
         UiNode bar = new UiNode("HealthBar")
         {
             new UiGroup().Out(out UiGroup look),
-            Kit.Shape(Colors.Ink.WithAlpha(0.78f), 11).Fill().Named("Background").Out(out UiNode background),
-            Slider("Delayed", Colors.White).Out(out UiNode delayed),
-            Slider("Health", Colors.Rot).Out(out UiNode health),
-        }.Size(190, 22);
+            Kit.Shape(ground, height / 2).Fill().Named("Background").Out(out UiNode background),
+            Slider("Delayed", Colors.White, height, margin).Out(out UiNode delayed),
+            Slider("Health", color, height, margin).Out(out UiNode health),
+        }.Size(width, height);
         bar.Add(new CombatHealthBar
         {
             Look = look,
@@ -30,9 +33,9 @@ public static class FightLabels
         return bar;
     }
 
-    private static UiNode Slider(string name, Color color)
+    private static UiNode Slider(string name, Color color, float height, float margin)
     {
-        UiNode slider = new UiNode(name) { Kit.Shape(color, 6).Fill().Named("Fill").Out(out UiNode fill) }.Fill(5);
+        UiNode slider = new UiNode(name) { Kit.Shape(color, height / 2 - margin).Fill().Named("Fill").Out(out UiNode fill) }.Fill(margin);
         slider.Add(new UiSlider { Fill = fill.Rect(), Interactable = false });
         return slider;
     }

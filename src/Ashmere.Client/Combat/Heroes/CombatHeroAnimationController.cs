@@ -1,0 +1,85 @@
+using Korvane.Engine;
+
+namespace Ashmere.Combat;
+
+/// <summary>Tells a hero's animator what the hero does.</summary>
+public sealed class CombatHeroAnimationController : CombatAnimationController
+{
+    private const float CoverTurnSpeed = 3, AimDamping = 0.1f, AimDownDamping = 0.2f, MostTurning = 10, WidestAim = 90;
+
+    private float _targetCoverDirection;
+
+    private AnimatorStateInfo Body => Animation!.Current();
+
+    public void SetTurning(float degrees) => Animation!.SetFloat("turning", Math.Clamp(degrees / MostTurning, -1, 1), AimDamping, World.Clock.Delta);
+
+    public void SetAiming(float angleDiff, float aimDownAmount)
+    {
+        Animation!.SetFloat("aimDirection", Math.Clamp(angleDiff / WidestAim, -1, 1), AimDamping, World.Clock.Delta);
+        Animation.SetFloat("aimDownAmount", aimDownAmount, AimDownDamping, World.Clock.Delta);
+    }
+
+    public void SetRaisedWeapon(bool raised) => Animation!.SetBool("raiseWeapon", raised);
+
+    public bool IsWeaponRaised() => Animation!.Current(1) is var state && (state.IsName("WeaponRaised") || state.IsName("CoverAim"));
+
+    public void Struggle(bool struggle) => Animation!.SetBool("struggle", struggle);
+
+    public void SetInCover(bool inCover) => Animation!.SetBool("inCover", inCover);
+
+    public bool IsCovering() => Animation!.GetBool("inCover");
+
+    public void SetCoverDirection(float direction) => _targetCoverDirection = direction;
+
+    public void ToggleIntro(bool isIntro) => Animation!.SetBool("intro", isIntro);
+
+    public void SetMelee(bool isMelee) => Animation!.SetBool("melee", isMelee);
+
+    public void Hurt() => Animation!.SetTrigger("damage");
+
+    public void ToggleAttackCrawling(bool crawling) => Animation!.SetBool("attackCrawling", crawling);
+
+    public void Attack()
+    {
+        Animation!.SetFloat("rangedVariation", Chance.Value);
+        Animation.SetFloat("meleeVariation", 1 - Animation.GetFloat("meleeVariation"));
+        Animation.SetTrigger("attack");
+    }
+
+    public void AOEAttack() => Animation!.SetTrigger("aoe");
+
+    public void EscapeBattle() => Animation!.SetTrigger("loseStruggle");
+
+    public bool IsEscaping() => Body.IsName("Escape");
+
+    public void ConcludeEscape() => Animation!.SetTrigger("endEscape");
+
+    public void SetDuck(bool duck) => Animation!.SetBool("duck", duck);
+
+    public bool IsDucking() => (Body.IsName("Duck") || Body.IsName("Dodgeroll")) && IsCoverDucking();
+
+    /// <summary>Whether it means to.</summary>
+    public bool IsCoverDucking() => Animation!.GetBool("duck");
+
+    public void SetRetreating(bool retreating) => Animation!.SetBool("retreating", retreating);
+
+    public void SetStunned(bool stunned)
+    {
+        if (stunned)
+            Animation!.SetTrigger("stun");
+        Animation!.SetBool("stunned", stunned);
+    }
+
+    public override void Resurrect(bool newInstance)
+    {
+        base.Resurrect(newInstance);
+        _targetCoverDirection = 0;
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        Animation?.SetFloat(
+            "coverDirection", float.Lerp(Animation.GetFloat("coverDirection"), _targetCoverDirection, MathF.Min(World.Clock.Delta * CoverTurnSpeed, 1)));
+    }
+}

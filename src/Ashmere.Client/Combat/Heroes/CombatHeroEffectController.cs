@@ -1,0 +1,59 @@
+using System.Numerics;
+using Ashmere.Client.Services;
+using Korvane.Engine;
+using ObjectPool;
+
+namespace Ashmere.Combat;
+
+/// <summary>The weapon in a hero's hand, and what its shots look like.</summary>
+public sealed class CombatHeroEffectController : PoolableBehaviour
+{
+    private const float LowAim = 0.5f;
+
+    private SceneObject? _bloodHit, _tracer, _muzzleFlash;
+    private CombatWeaponPoints? _weapon;
+    private float _groundPositionY;
+    private Transform? _groundPlane;
+
+    private Transform Muzzle => _weapon?.Muzzle ?? Transform;
+
+    public void Init(string id, Transform groundPlane)
+    {
+        CombatAssetHolder assets = CombatAssetHolder.Instance;
+        CombatAssetHolder.HeroAsset asset = assets.GetHero(id);
+        _bloodHit = DeviceHelpers.IsGoreEnabled() ? asset.BloodHit : assets.ImpactFlash;
+        (_muzzleFlash, _tracer, _groundPlane, _groundPositionY) = (asset.MuzzleFlash, asset.Tracer, groundPlane, Transform.Position.Y);
+        _weapon = Owner.GetBelow<CombatWeaponPoints>(includeInactive: true);
+        _weapon?.Get<CombatWeaponEffects>()?.Init(asset.Casing, casingEjectEnabled: true);
+    }
+
+    public void SetWeaponVisible(bool visible) => _weapon?.Owner.Active = visible;
+
+    /// <param name="useTargetY">Otherwise shots go straight ahead, and misses anywhere.</param>
+    public void Attack(Vector3 targetPos, bool hitActor, float bloodFXScale, bool useTargetY, bool showBlood, bool targetCrawling)
+    {
+        Vector3 muzzle = Muzzle.Position;
+        float height = targetCrawling ? _groundPositionY + LowAim : useTargetY ? targetPos.Y : hitActor ? muzzle.Y : muzzle.Y * Chance.Range(0.5f, 1.5f);
+        Vector3 aim = targetPos with { Y = height };
+        _weapon?.Get<Animator>()?.SetTrigger("fire");
+        if (_bloodHit != null && hitActor && showBlood)
+        {
+            SceneObject blood = PoolManager.PooledInstantiate(
+                _bloodHit, aim, Angles.Look(muzzle - aim) * Angles.ToRotation(52, 0), null, worldSpace: true, Activation.TemplateState);
+            blood.Transform.LocalScale = new Vector3(Math.Clamp(Chance.Range(0.9f, 1.1f) * bloodFXScale, 0.25f, 1.25f));
+            foreach (ParticleEffect particles in blood.GetAllBelow<ParticleEffect>())
+                particles.Floor = _groundPlane?.Owner;
+        }
+
+        if (_muzzleFlash != null)
+            PoolManager.PooledInstantiate(_muzzleFlash, Muzzle, Activation.TemplateState);
+        if (_tracer != null)
+            PoolManager.PooledInstantiate(_tracer, muzzle, Quaternion.Identity, null, worldSpace: true, Activation.TemplateState).Get<VFXBulletTracer>()!.Init(aim);
+    }
+
+    public override void Recycle()
+    {
+        SetWeaponVisible(true);
+        (_weapon, _groundPlane) = (null, null);
+    }
+}

@@ -1,0 +1,273 @@
+using System.Collections;
+using System.Numerics;
+using Ashmere.Client.Services;
+using Ashmere.Model.Combat;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+using Korvane.Sdk.Audio;
+using ObjectPool;
+using DamageAmountType = Ashmere.Combat.CombatController.DamageAmountType;
+
+namespace Ashmere.Combat;
+
+// How heroes attack, and what happens to them.
+public sealed partial class CombatHeroView
+{
+    private const float TurnsFrom = 35, WalksFrom = 0.1f, FlashSeconds = 0.1f, BloodFrom = 300, AimHeight = 0.9f, MostAimDown = 45;
+
+    private static readonly Color s_flash = Color.Hex("#FFF6DC");
+
+    private bool _isLanding, _isAreaLanding;
+
+    /// <summary>For one area attack: what happens when it lands.</summary>
+    public Action? HeroAoEAttack { get; set; }
+
+    private bool IsWaitingForAttackConnect => _isLanding;
+
+    public void AttackAnimate(Vector3 hitPoint, bool hitCreature, float bloodFXScale, bool useTargetY, bool showBlood, bool targetCrawling) =>
+        Effects!.Attack(hitPoint, hitCreature, bloodFXScale, useTargetY, showBlood, targetCrawling);
+
+    /// <summary>Where the last blow of a melee hero went; empty for "away from it".</summary>
+    public string CheckDamageDirection() => _attackAnimationListener?.CheckDamageDirection() ?? "";
+
+    public bool IsInAoETargetArea(Transform target) => Model!.AreaType switch
+    {
+        AreaType.TargetCircle => Target != null && Vector3.Distance(Target.Transform.Position, target.Position) <= (float)Model.AoERange,
+        AreaType.SelfCircle => Vector3.Distance(Transform.Position, target.Position) <= (float)Model.AoERange,
+        _ => false,
+    };
+
+    public bool IsMeleeAndTargeting() => Model!.IsMelee && !Model.IsInCover(Now);
+
+    public void TriggerTalentAnimation(string talentId) => AnimationController?.TriggerTalentAnimation(talentId);
+
+    public override void Hurt(float direction, float damage, DamageAmountType damageType) => Hurt(damage, damageType, playerShot: false);
+
+    /// <param name="playerShot">The player's shots interrupt whatever it was about to do.</param>
+    public void Hurt(float damage, DamageAmountType damageType, bool playerShot)
+    {
+        if (playerShot)
+        {
+            ForgetLanding();
+            StartRoutine(Flash());
+        }
+
+        NavigationModel!.UpdateSpeeds((Korvane.Sdk.Math.FixedPoint)Speed, updateMaxSpeed: true);
+        AnimationController!.Hurt();
+        _healthBar?.Reduce(damage, damageType);
+    }
+
+    public void OnHeal()
+    {
+        AudioEventManager.Instance.PlayEvent("UI/Heal");
+        _healthBar?.Init(null, (float)Model!.MaxHealth, (float)Model.Health, Model, hideAtStart: false, permanent: true, fadeWhenInCover: false);
+    }
+
+    /// <summary>Beaten by rotlings: it runs, and lives.</summary>
+    public void Kill()
+    {
+        Target = null;
+        IsDead = true;
+        ForgetLanding();
+        AnimationController!.Struggle(false);
+        AnimationController.EscapeBattle();
+    }
+
+    public void Kill(
+        Vector3 damageDirection, SceneObject? damageObject, float knockbackForce, float damage, DamageAmountType damageType, bool delayEffect, out Action? delayedEffectAction)
+    {
+        Kill(damageDirection, damageObject, knockbackForce, damage, (float)Model!.MaxHealth, delayEffect, out delayedEffectAction);
+        ForgetLanding();
+        _healthBar?.Reduce(damage, damageType);
+    }
+
+    public bool IsEscapingBattle() => AnimationController!.IsEscaping();
+
+    public void ConcludeEscape()
+    {
+        Target = null;
+        AnimationController!.ConcludeEscape();
+    }
+
+    public override void Struggle(CombatActorView attacker)
+    {
+        base.Struggle(attacker);
+        AnimationController!.Struggle(true);
+        RemoveWeapon();
+        RaiseUp();
+        ForgetLanding();
+    }
+
+    public override void ExplosionBloodFX(float bloodFXScale, Vector3 damageDirection, Transform groundPlane)
+    {
+        if (bloodFXScale <= BloodFrom || !DeviceHelpers.IsGoreEnabled() || Head == null || CombatAssetHolder.Instance.GoreEffects.BloodEffect is not { } blood)
+            return;
+        float size = Math.Clamp(Chance.Range(0.9f, 1.1f) * bloodFXScale / BloodFrom, 0.25f, 1.25f);
+        PoolManager.PooledInstantiate(blood, Head.Transform.Position, Angles.Look(damageDirection), null, worldSpace: true, Activation.TemplateState)
+            .Transform.LocalScale = new Vector3(size);
+    }
+
+    protected override void OnTargetDied()
+    {
+        base.OnTargetDied();
+        CheckStruggleStatus();
+    }
+
+    protected override void OnTargetChanged(CombatActorView? previousTarget, CombatActorView? nextTarget)
+    {
+        if (previousTarget is { IsDead: true })
+            CheckStruggleStatus();
+    }
+
+    /// <summary>Who has a gun turns the upper body first, and the feet only for what is far aside.</summary>
+    protected override void RotateTowards(Quaternion targetRotation)
+    {
+        if (!Model!.IsAvailable(Now))
+            return;
+        Vector3 wanted = Vector3.Transform(Vector3.UnitZ, targetRotation), ahead = Transform.Forward;
+        float delta = MathF.Atan2(ahead.Z * wanted.X - ahead.X * wanted.Z, ahead.X * wanted.X + ahead.Z * wanted.Z) * 180 / MathF.PI;
+        if (MathF.Abs(delta) > TurnsFrom || (float)NavigationModel!.CurrentSpeed > WalksFrom || Model.IsMelee)
+            base.RotateTowards(targetRotation);
+        if (Model.IsMelee || _attackingPrevented)
+            AnimationController!.SetTurning(delta);
+        else
+            AnimationController!.SetAiming(delta, GetAimDown());
+    }
+
+    protected override void LimitMovementByLookDirection(Quaternion targetRotation)
+    {
+        if (!Model!.IsMelee || Model.AIMode == AIMode.AttackRotlings)
+            base.LimitMovementByLookDirection(targetRotation);
+    }
+
+    /// <summary>Towards those who crawl, from 0 to 1.</summary>
+    private float GetAimDown()
+    {
+        if (Model!.IsMelee || Target is not CombatRotlingView rotling || !rotling.IsCrawling())
+            return 0;
+        float down = MathF.Atan2(AimHeight, DistanceTo(rotling)) * 180 / MathF.PI / MostAimDown;
+        return MathF.Min(down, 1) * (IsDucking() ? 0.5f : 1);
+    }
+
+    private bool AbleToAttackActor(CombatActorView? target)
+    {
+        long now = Now;
+        if (target == null || !Model!.IsAvailable(now) || Model.IsStunned(now))
+            return false;
+        if (Model.AIMode == AIMode.AttackRotlings)
+            return DistanceTo(target) <= (float)Model.MaxAttackRange;
+        if (Model.IsMelee && (target is CombatHeroView { Model: { } hero } && !hero.IsAvailable(now) || !IsInMeleeAttackPosition()))
+            return false;
+        return (!Model.IsMelee && CombatHeroModel.AttackWhenInCover) || !Model.IsInCover(now);
+    }
+
+    private void AttackRotlings()
+    {
+        bool able = AbleToAttackActor(Target);
+        AnimationController!.SetRaisedWeapon(able || Model!.IsMelee);
+        if (!able || !IsReadyToAttack(Model!.IsMelee))
+            return;
+        AnimationController.ToggleAttackCrawling(Target is CombatRotlingView rotling && rotling.IsCrawling());
+        Attack();
+    }
+
+    private void RangeAttackHeroes()
+    {
+        bool able = AbleToAttackActor(Target);
+        AnimationController!.SetRaisedWeapon(able);
+        if (able && IsReadyToAttack(needsNoAim: false))
+            Attack();
+    }
+
+    private void MeleeAttackHeroes()
+    {
+        if (CanAdvance() && Target != null)
+        {
+            Go(NavigationObstacle.Ground(GetTargetAttackPointPosition()), Vector2.UnitY, NavigationModel!.MaxSpeed);
+            return;
+        }
+
+        _movementState = CompanionMovementState.Stay;
+        Stop();
+        if (!AbleToAttackActor(Target))
+            return;
+        AnimationController!.SetRaisedWeapon(true);
+        if (IsReadyToAttack(needsNoAim: false))
+            Attack();
+    }
+
+    private bool IsReadyToAttack(bool needsNoAim) =>
+        (needsNoAim || AnimationController!.IsWeaponRaised()) && !Model!.IsWeaponOnCooldown(Now) && HeroAttack != null && !IsWaitingForAttackConnect;
+
+    private void Attack()
+    {
+        AnimationController!.Attack();
+        AudioEventManager.Instance.PlayEvent(_audioProfile.ShotAudioEvent, Owner);
+        _isLanding = _isAreaLanding = true;
+        if (_attackAnimationListener == null)
+        {
+            AttackConnected();
+            AOEAttackConnect();
+            return;
+        }
+
+        _attackAnimationListener.AttackConnected += AttackConnected;
+        _attackAnimationListener.AOEAttackConnect += AOEAttackConnect;
+    }
+
+    private void AttackConnected()
+    {
+        _isLanding = false;
+        _attackAnimationListener?.AttackConnected -= AttackConnected;
+        if (Target == null)
+            return;
+        if (_audioProfile.AttackConnectedEvent.Length > 0)
+            AudioEventManager.Instance.PlayEvent(_audioProfile.AttackConnectedEvent, Owner);
+        if (!_attackingPrevented)
+            HeroAttack?.Invoke(this, Target);
+    }
+
+    private void AOEAttackConnect()
+    {
+        _isAreaLanding = false;
+        _attackAnimationListener?.AOEAttackConnect -= AOEAttackConnect;
+        HeroAoEAttack?.Invoke();
+        HeroAoEAttack = null;
+    }
+
+    private void ForgetLanding()
+    {
+        if (_isLanding)
+            _attackAnimationListener?.AttackConnected -= AttackConnected;
+        if (_isAreaLanding)
+            _attackAnimationListener?.AOEAttackConnect -= AOEAttackConnect;
+        _isLanding = _isAreaLanding = false;
+    }
+
+    private void CheckStruggleStatus()
+    {
+        if (Model is not { IsAlive: true } || !IsStruggling)
+            return;
+        IsStruggling = false;
+        AnimationController!.Struggle(false);
+        ActivateWeapon();
+    }
+
+    /// <summary>Back from the front, until nobody sees it any more.</summary>
+    private void RunAway()
+    {
+        if (!IsEscapingBattle())
+            return;
+        if (Transform.Position.Z > 0)
+            Transform.Position -= Transform.Forward * World.Clock.Delta;
+        else
+            ConcludeEscape();
+    }
+
+    private IEnumerator Flash()
+    {
+        _skin?.Tint3 = s_flash;
+        yield return Wait.Seconds(FlashSeconds);
+        _skin?.Tint3 = Color.White;
+    }
+}

@@ -1,0 +1,47 @@
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Combat;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Mvi;
+
+namespace Ashmere.Combat;
+
+public sealed class CombatHeroHUDViewModel(
+    CombatHeroModel hero, PlayerModel player, Action<CombatHeroModel> onHealClicked, Action<CombatHeroModel> onChargeClicked, Action<CombatHeroModel> onMeleeSendClicked)
+    : ViewModelBase
+{
+    public const string HealItem = "ConsumableStaminaRegainSingle";
+
+    private readonly ItemModel? _healItem = player.GetItem(HealItem);
+
+    public bool IsAnimating { get; set; }
+
+    public Sprite? Portrait { get; } = SpriteDefinitions.Instance.GetPortrait(hero.Id);
+
+    public int Rarity => (int)hero.Rarity;
+
+    /// <summary>Once in a fight.</summary>
+    public bool ShowHealButton => !IsAnimating && !hero.HasBeenHealed && hero.Health <= hero.MaxHealth / 2 && _healItem is { Amount: > 0 };
+
+    public bool ShowHeroHUD => hero.Health > 0 || IsAnimating;
+
+    public string HealItemCount => (_healItem?.Amount ?? 0).ToString();
+
+    public Sprite? HealIcon { get; } = SpriteDefinitions.Instance.GetIcon(HealItem);
+
+    public override void Event(string action, object? item, MviBindingBase? sender)
+    {
+        switch (action)
+        {
+            case "Heal":
+                onHealClicked(hero);
+                break;
+            case "Charge":
+                onChargeClicked(hero);
+                break;
+            case "MeleeSend":
+                onMeleeSendClicked(hero);
+                break;
+        }
+    }
+}

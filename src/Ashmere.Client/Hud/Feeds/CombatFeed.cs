@@ -1,0 +1,62 @@
+using Korvane.Sdk.UX.Globalization;
+
+namespace Ashmere.UX;
+
+/// <summary>What the player is told during a fight without end.</summary>
+public sealed class CombatFeed : MessageFeed
+{
+    public required DefaultMessage BriefingMessageSkin { get; set; }
+    public required DefaultMessage CombatMessageSkin { get; set; }
+    public required DefaultMessage BaitRewardTierUpSkin { get; set; }
+    public required DefaultMessage BaitScoreSkin { get; set; }
+
+    public void PostBriefing(string title, string text, MessageType type) => Post(type, BriefingMessageSkin, title, text);
+
+    /// <summary>Refreshes the one message with the score. A more important message keeps the first one away.</summary>
+    public void PostScore(string displayScore, string displayMultiplier, long score, long milestoneBegin, long milestoneEnd)
+    {
+        DefaultMessage message = GetMessage(MessageType.Score, BaitScoreSkin);
+        if (message.UserInt == 0 && IsRefused(message))
+            return;
+        message.LifeTime = BaitScoreSkin.LifeTime;
+        if (message.ProgressSlider is { } slider)
+            (slider.Min, slider.Max, slider.Value) = (milestoneBegin, milestoneEnd, score);
+        message.UserInt++;
+        message.SetContent(displayScore, displayMultiplier, useProceedArrow: false);
+        Post(message);
+    }
+
+    public void PostEnemyWaveMessage(int wave, MessageType type)
+    {
+        DefaultMessage message = GetMessage(type, CombatMessageSkin);
+        if (IsRefused(message))
+            return;
+        message.LifeTime = CombatMessageSkin.LifeTime;
+        message.SetContent(Localization.Instance.GetText("Bait.Narration.RotlingLevelUp"), "", useProceedArrow: false);
+        Post(message);
+    }
+
+    public void PostBaitRewardTierUpMessage(int rewardTier, MessageType type) =>
+        Post(type, BaitRewardTierUpSkin, Localization.Instance.GetText("Bait.Narration.RewardLevel", rewardTier), "");
+
+    public void PostBaitEnemyPowerMessage(int power, MessageType type) =>
+        Post(type, BaitRewardTierUpSkin, Localization.Instance.GetText("Bait.Narration.EnemyPowerLevel", power), "");
+
+    private void Post(MessageType type, DefaultMessage skin, string text, string description)
+    {
+        DefaultMessage message = GetMessage(type, skin);
+        message.LifeTime = skin.LifeTime;
+        message.SetContent(text, description, useProceedArrow: false);
+        Post(message);
+    }
+
+    /// <summary>A message that was made in vain is gone at once.</summary>
+    private bool IsRefused(DefaultMessage message)
+    {
+        if (GetMaxMessagePriorityInFeed() <= message.Priority)
+            return false;
+        if (!message.Owner.Active)
+            message.Owner.Destroy();
+        return true;
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+using Korvane.Engine;
+
+namespace Ashmere.UX;
+
+/// <summary>Most messages: a text, and what else a template may have.</summary>
+public class DefaultMessage : MessageBase
+{
+    private bool _useProceedArrow;
+
+    public required UiText BodyText { get; set; }
+    public UiText? BodyTextDescription { get; set; }
+    public SceneObject? Badge { get; set; }
+
+    /// <summary>Tells that a tap leads on.</summary>
+    public SceneObject? ProceedArrow { get; set; }
+
+    /// <summary>Takes that tap anywhere on the screen.</summary>
+    public SceneObject? BackgroundTapDetector { get; set; }
+
+    public UiSlider? ProgressSlider { get; set; }
+
+    /// <summary>Free for whoever posts.</summary>
+    public int UserInt { get; set; }
+
+    public virtual void SetContent(string text, string description, bool useProceedArrow)
+    {
+        BodyText.Text = text;
+        BodyTextDescription?.Text = description;
+        BodyTextDescription?.Owner.Active = description.Length > 0;
+        _useProceedArrow = useProceedArrow;
+        ProceedArrow?.Active = false;
+        ContentUpdated();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        BackgroundTapDetector?.Active = _useProceedArrow && ShouldBeDisplayed;
+    }
+
+    protected override void Animate(float inRatio, float updateRatio, float outRatio)
+    {
+        if (MessageType == MessageType.WeaponReloading && ProgressSlider != null)
+            ProgressSlider.Value = ProgressSlider.Max - LifeTime;
+        // What changes all the time would never stand still.
+        base.Animate(inRatio, MessageType is MessageType.WeaponReloading or MessageType.Score ? 0 : updateRatio, outRatio);
+        if (Badge != null)
+        {
+            Badge.Transform.LocalRotation = Angles.ToRotation((1 - inRatio) * -90, 0);
+            Badge.Transform.LocalScale = new Vector3(1 + 0.05f * MathF.Sin(MathF.PI * inRatio) - 0.2f * outRatio);
+        }
+
+        ProceedArrow?.Active = outRatio == 0 && inRatio == 1 && _useProceedArrow;
+    }
+}

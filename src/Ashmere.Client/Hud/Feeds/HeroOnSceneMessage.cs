@@ -1,0 +1,23 @@
+using System.Numerics;
+using Korvane.Engine;
+
+namespace Ashmere.UX;
+
+/// <summary>What somebody in the scene says: the pointer stands over him.</summary>
+public sealed class HeroOnSceneMessage : DefaultMessage
+{
+    /// <summary>How near the pointer may come to the ends, as a share of the width.</summary>
+    public float AnchorLimit { get; set; } = 0.035f;
+
+    public required SceneObject PointingArrow { get; set; }
+
+    /// <param name="arrowAnchorPosition">A share of the message's width.</param>
+    public void SetContentWithArrow(string text, string description, bool useProceedArrow, float arrowAnchorPosition)
+    {
+        var arrow = (UiRect)PointingArrow.Transform;
+        float x = Math.Clamp(arrowAnchorPosition, AnchorLimit, 1 - AnchorLimit);
+        (arrow.AnchorMin, arrow.AnchorMax) = (arrow.AnchorMin with { X = x }, arrow.AnchorMax with { X = x });
+        arrow.AnchoredPosition = new Vector2(0, arrow.AnchoredPosition.Y);
+        SetContent(text, description, useProceedArrow);
+    }
+}

@@ -1,0 +1,170 @@
+using Ashmere.Model.Map;
+using Ashmere.Model.Content;
+using Ashmere.Client.Services;
+using Ashmere.States;
+using Ashmere.StoryEngine;
+using Korvane.Engine;
+using Korvane.Sdk.Core;
+using Korvane.Sdk.UX.Globalization;
+
+namespace Ashmere.UX;
+
+/// <summary>The feed over everything else: lessons, and why something on the map can't be had yet.</summary>
+public sealed class TopFeed : MessageFeed
+{
+    private float _dimmerFader;
+    private bool _dimmerDisabled, _canShowHeavyNetworkTrafficMessage;
+    private UiGroup? _dimmer;
+
+    public required UiGroup FeedBackgroundDimmer { get; set; }
+    public required UiGroup FeedBackgroundDimmerTopHalf { get; set; }
+    public required UiGroup FeedBackgroundDimmerBottomHalf { get; set; }
+    public float DimmerAlpha { get; set; } = 0.75f;
+    public float DimmerFadeTimeSecs { get; set; } = 0.5f;
+    public required DefaultMessage DefaultMessageSkin { get; set; }
+    public required DefaultMessage PromptSkin { get; set; }
+    public required QueryMessage QueryMessageSkin { get; set; }
+    public required DefaultMessage TrafficMessageSkin { get; set; }
+    public required TalkingHeadMessage TalkingHeadSkin { get; set; }
+    public required HeroOnSceneMessage PointingToSceneMessageSkin { get; set; }
+
+    /// <summary>Whatever covers the map has the player's eyes.</summary>
+    public override bool FeedRunning() => MapViewState.FocusedView.State == SubsystemState.Ready;
+
+    public override void OnMessageClick() => StoryManager.Instance.Event(GameEvent.AdvanceSequence, null);
+
+    public void PostMessage(string messageText, MessageType type)
+    {
+        DefaultMessage message = GetMessage(type, DefaultMessageSkin);
+        message.Sticky = true;
+        message.SetContent(messageText, "", useProceedArrow: false);
+        Post(message);
+    }
+
+    public void PostBadPointReportSuccess(bool success, string details) =>
+        PostMessage(
+            success ? Localization.Instance.GetText("BadPointReporting.Feedback.Success") : Localization.Instance.GetText("BadPointReporting.Feedback.Fail"),
+            MessageType.BadPointReport);
+
+    public void PostLockedMissionMessage(int level)
+    {
+        Clear();
+        PostMessage(Localization.Instance.GetText("Map.Msg.MissionLocked", level), MessageType.TooFar);
+    }
+
+    public void PostFarhavenMapMessage() => PostNote(MessageType.Default, Localization.Instance.GetText("FarhavenMap.Warning.NoNearbyMissions"));
+
+    public void PostFeatureLockedMessage(string featureName, string howToUnlock) => PostNote(MessageType.TooFar, $"{featureName}\n{howToUnlock}");
+
+    public void PostOutOfRangeMessage(long now, MissionPoint? mission, MissionSubtype? subtype)
+    {
+        var texts = Localization.Instance;
+        if (now <= 0 || mission == null || subtype == null)
+            PostNote(MessageType.TooFar, texts.GetText("Map.Msg.TargetOutOfReach"));
+        else if (mission.Dynamic)
+            PostNote(MessageType.TooFar, texts.GetText("Map.Msg.TargetOutOfReachTimed", GetName(subtype), DateTimeHelpers.LocalizeTime(mission.EndTimestamp - now)));
+        else
+            PostNote(MessageType.TooFar, texts.GetText("Map.Msg.TargetOutOfReachStatic", GetName(subtype)));
+
+        string GetName(MissionSubtype row) => texts.GetText($"MissionSubtype.{row.LocalizationId}");
+    }
+
+    /// <summary>Allows the next warning of a busy line.</summary>
+    public void PrepareHeavyNetworkTrafficMessage() => _canShowHeavyNetworkTrafficMessage = true;
+
+    public void HeavyNetworkTrafficDetected()
+    {
+        if (!_canShowHeavyNetworkTrafficMessage)
+            return;
+        _canShowHeavyNetworkTrafficMessage = false;
+        DefaultMessage message = GetMessage(MessageType.HeavyTraffic, TrafficMessageSkin);
+        message.Stackable = message.Sticky = true;
+        message.SetContent(Localization.Instance.GetText("MessageFeed.HeavyTraffic.Alert"), "", useProceedArrow: false);
+        Post(message);
+    }
+
+    public void Prompt(string messageText, string additionalDescription, bool useProceedArrow, bool disableDimmer, MessageType type)
+    {
+        DefaultMessage message = GetPrompt(type, PromptSkin, isInteractive: false, disableDimmer);
+        message.SetContent(messageText, additionalDescription, useProceedArrow);
+        Post(message);
+    }
+
+    public void VosselOnRadio(string messageText, bool useProceedArrow, bool disableDimmer) =>
+        Prompt(messageText, "", useProceedArrow, disableDimmer, MessageType.Prompt);
+
+    public void PromptWithPortrait(
+        string messageText, string portraitId, string additionalDescription, bool useProceedArrow, bool disableDimmer, MessageType type, bool isInteractive)
+    {
+        TalkingHeadMessage message = GetPrompt(type, TalkingHeadSkin, isInteractive, disableDimmer);
+        message.SetContentWithPortrait(messageText, additionalDescription, useProceedArrow, portraitId);
+        Post(message);
+    }
+
+    /// <param name="targetScreenPositionNormalized">Where the one who speaks stands, as a share of the screen's width.</param>
+    public void PromptWithArrow(
+        string messageText, float targetScreenPositionNormalized, string additionalDescription, bool useProceedArrow, bool disableDimmer, MessageType type)
+    {
+        HeroOnSceneMessage message = GetPrompt(type, PointingToSceneMessageSkin, isInteractive: false, disableDimmer);
+        message.SetContentWithArrow(messageText, additionalDescription, useProceedArrow, targetScreenPositionNormalized);
+        Post(message);
+    }
+
+    public void QueryMessage(string messageText, string additionalDescription, MessageType type)
+    {
+        QueryMessage message = GetPrompt(type, QueryMessageSkin, isInteractive: false, _dimmerDisabled);
+        message.AcceptButton.Clicked.Clear();
+        message.CancelButton.Clicked.Clear();
+        message.AcceptButton.Clicked.Listen(OnQueryMessageAccept);
+        message.CancelButton.Clicked.Listen(OnQueryMessageDecline);
+        message.SetContent(messageText, additionalDescription, useProceedArrow: false);
+        Post(message);
+    }
+
+    public void OnQueryMessageAccept() => StoryManager.Instance.Event(GameEvent.QueryMessageAccepted, null);
+
+    public void OnQueryMessageDecline() => StoryManager.Instance.Event(GameEvent.QueryMessageDeclined, null);
+
+    public void SetBackgroundDimmerType(TopFeedDimmerType type)
+    {
+        _dimmer = type switch
+        {
+            TopFeedDimmerType.Normal => FeedBackgroundDimmer,
+            TopFeedDimmerType.TopHalf => FeedBackgroundDimmerTopHalf,
+            TopFeedDimmerType.BottomHalf => FeedBackgroundDimmerBottomHalf,
+            _ => null,
+        };
+        foreach (UiGroup dimmer in (ReadOnlySpan<UiGroup>)[FeedBackgroundDimmer, FeedBackgroundDimmerTopHalf, FeedBackgroundDimmerBottomHalf])
+            dimmer.Owner.Active = dimmer == _dimmer;
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        SetBackgroundDimmerType(TopFeedDimmerType.Normal);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        float target = ShownMessages.Count > 0 && !_dimmerDisabled ? 1 : 0, step = World.Clock.Delta / DimmerFadeTimeSecs;
+        _dimmerFader = Math.Clamp(target, _dimmerFader - step, _dimmerFader + step);
+        _dimmer?.Alpha = _dimmerFader * DimmerAlpha;
+    }
+
+    private void PostNote(MessageType type, string text)
+    {
+        Clear();
+        DefaultMessage message = GetMessage(type, DefaultMessageSkin);
+        message.SetContent(text, "", useProceedArrow: false);
+        Post(message);
+    }
+
+    private T GetPrompt<T>(MessageType type, T skin, bool isInteractive, bool disableDimmer) where T : DefaultMessage
+    {
+        T message = GetMessage(type, skin);
+        (message.Sticky, message.Interactive) = (true, isInteractive);
+        _dimmerDisabled = disableDimmer;
+        return message;
+    }
+}

@@ -1,0 +1,129 @@
+using Ashmere.UX;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+/// <summary>How messages look. Their feeds make copies of these.</summary>
+public static class FeedSkins
+{
+    private const float Pointed = 56;
+
+    /// <summary>Something in passing: an icon and a line.</summary>
+    public static DefaultMessage Note(VectorIcon icon, bool stackable = true)
+    {
+        UiNode node = new UiNode("Note")
+        {
+            new UiShape { Color = Colors.Ink.WithAlpha(0.92f), Corners = new Corners(26, 12) },
+            new UiRow { Padding = new Padding(28, 22, 28, 22), Spacing = 18 },
+            Icon(icon, 56, Colors.Lantern).Out(out UiNode badge),
+            Text("", Lettering.Number with { LineHeight = 1.2f }, Colors.Bone, wrap: true).Grow().Out(out UiNode text),
+        };
+        return Finish(node, new DefaultMessage { BodyText = text.Get<UiText>()!, Badge = badge, Stackable = stackable });
+    }
+
+    /// <summary>What somebody says in a lesson.</summary>
+    public static DefaultMessage Prompt()
+    {
+        UiNode node = Bubble(out UiText text, out UiText description, out UiNode arrow);
+        return Lead(node, new DefaultMessage { BodyText = text, BodyTextDescription = description, ProceedArrow = arrow });
+    }
+
+    /// <summary>The same over the head of the one who speaks.</summary>
+    public static HeroOnSceneMessage Pointing()
+    {
+        UiNode node = Bubble(out UiText text, out UiText description, out UiNode arrow);
+        UiNode pointer = Shape(Colors.Bone, 10).Size(Pointed, Pointed).Anchor(At.LowerLeft, At.Middle, 0, 4).Free().Named("Pointer");
+        pointer.Transform.LocalAngles = new(0, 0, 45);
+        node.AddChild(pointer);
+        return Lead(node, new HeroOnSceneMessage { BodyText = text, BodyTextDescription = description, ProceedArrow = arrow, PointingArrow = pointer });
+    }
+
+    /// <summary>Somebody who isn't here.</summary>
+    public static TalkingHeadMessage Talking()
+    {
+        UiNode node = Bubble(out UiText text, out UiText description, out UiNode arrow, left: 176);
+        UiNode portrait = new UiNode("Portrait")
+        {
+            new UiShape { Color = Colors.Mere, Corners = new Corners(46, 18), TakesInput = false },
+            new UiNode("Face") { new UiImage { Corners = new Corners(46, 18), TakesInput = false, KeepProportions = true }.Out(out UiImage face) }.Fill(),
+        }.Size(92, 92).Anchor(At.UpperLeft, At.UpperLeft, 56, -44).Free();
+        node.AddChild(portrait);
+        return Lead(node, new TalkingHeadMessage { BodyText = text, BodyTextDescription = description, ProceedArrow = arrow, PortraitHolder = portrait, Portrait = face });
+    }
+
+    public static QueryMessage Question()
+    {
+        UiNode node = Bubble(out UiText text, out UiText description, out _);
+        node.AddChild(Row(20, Button("", ButtonKind.Third).Grow().Out(out UiNode no), Button("").Grow().Out(out UiNode yes)).Size(0, 112));
+        no.GetBelow<UiText>(includeInactive: true)!.Owner.Add(new Korvane.Sdk.UX.Globalization.UITextLocalizer { TextId = "GenericConfirmationPopup.No" });
+        yes.GetBelow<UiText>(includeInactive: true)!.Owner.Add(new Korvane.Sdk.UX.Globalization.UITextLocalizer { TextId = "GenericConfirmationPopup.Yes" });
+        return Finish(node, new QueryMessage { BodyText = text, BodyTextDescription = description, AcceptButton = yes.Get<UiButton>()!, CancelButton = no.Get<UiButton>()! });
+    }
+
+    /// <summary>What a fight without end is about.</summary>
+    public static DefaultMessage Briefing()
+    {
+        UiNode node = new UiNode("Briefing")
+        {
+            new UiShape { Color = Colors.Plate, Corners = new Corners(56, 24) },
+            new UiColumn { Padding = new Padding(44, 32, 44, 36), Spacing = 8 },
+            Text("", Lettering.Title, Colors.Lantern, At.Middle).Out(out UiNode title),
+            Text("", Lettering.Body with { Size = 34 }, Colors.Bone, At.Middle, wrap: true).Out(out UiNode text),
+        };
+        return Finish(node, new DefaultMessage { BodyText = title.Get<UiText>()!, BodyTextDescription = text.Get<UiText>(), LifeTime = 8, Priority = 200 });
+    }
+
+    /// <summary>The score, what it is multiplied by, and the way to the next reward.</summary>
+    public static DefaultMessage Score()
+    {
+        UiNode track = new UiNode("Track") { new UiShape { Color = Colors.Bone.WithAlpha(0.24f), Corners = 7, TakesInput = false } }.Size(0, 14);
+        track.AddChild(Shape(Colors.Lantern, 7).Fill().Named("Fill").Out(out UiNode fill));
+        UiSlider slider = track.Add(new UiSlider { Fill = fill.Rect(), Interactable = false });
+        UiNode node = new UiNode("Score")
+        {
+            new UiShape { Color = Colors.Plate, Corners = new Corners(40, 20) },
+            new UiColumn { Padding = new Padding(32, 14, 32, 22), Spacing = 8 },
+            new UiNode("Numbers")
+            {
+                new UiRow { Spacing = 18, Align = At.Middle },
+                Text("", Lettering.Title with { Size = 72 }, Colors.Bone).Out(out UiNode score),
+                Text("", Lettering.Heading, Colors.Lantern).Out(out UiNode multiplier),
+            }.Size(0, 76),
+            track,
+        };
+        return Finish(node, new DefaultMessage
+        {
+            BodyText = score.Get<UiText>()!, BodyTextDescription = multiplier.Get<UiText>(), ProgressSlider = slider, OnlyOne = true, Stackable = true, Interactive = false, LifeTime = 600,
+        });
+    }
+
+    private static UiNode Bubble(out UiText text, out UiText description, out UiNode arrow, float left = 56)
+    {
+        UiNode node = new UiNode("Bubble")
+        {
+            new UiShape { Color = Colors.Bone, Corners = new Corners(56, 24), Shadow = LargeShadow },
+            new UiColumn { Padding = new Padding(left, 40, 56, 46), Spacing = 16 },
+            Text("", Lettering.Body with { Font = Fonts.Text(500), Size = 50 }, wrap: true).Out(out UiNode said),
+            Text("", Lettering.Body with { Size = 36 }, Colors.Ash, wrap: true).Out(out UiNode more),
+            Icon(Icons.Next, 44, Colors.Ember).Anchor(At.LowerRight, -36, 28).Free().Out(out arrow),
+        };
+        (text, description) = (said.Get<UiText>()!, more.Get<UiText>()!);
+        return node;
+    }
+
+    /// <summary>A tap anywhere leads on where there is nothing else to do.</summary>
+    private static T Lead<T>(UiNode node, T message) where T : DefaultMessage
+    {
+        node.AddChild(new UiNode("Anywhere") { new UiHitArea(), new UiButton { Clicked = { message.OnClick } } }.Fill(-4000).Free().Hidden().Out(out UiNode anywhere));
+        message.BackgroundTapDetector = anywhere;
+        return Finish(node, message);
+    }
+
+    private static T Finish<T>(UiNode node, T message) where T : MessageBase
+    {
+        node.Bottom(0).Fit(width: false).Add(message);
+        node.Add(new UiButton { Clicked = { message.OnClick } });
+        return message;
+    }
+}

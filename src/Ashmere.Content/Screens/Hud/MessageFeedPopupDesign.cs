@@ -1,0 +1,48 @@
+using Ashmere.UX;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+public sealed class MessageFeedPopupDesign : HudDesign<MessageFeedPopup>
+{
+    protected override MessageFeedPopup Design(UiNode canvas)
+    {
+        canvas.Add(Dimmer("Dimmer", new(0, 0.7f), new(1, 1), 0.6f, 0, out UiGroup normal));
+        canvas.Add(Dimmer("TopHalf", new(0, 0.5f), new(1, 1), 0.8f, 0.6f, out UiGroup top));
+        canvas.Add(Dimmer("BottomHalf", new(0, 0), new(1, 0.5f), 0.6f, 0.8f, out UiGroup bottom));
+        // Words stand in the upper third, over the heads of those who speak.
+        canvas.Add(new UiNode("Feed")
+        {
+            new TopFeed
+            {
+                Spacing = 16,
+                MaxMessages = 3,
+                FeedBackgroundDimmer = normal,
+                FeedBackgroundDimmerTopHalf = top,
+                FeedBackgroundDimmerBottomHalf = bottom,
+                DefaultMessageSkin = FeedSkins.Note(Icons.Info),
+                TrafficMessageSkin = FeedSkins.Note(Icons.Timer),
+                PromptSkin = FeedSkins.Prompt(),
+                TalkingHeadSkin = FeedSkins.Talking(),
+                PointingToSceneMessageSkin = FeedSkins.Pointing(),
+                QueryMessageSkin = FeedSkins.Question(),
+            }.Out(out TopFeed feed),
+        }.Top(460, 60, 60));
+        UiNode abort = IconButton(Icons.Close).Anchor(At.UpperRight, -28, -28).Hidden();
+        canvas.Add(abort);
+        return new MessageFeedPopup { TopFeed = feed, ContextTutorialAbortButton = abort.Get<UiButton>()!, SortOnTopDepth = true };
+    }
+
+    protected override void Preview(MessageFeedPopup popup)
+    {
+        popup.TopFeed.PostFeatureLockedMessage("Boats", "Opens at level 6");
+        popup.TopFeed.PromptWithArrow("Behind me. Tap the head. Its, not mine.", 0.24f, "", useProceedArrow: false, disableDimmer: false, MessageType.Prompt);
+    }
+
+    private static UiNode Dimmer(string name, System.Numerics.Vector2 from, System.Numerics.Vector2 to, float upper, float lower, out UiGroup group) => new UiNode(name)
+    {
+        new UiGroup { TakesInput = false, Alpha = 0 }.Out(out group),
+        Shape(Colors.Ink.WithAlpha(upper), lower: Colors.Ink.WithAlpha(lower)).Span(from, to),
+    }.Fill().Beyond();
+}

@@ -1,0 +1,118 @@
+using Ashmere.Content.Screens;
+using Ashmere.UX;
+using Korvane.Engine;
+
+namespace Ashmere.Content.Tests.Screens;
+
+public sealed class MessageFeedTests
+{
+    private readonly World _world = new();
+    private readonly MessageFeed _feed = new() { Spacing = 10 };
+
+    public MessageFeedTests()
+    {
+        _world.Use<Screen>().Size = new(1080, 1920);
+        _world.ActiveScene.Add(new UiNode("Screen") { new Canvas(), new UiNode("Feed") { _feed }.Top(600) });
+        Play(0.1f);
+    }
+
+    private string Shown => string.Join(' ', _feed.ShownMessages.Where(message => message.ShouldBeDisplayed).Select(message => ((DefaultMessage)message).BodyText.Text));
+
+    [Fact]
+    public void Messages_come_one_after_the_other_and_push_each_other_up()
+    {
+        Post("A");
+        Post("B");
+        Post("C");
+
+        Play(0.2f);
+        Assert.Equal("A", Shown);
+        Play(0.5f);
+        Assert.Equal("B A", Shown);
+        Play(3);
+        Assert.Equal("C B A", Shown);
+        Assert.Equal(0, _feed.ShownMessages[0].TargetOffset.Y);
+        Assert.Equal(((UiRect)_feed.ShownMessages[0].Transform).Height + 10, _feed.ShownMessages[1].TargetOffset.Y);
+        Play(4.5f);
+        Assert.Empty(_feed.AllMessages);
+    }
+
+    [Fact]
+    public void A_message_may_wait_and_so_may_all()
+    {
+        Post("A", skin => skin.PrerollSecs = 1);
+        Post("B");
+        Play(0.2f);
+        Assert.Equal("B", Shown);
+        Play(1.2f);
+        Assert.Equal("A B", Shown);
+
+        _feed.PauseNewPosts(5);
+        _feed.PauseNewPosts(1);
+        Post("C");
+        Play(2);
+        Assert.Equal("A B", Shown);
+    }
+
+    [Fact]
+    public void There_is_room_for_some_and_shy_ones_hide()
+    {
+        _feed.MaxMessages = 2;
+        Post("A");
+        Post("B", skin => skin.ShowOnlyWhenFirst = true);
+        Play(1);
+        Assert.Equal("B A", Shown);
+        Post("C");
+        Play(1);
+        Assert.Equal("C A", Shown);
+        _feed.GetLatestMessage()!.Dismiss();
+        Play(1.5f);
+        Assert.Equal("B A", Shown);
+    }
+
+    [Fact]
+    public void News_of_one_kind_refresh_or_replace_the_old()
+    {
+        Post("A", skin => skin.Stackable = true);
+        Play(1);
+        Post("B", skin => skin.Stackable = true);
+        Assert.Equal("B", Shown);
+
+        _feed.Clear();
+        Play(1);
+        Post("C", skin => skin.OnlyOne = true);
+        Play(1);
+        Post("D", skin => skin.OnlyOne = true);
+        Play(0.6f);
+        Assert.Equal("D", Shown);
+    }
+
+    [Fact]
+    public void Nobody_clicks_away_what_he_has_not_seen()
+    {
+        Post("A", skin => skin.Sticky = true);
+        Play(0.2f);
+        MessageBase message = _feed.ShownMessages[0];
+        message.OnClick();
+        Assert.False(message.Dismissed);
+        Play(9);
+        Assert.Equal("A", Shown);
+        message.OnClick();
+        Assert.True(message.Dismissed);
+    }
+
+    private void Post(string text, Action<DefaultMessage>? change = null)
+    {
+        DefaultMessage skin = FeedSkins.Note(Icons.Info, stackable: false);
+        change?.Invoke(skin);
+        DefaultMessage message = _feed.GetMessage(MessageType.Default, skin);
+        message.SetContent(text, "", useProceedArrow: false);
+        _feed.Post(message);
+    }
+
+    private void Play(float seconds)
+    {
+        for (; seconds > 0.001f; seconds -= 0.05f)
+            _world.Frame(0.05f);
+    }
+}
