@@ -18,6 +18,16 @@ public static class ItemCard
     public static UiNode InHand(ItemViewModel item, bool strong = true) =>
         strong ? Face(item).Bind(() => item.ItemLevel, (CardFace face, string level) => face.Power = level) : Face(item);
 
+    /// <summary>Bears only its name, in the middle of its foot.</summary>
+    public static UiNode Plain(ItemViewModel item, bool strong)
+    {
+        UiNode card = InHand(item, strong);
+        UiText name = card.Find("Name")!.Get<UiText>()!;
+        (name.Align, name.FontSize) = (At.Middle, Lettering.Label.Size);
+        name.Owner.Fill(8, 0, 8, 0);
+        return card;
+    }
+
     /// <summary>One that the player doesn't have, and when that could change.</summary>
     public static UiNode Missing(ItemViewModel item)
     {
