@@ -42,6 +42,7 @@ internal sealed class Director
             var rehearsal = new Rehearsal(_world, _window, _options.Time ?? DateTimeOffset.UtcNow);
             var player = new ScriptPlayer(_world, rehearsal, _report, Save);
             yield return player.Play(_options.Script, _options.Line);
+            rehearsal.End();
             if (player.Problem != null)
             {
                 Console.Error.WriteLine(player.Problem);

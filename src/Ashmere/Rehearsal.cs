@@ -19,6 +19,7 @@ internal sealed class Rehearsal : TimeProvider
     private readonly GameWindow _window;
     private MapFeatureService? _map;
     private DateTimeOffset _start;
+    private bool _over;
 
     public Rehearsal(World world, GameWindow window, DateTimeOffset start)
     {
@@ -61,5 +62,16 @@ internal sealed class Rehearsal : TimeProvider
         _window.Shows = false;
     }
 
-    private void KeepPace() => _window.FixedStep = Waits ? 0 : Step;
+    /// <summary>From now on the game runs as for a player.</summary>
+    public void End()
+    {
+        _over = _window.Shows = true;
+        _window.FixedStep = 0;
+    }
+
+    private void KeepPace()
+    {
+        if (!_over)
+            _window.FixedStep = Waits ? 0 : Step;
+    }
 }

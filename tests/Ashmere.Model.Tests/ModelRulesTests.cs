@@ -23,13 +23,15 @@ public sealed partial class ModelRulesTests
     private static readonly string[] s_floatingPointMembers =
     [
         "BaitModel.Latitude", "BaitModel.Longitude", "BuildBaitToRegionCommand.Latitude",
-        "BuildBaitToRegionCommand.Longitude", "BuildSafehouseToRegionCommand.Latitude",
-        "BuildSafehouseToRegionCommand.Longitude", "GeoCoordinates.Latitude", "GeoCoordinates.Longitude",
-        "GuildDiscovery.DiscoverableValue", "GuildDiscovery.MedianMemberLevel", "GuildModel.Latitude", "GuildModel.Longitude", "MissionPoint.CustomSpawnAngle",
-        "MissionPoint.CustomSpawnRange", "MissionPoint.Score", "MissionPoint.TypeEvaluationScore",
-        "MissionTypeScore.PreferredPercentage", "MissionTypeScore.Score", "PointData.x", "PointData.y",
-        "RallyFlagModel.Latitude", "RallyFlagModel.Longitude", "Region.AreaInKm2", "SafehouseModel.Latitude",
-        "SafehouseModel.Longitude",
+        "BuildBaitToRegionCommand.Longitude", "BuildRallyFlagForGuildCommand.Latitude",
+        "BuildRallyFlagForGuildCommand.Longitude", "BuildSafehouseToRegionCommand.Latitude",
+        "BuildSafehouseToRegionCommand.Longitude", "CreateGuildCommand.Latitude", "CreateGuildCommand.Longitude",
+        "GeoCoordinates.Latitude", "GeoCoordinates.Longitude", "GuildDiscovery.DiscoverableValue",
+        "GuildDiscovery.MedianMemberLevel", "GuildModel.Latitude", "GuildModel.Longitude",
+        "MissionPoint.CustomSpawnAngle", "MissionPoint.CustomSpawnRange", "MissionPoint.Score",
+        "MissionPoint.TypeEvaluationScore", "MissionTypeScore.PreferredPercentage", "MissionTypeScore.Score",
+        "PointData.x", "PointData.y", "RallyFlagModel.Latitude", "RallyFlagModel.Longitude", "Region.AreaInKm2",
+        "SafehouseModel.Latitude", "SafehouseModel.Longitude",
     ];
 
     [Fact]

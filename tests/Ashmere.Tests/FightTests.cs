@@ -5,6 +5,7 @@ using Ashmere.States;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Popup;
 
 /// <summary>Whole fights from the map and back to it.</summary>
 public sealed class FightTests : IDisposable
@@ -40,10 +41,11 @@ public sealed class FightTests : IDisposable
     {
         Play(ScriptFight.Open(wishes));
         Play(ScriptFight.Win(_game.World), seconds: 240);
-        _game.Popup<MessagePopup>();
+        Assert.True(_game.Popup<MissionEndPopup>().IsVictory);
         Assert.Null(Player.Combat);
-        Return();
         Assert.NotEmpty(Player.AwardedRewards);
+        Collect();
+        Assert.Empty(Player.AwardedRewards);
     }
 
     [Fact]
@@ -58,7 +60,8 @@ public sealed class FightTests : IDisposable
             _game.Run(1);
             Assert.True(Player.Combat!.Paused);
             _game.Tap("Run for it");
-            _game.Popup<MessagePopup>();
+            Assert.False(_game.Popup<MissionEndPopup>().IsVictory);
+            _game.Tap("Go on");
             Return();
         }
 
@@ -83,8 +86,8 @@ public sealed class FightTests : IDisposable
         {
             Play(ScriptFight.Open(["Encounter", "Street.1", "Shotgun"]));
             Play(ScriptFight.Win(_game.World), seconds: 240);
-            _game.Popup<MessagePopup>();
-            Return();
+            _game.Popup<MissionEndPopup>();
+            Collect();
             objects.Add(_game.World.Scenes.SelectMany(scene => scene.Roots).Sum(Count));
         }
 
@@ -100,9 +103,31 @@ public sealed class FightTests : IDisposable
         _game.Until(() => routine.Done, seconds);
     }
 
+    private void Collect()
+    {
+        var result = _game.Popup<MissionEndPopup>();
+        _game.Run(1);
+        result.CloseButton.Clicked.Tell();
+        // A site pays once it is cleared as a whole.
+        if (Player.UnclaimedInfestedSite != null || PopupManager.Instance.IsOpen<InfestedSiteCompletePopup>())
+        {
+            _game.Popup<InfestedSiteCompletePopup>();
+            _game.Run(1);
+            PopupManager.Instance.GetFromCache<InfestedSiteCompletePopup>()!.OnClickClose();
+        }
+
+        _game.Popup<RewardPopup>();
+        _game.Run(1);
+        _game.Tap("Open");
+        _game.Run(2);
+        _game.Tap("Reveal all");
+        _game.Run(3);
+        _game.Tap("Done");
+        Return();
+    }
+
     private void Return()
     {
-        _game.Tap("Go on");
         _game.Until(() => GameRun.IsOnMap);
         Assert.Empty(_game.Problems);
     }

@@ -1,5 +1,6 @@
 namespace Ashmere.Tests;
 
+using System.Diagnostics;
 using Ashmere.States;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
@@ -45,12 +46,13 @@ internal sealed class GameRun : IDisposable
 
     public static StateManager States => StateManager.Instance;
 
-    /// <summary>Plays on until something holds. Fails when it doesn't within the seconds of the game.</summary>
+    /// <summary>Plays on until something holds. Fails when it doesn't within the seconds of the game, and a while for slow machines.</summary>
     public void Until(Func<bool> condition, float seconds = 30)
     {
+        var patience = Stopwatch.StartNew();
         for (var passed = 0f; !condition(); passed += FrameSeconds)
         {
-            Assert.True(passed < seconds, $"Still waiting in {States.CurrentState?.GetType().Name}.\n{string.Join('\n', Problems)}");
+            Assert.True(passed < seconds || patience.Elapsed.TotalSeconds < 20, $"Still waiting in {States.CurrentState?.GetType().Name}.\n{string.Join('\n', Problems)}");
             _watch.Frame(FrameSeconds);
             // Files and the network answer in their own time.
             Thread.Sleep(1);

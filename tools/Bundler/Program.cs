@@ -1,6 +1,7 @@
 namespace Bundler;
 
 using Bundler.Economy;
+using Bundler.Fights;
 using Bundler.Source;
 
 internal static class Program
@@ -12,6 +13,8 @@ internal static class Program
             Console.Error.WriteLine("""
                 usage: Bundler <content folder> <output folder> [<code folder> ...]
                        Bundler <content folder> economy
+                       Bundler <content folder> fights
+                       Bundler <content folder> replay
                 """);
             return 2;
         }
@@ -33,6 +36,10 @@ internal static class Program
 
         if (output == "economy")
             EconomyTable.Write(GameData.Load(files), Console.Out);
+        else if (output == "fights")
+            FightTable.Write(GameData.Load(files), Console.Out);
+        else if (output == "replay")
+            Replay.Run(GameData.Load(files), Console.In, Console.Out);
         else
             Write(files, output);
         return 0;

@@ -58,20 +58,18 @@ public sealed class StateManager : SingletonComponent<StateManager>
         machine.RegisterParent<LoadingState, GlobalState>();
         machine.RegisterParent<MapState, GlobalState>();
         machine.RegisterParent<MapViewState, MapState>();
-        machine.RegisterParent<PlayerLevelUpState, MapState>();
         machine.RegisterParent<CombatState, GlobalState>();
         machine.RegisterParent<PreCombatState, CombatState>();
         machine.RegisterParent<ShootingState, CombatState>();
         machine.RegisterParent<EndCombatState, CombatState>();
         machine.RegisterParent<RetryCombatState, GlobalState>();
         // Dialogue and photobooth belong below the root, the map's full screens below the map.
+        machine.RegisterParent<PlayerLevelUpState, MapState>();
     }
 
     private static void RegisterTransitions(HFSM machine)
     {
         machine.RegisterTransition<LoadingState, MapViewState>("map");
-        machine.RegisterTransition<MapViewState, PlayerLevelUpState>("levelup");
-        machine.RegisterTransition<PlayerLevelUpState, MapViewState>("map");
         machine.RegisterTransition<LoadingState, PreCombatState>("firstcombat");
         machine.RegisterTransition<MapViewState, PreCombatState>("combat");
         machine.RegisterTransition<PreCombatState, ShootingState>("startCombat");
@@ -79,6 +77,8 @@ public sealed class StateManager : SingletonComponent<StateManager>
         machine.RegisterTransition<EndCombatState, MapViewState>("map");
         machine.RegisterTransition<EndCombatState, RetryCombatState>("retryCombat");
         machine.RegisterTransition<RetryCombatState, PreCombatState>("relaunchCombat");
+        machine.RegisterTransition<MapViewState, PlayerLevelUpState>("levelup");
+        machine.RegisterTransition<PlayerLevelUpState, MapViewState>("map");
         machine.RegisterTransition<GlobalState, ErrorState>("error");
         machine.RegisterTransition<ErrorState, LoadingState>("reload");
         machine.RegisterTransition<GlobalState, RestartState>("restartGame");

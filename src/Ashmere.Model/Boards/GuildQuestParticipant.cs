@@ -17,6 +17,6 @@ public sealed class GuildQuestParticipant
     public bool IsNodeUsed(string missionId, string? task, int boardIndex) =>
         BoardProgress[boardIndex].UsedMissions.Exists(used => used.MissionId == missionId && used.Task == task);
 
-    public List<string?> GetMissionIds(string? task, int boardIndex) =>
+    public List<string> GetMissionIds(string? task, int boardIndex) =>
         [.. BoardProgress[boardIndex].UsedMissions.Where(used => used.Task == task).Select(used => used.MissionId)];
 }

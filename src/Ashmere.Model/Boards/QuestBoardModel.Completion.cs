@@ -9,12 +9,22 @@ public sealed partial class QuestBoardModel
     public int GetCompletionAmountSolo(Guid player, QuestBoardRunningTask task, int boardIndex) =>
         GetParticipantById(player) is { } participant ? GetAmount(participant, task, boardIndex) : 0;
 
-    /// <summary>What those who left did stays done.</summary>
-    public int GetCompletionAmountGroup(QuestBoardRunningTask task, int boardIndex) =>
-        Participants.Sum(participant => GetAmount(participant, task, boardIndex));
+    /// <summary>What those who left did stays done. Each event asks this of many squares, so it is a plain loop.</summary>
+    public int GetCompletionAmountGroup(QuestBoardRunningTask task, int boardIndex)
+    {
+        var sum = 0;
+        foreach (var participant in Participants)
+            sum += GetAmount(participant, task, boardIndex);
+        return sum;
+    }
 
-    public int GetCompletionAmountBest(QuestBoardRunningTask task, int boardIndex) =>
-        Participants.Select(participant => GetAmount(participant, task, boardIndex)).DefaultIfEmpty().Max();
+    public int GetCompletionAmountBest(QuestBoardRunningTask task, int boardIndex)
+    {
+        var best = 0;
+        foreach (var participant in Participants)
+            best = int.Max(best, GetAmount(participant, task, boardIndex));
+        return best;
+    }
 
     /// <summary>Empty while nobody has begun.</summary>
     public Guid GetCompletionAmountBestPlayerId(QuestBoardRunningTask task, int boardIndex) =>
@@ -58,6 +68,9 @@ public sealed partial class QuestBoardModel
 
     public bool IsComplete(QuestBoardRunningTask task, int boardIndex)
     {
+        // Done once is done for good, so nobody has to be counted again.
+        if (task.GetCompletionTime(boardIndex) > 0)
+            return true;
         if (task.IsRewardTask)
             return GetNeededTasksForCompletion(task).TrueForAll(needed => IsComplete(needed, boardIndex));
         var amount = task.IsSoloTask ? GetCompletionAmountBest(task, boardIndex) : GetCompletionAmountGroup(task, boardIndex);

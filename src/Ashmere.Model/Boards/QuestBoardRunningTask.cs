@@ -17,6 +17,11 @@ public sealed class QuestBoardRunningTask
     /// <summary>Whether the square is a chest.</summary>
     public bool IsRewardTask => !string.IsNullOrEmpty(TaskDefinition.GachaId);
 
+    public long GetCompletionTime(int boardIndex) => BecameCompleteTimes?[boardIndex] ?? 0;
+
+    public void SetCompletionTime(int boardIndex, int boardAmount, long time) =>
+        (BecameCompleteTimes ??= new long[boardAmount])[boardIndex] = time;
+
     /// <summary>Whether one participant has to reach the target alone.</summary>
     public bool IsSoloTask => QuestDefinition?.SoloGoal ?? false;
 }

@@ -1,5 +1,7 @@
 namespace Ashmere.Model;
 
+using Korvane.Sdk.ModelFramework;
+
 /// <summary>The guild's quest boards, tiers and seasons, and the rally flags.</summary>
 public sealed partial class GuildModel
 {
@@ -34,6 +36,24 @@ public sealed partial class GuildModel
         CurrentSeasonRewardLevel = seasonEndRewardLevel;
         if (seasonStartedTime != 0)
             SeasonStartedTime = seasonStartedTime;
+    }
+
+    /// <summary>Has the sender's game make a board for the guild's tier.</summary>
+    public void GrantBoard(SharedCommandContext context) =>
+        context.SendTrustedCommand(new CreateQuestBoardTrustedCommand { Tier = SanitizedGuildQuestTierLevel }, false);
+
+    /// <summary>Rewards the members for the season that ended, and begins again from below.</summary>
+    public void BeginSeason(string seasonId, long startTime, long previousSeasonEndTime)
+    {
+        AddPendingSeasonEndRewards(previousSeasonEndTime, -1);
+        PreviousSeasonId = CurrentSeasonId;
+        CurrentSeasonId = seasonId;
+        SeasonStartedTime = startTime;
+        SanitizedGuildQuestTierLevel = 1;
+        GuildQuestCompletedBoards = 0;
+        PreviousSeasonScore = int.Max(LatestKnownScore, Score);
+        LatestKnownScore = 0;
+        AccumulatedScoreForPreviousWeeksOfCurrentSeason = 0;
     }
 
     /// <summary>A guild that finished less than two boards of a week falls by one.</summary>

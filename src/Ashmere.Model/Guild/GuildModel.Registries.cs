@@ -48,6 +48,10 @@ public sealed partial class GuildModel
 
     public bool IsBanned(Guid memberId) => CurrentBannedMembers.Exists(ban => ban.MemberId == memberId && ban.IsValid);
 
+    /// <summary>When the player was banned last; 0 if nobody remembers.</summary>
+    public long GetBanTime(Guid memberId) => RecentMemberRemovals.FindLast(
+        removal => removal.MemberId == memberId && removal.Reason == GuildMemberRemovalReason.BanRequest).Time;
+
     public void UnbanMember(Guid playerToUnbanId, int maxCapacity)
     {
         var index = CurrentBannedMembers.FindIndex(

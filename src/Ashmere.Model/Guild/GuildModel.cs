@@ -9,6 +9,8 @@ using Vexo.Sdk;
 /// </summary>
 public sealed partial class GuildModel : SharedModel
 {
+    public const string DefaultLanguage = "en-US";
+
     public string Name = "";
     public string Tag = "";
     public string Description = "";

@@ -20,7 +20,11 @@ public sealed class PlayerInfoDiscovery : IDiscoverable, IAnalyzable
     public bool Excluded;
     public ProfanityStatus NameProfanityStatus;
 
+    public bool IsProfanityStatusUnknown => NameProfanityStatus == ProfanityStatus.Unchecked;
+
     public bool IsProfane => NameProfanityStatus == ProfanityStatus.Profane;
+
+    public bool IsClean => NameProfanityStatus == ProfanityStatus.Clean;
 
     public PlayerInfoDiscovery Copy() => (PlayerInfoDiscovery)MemberwiseClone();
 

@@ -10,4 +10,16 @@ public sealed class PvpDiscovery : IDiscoverable
     public int TeamPowerLevel;
     public List<PvpTeamMember>? Team;
     public List<PvpPerkTalent>? PerkTalents;
+
+    public PvpDiscovery() { }
+
+    public PvpDiscovery(PvpDiscovery from)
+    {
+        PlayerId = from.PlayerId;
+        InboxId = from.InboxId;
+        GuildId = from.GuildId;
+        TeamPowerLevel = from.TeamPowerLevel;
+        Team = [.. from.Team ?? []];
+        PerkTalents = [.. from.PerkTalents ?? []];
+    }
 }

@@ -17,6 +17,7 @@ public static partial class QuestHook
     public const string ClearStash = "ClearStash";
     public const string DeployBait = "DeployBait";
     public const string CollectCard = "CollectCard";
+    public const string CollectBoardReward = "CollectBoardReward";
     public const string UpgradeCard = "UpgradeCard";
     public const string ReachCardPower = "ReachCardPower";
     public const string CollectCardState = "CollectCardState";

@@ -5,6 +5,10 @@ using Ashmere.Model.Content;
 /// <summary>Something that happened and that quests may count.</summary>
 public sealed partial class UpdateQuestProgressData
 {
+    /// <summary>With the next field: set by whoever asks what the event is worth, not by whoever tells of it.</summary>
+    public TaskDefinition? Task;
+
+    public Status? CurrentStatus;
     public string MissionId = "";
 
     /// <summary>What the event is to quests.</summary>
@@ -24,6 +28,10 @@ public sealed partial class UpdateQuestProgressData
     public int MissionLevel;
 
     public UpdateQuestProgressData() { }
+
+    public bool HasTaskQuestHooks => Task!.QuestHook == null || QuestHooks.Contains(Task.QuestHook);
+
+    public string CardTags => string.Concat(Cards.Where(card => !string.IsNullOrEmpty(card.Tags)).Select(card => $" {card.Tags}"));
 
     /// <summary>The player got a reward.</summary>
     public UpdateQuestProgressData(GachaModel gacha, Ged ged)
@@ -53,4 +61,25 @@ public sealed partial class UpdateQuestProgressData
                     $"Can't get data for quest hook {questHook}, this constructor should only be used for state-based hooks!");
         }
     }
+
+    public bool IsValidFor(string hook) => QuestHooks.Contains(hook);
+
+    public UpdateQuestProgressData GetCopy()
+    {
+        var copy = (UpdateQuestProgressData)MemberwiseClone();
+        copy.Task = Task?.Copy();
+        copy.CurrentStatus = CurrentStatus?.Copy();
+        copy.QuestHooks = [.. QuestHooks];
+        copy.Cards = Cards.ConvertAll(card => new CardWithAmount { Id = card.Id, Amount = card.Amount, Tags = card.Tags });
+        copy.KillCounts = CopyKills(KillCounts);
+        copy.HeadshotKillCounts = CopyKills(HeadshotKillCounts);
+        copy.GrenadeKillCounts = CopyKills(GrenadeKillCounts);
+        copy.DestructiblePropKillCounts = CopyKills(DestructiblePropKillCounts ?? []);
+        return copy;
+    }
+
+    private static List<CombatActorCount> CopyKills(List<CombatActorCount> kills) => kills.ConvertAll(kill => new CombatActorCount
+    {
+        Id = kill.Id, RotlingType = kill.RotlingType, Count = kill.Count, Tags = kill.Tags, IsHuman = kill.IsHuman,
+    });
 }

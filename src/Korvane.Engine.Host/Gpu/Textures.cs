@@ -142,11 +142,12 @@ internal sealed unsafe class Textures
     private static void Blend(byte[] pixels, int at, int right, int below, int to)
     {
         int a = pixels[at + 3], b = pixels[at + right + 3], c = pixels[at + below + 3], d = pixels[at + right + below + 3], opacity = a + b + c + d;
+        // Nearly all of a picture is either clear or solid, and divisions take their time.
+        bool even = opacity is 0 or 4 * byte.MaxValue;
         for (int channel = 0; channel < 3; channel++)
         {
-            pixels[to + channel] = opacity == 0
-                ? pixels[at + channel]
-                : (byte)((pixels[at + channel] * a + pixels[at + right + channel] * b + pixels[at + below + channel] * c + pixels[at + right + below + channel] * d) / opacity);
+            int i = pixels[at + channel], j = pixels[at + right + channel], k = pixels[at + below + channel], l = pixels[at + right + below + channel];
+            pixels[to + channel] = (byte)(even ? (i + j + k + l) / 4 : (i * a + j * b + k * c + l * d) / opacity);
         }
 
         pixels[to + 3] = (byte)(opacity / 4);

@@ -9,12 +9,24 @@ public sealed class Standing : SceneComponent
     /// <summary>From the lower to the upper edge.</summary>
     public bool Whole { get; set; }
 
-    /// <summary>The whole tree: a screen can have several canvases, which stay together.</summary>
     internal Transform? Screen { get; private set; }
+
+    /// <summary>What holds the outermost canvas: a screen can have several, which stay together.</summary>
+    internal static Transform ScreenOf(Transform part)
+    {
+        Transform outermost = part;
+        for (Transform? at = part; at != null; at = at.Parent)
+        {
+            if (at.Owner.Get<Canvas>() != null)
+                outermost = at;
+        }
+
+        return outermost.Parent ?? outermost;
+    }
 
     protected internal override void OnEnable()
     {
-        Screen = Transform.Root;
+        Screen = ScreenOf(Transform);
         World.Use<WindowRoom>().Add(this);
     }
 

@@ -10,6 +10,7 @@ public sealed class UiRect : Transform
 {
     private Vector2 _anchorMin = new(0.5f), _anchorMax = new(0.5f), _pivot = new(0.5f);
     private Vector2 _anchoredPosition, _sizeDelta, _size;
+    private float _aside;
 
     // What was asked for from outside. A layout gives its children other sizes without forgetting it.
     private Vector2 _wish;
@@ -205,8 +206,17 @@ public sealed class UiRect : Transform
         Settle(inLayout: true);
     }
 
-    /// <summary>Makes the rectangle this much wider than it was asked to be.</summary>
-    internal void Widen(float by) => Fit(0, ParentSize.X * (_anchorMax.X - _anchorMin.X) + _wish.X + by);
+    /// <summary>Makes the rectangle this much wider than it was asked to be, and sets it aside from its place.</summary>
+    internal void Widen(float by, float aside)
+    {
+        if (_aside != aside)
+        {
+            _aside = aside;
+            Settle(inLayout: true);
+        }
+
+        Fit(0, ParentSize.X * (_anchorMax.X - _anchorMin.X) + _wish.X + by);
+    }
 
     internal override Transform CopyPlacement()
     {
@@ -312,7 +322,7 @@ public sealed class UiRect : Transform
     /// <summary>The point that the position counts from, seen from the parent's pivot.</summary>
     private Vector2 AnchorPoint() => Parent is not UiRect parent
         ? Vector2.Zero
-        : parent._size * (_anchorMin + (_anchorMax - _anchorMin) * _pivot - parent._pivot);
+        : parent._size * (_anchorMin + (_anchorMax - _anchorMin) * _pivot - parent._pivot) + new Vector2(_aside, 0);
 
     private void Measure(int axis)
     {

@@ -3,8 +3,6 @@ namespace Korvane.Engine;
 /// <summary>Widens its rectangle by what a wide window shows on both sides of the canvas.</summary>
 public sealed class WindowFitter : UiComponent, IUiLayout
 {
-    private float _shift;
-
     public Yielding Yields { get; set => Relayout(ref field, value); }
 
     public void Arrange(int axis)
@@ -13,11 +11,7 @@ public sealed class WindowFitter : UiComponent, IUiLayout
             return;
         WindowRoom room = World.Use<WindowRoom>();
         float taken = Yields switch { Yielding.AtTop => room.TakenWhole, Yielding.AtFoot => room.Taken, _ => 0 };
-        Rect.Widen(2 * canvas.Beside - taken);
-        // Where the rectangle stands otherwise is not this component's business.
-        float shift = -canvas.Aside - taken / 2;
-        Rect.AnchoredPosition += new System.Numerics.Vector2(shift - _shift, 0);
-        _shift = shift;
+        Rect.Widen(2 * canvas.Beside - taken, -canvas.Aside - taken / 2);
     }
 
     internal void Refit() => Relayout();

@@ -30,7 +30,7 @@ public sealed class WindowRoom : WorldService
     /// <summary>How far right of the window's middle the canvas stands.</summary>
     internal float Aside(Canvas canvas, float beside)
     {
-        Transform screen = canvas.Transform.Root;
+        Transform screen = Standing.ScreenOf(canvas.Transform);
         for (int i = 0; i < _standing.Count; i++)
         {
             if (_standing[i].Screen == screen)

@@ -39,14 +39,20 @@ public sealed class CanvasTests
     {
         UiNode top = _ui.Show(new UiNode { new WindowFitter { Yields = Yielding.AtTop } }.Top(50));
         UiNode foot = _ui.Show(new UiNode { new WindowFitter { Yields = Yielding.AtFoot } }.Bottom(50));
+        UiNode tools = _ui.Show(new UiNode { new WindowFitter { Yields = Yielding.AtFoot }, new UiNode().Size(100, 100).Anchor(At.LowerRight).Out(out UiNode tool) }.Fill());
         var screen = new UiNode("Screen") { new Canvas(), new UiNode { new Standing { Docked = true } }.Fill().Out(out UiNode sheet) };
-        _ui.World.ActiveScene.Add(screen);
+        var popups = new SceneObject("Popups");
+        _ui.World.ActiveScene.Add(popups);
+        popups.AddChild(new SceneObject("First")).AddChild(_ui.Canvas.Owner);
+        popups.AddChild(new SceneObject("Second")).AddChild(screen);
 
         _ui.World.Use<Screen>().Size = new Vector2(3840, 1920);
         _ui.Frame(60);
         Assert.Equal(new Vector4(3840 - 1080 - 32, 0, 1080, 1920), _ui.Place(sheet), Near);
         Assert.Equal(new Vector4(0, 0, 3840 - 1080 - 64, 50), _ui.Place(foot), Near);
         Assert.Equal(new Vector4(0, 1870, 3840, 50), _ui.Place(top), Near);
+        Assert.Equal(new Vector4(0, 0, 3840 - 1080 - 64, 1920), _ui.Place(tools), Near);
+        Assert.Equal(new Vector4(3840 - 1080 - 64 - 100, 0, 100, 100), _ui.Place(tool), Near);
 
         _ui.World.Use<Screen>().Size = new Vector2(2080, 1920);
         _ui.Frame(60);

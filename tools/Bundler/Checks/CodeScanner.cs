@@ -50,13 +50,16 @@ internal static partial class CodeScanner
         {
             ['$', ..] text => string.Join(".+", Hole().Split(text[2..^1]).Select(Regex.Escape)),
             ['"', ..] text => Regex.Escape(text[1..^1]),
-            var name => FindConstant(name.Split('.')[^1]) is { } text ? Regex.Escape(text) : ".+",
+            var name => FindConstant(name.Split('.')) is { } text ? Regex.Escape(text) : ".+",
         }).ToArray();
         return parts.All(part => part == ".+") ? null : $"^{string.Concat(parts)}$";
 
-        // A name that several classes use is a constant of the same file, or unknown.
-        string? FindConstant(string name) =>
-            constants[name].Where(constant => constant.File == file || constants[name].Count() == 1)
+        // A name that several classes use is a constant of the same file, or unknown. Behind a dot stands a constant only
+        // after its class; everywhere else it is a member that happens to be named alike.
+        string? FindConstant(string[] name) =>
+            constants[name[^1]].Where(constant => constant.File == file || (name.Length == 1
+                    ? constants[name[^1]].Count() == 1
+                    : Path.GetFileName(constant.File).StartsWith($"{name[^2]}.", StringComparison.Ordinal)))
                 .Select(constant => constant.Text).FirstOrDefault();
     }
 }

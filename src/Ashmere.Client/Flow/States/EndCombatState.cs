@@ -5,7 +5,6 @@ using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
 using Ashmere.UX.Popup;
 using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Globalization;
 using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.States;
@@ -16,8 +15,10 @@ namespace Ashmere.States;
 /// </summary>
 public sealed class EndCombatState : StateBase
 {
+    private const string Rescuee = "Rescuee";
+
     private GlobalState _globalState = null!;
-    private bool _isVictory;
+    private bool _isVictory, _skipVictoryRewardOpen;
 
     public MissionModel Mission { get; private set; } = null!;
 
@@ -35,16 +36,32 @@ public sealed class EndCombatState : StateBase
             ? combat.HumanEnemies.Count == 0
             : combat.PlayerActor.IsAlive;
         _isVictory = isAlive && !combat.Flee;
+        // What the result tells of the fight has to outlive it.
+        List<string> companions = combat.CompanionIds ?? [], rescuees = combat.GetAliveRescuees();
+        var rescueesBefore = Player.GetItemAmount(Rescuee);
         StoryManager.Instance.Event(GameEvent.CombatOver, _isVictory);
         // Who lures rotlings wins whatever he got, even if they get him in the end.
         _isVictory |= type == MissionType.Bait;
         Pipeline.ExecuteCommand(CreateEndCommand(type));
-        if (_isVictory && combat.GetAliveRescuees().Count > 0)
+        if (_isVictory && rescuees.Count > 0)
             Pipeline.ExecuteCommand(new AddRescueesCommand(combat, Player));
+        var rescueesGained = Player.GetItemAmount(Rescuee) - rescueesBefore;
         if (_isVictory && Player.UnclaimedInfestedSite is { IsStoryline: true })
             Pipeline.ExecuteCommand(new ClaimCompletionRewardCommand(Player));
         StoryManager.Instance.Event(_isVictory ? GameEvent.CombatVictory : GameEvent.CombatLost, _isVictory ? Mission : null);
-        PopupManager.Instance.Open<MessagePopup>(ShowResult);
+
+        // A tournament pays after its last stage, a site once it is left.
+        _skipVictoryRewardOpen = Mission.IsTournamentMission
+            ? Mission.Tier < Mission.TierCount
+            : type == MissionType.InfestedSite && Mission.IsCompleted() && !Mission.IsStoryline;
+        var talents = GetParent<CombatState>().TriggeredTalents;
+        PopupManager.Instance.Open<MissionEndPopup>(popup =>
+        {
+            var storylineMission = Mission.IsStoryline ? Ged.Instance.StorylineLookup.GetMissionByUid(Mission.StorylineMissionUid) : null;
+            popup.Initialize(Pipeline, Player, rescuees, _isVictory, Mission, storylineMission, [], talents, companions, rescueesGained);
+            popup.CloseButton.Clicked.Clear();
+            popup.CloseButton.Clicked.Listen(_isVictory ? OnVictoryClosed : Exit);
+        });
         var averageFps = (int)MathF.Round(GetParent<CombatState>().FpsStatistics.Fps);
         Pipeline.ExecuteCommand(new EndCombatCommand(Player, averageFps));
         _globalState.MapSessionState.ShowReturnFromCombatActivitiesOnMap = true;
@@ -68,21 +85,31 @@ public sealed class EndCombatState : StateBase
         _ => new EndEncounterMissionCommand(Player, _isVictory, arEnabled: false),
     };
 
-    private void ShowResult(MessagePopup popup)
+    private void OnVictoryClosed()
     {
-        var texts = Localization.Instance;
-        var title = _isVictory ? texts.GetText("MissionEnd.Title.Tiered") : texts.GetText("MissionEnd.Title.Defeat");
-        popup.Initialize(title, "", texts.GetText("MissionEnd.Accept"), Exit, null, null, true, null);
+        if (_skipVictoryRewardOpen || Player.AwardedRewards is not { Count: > 0 })
+            Exit();
+        else
+            OpenRewards(PopupManager.OpenFlags.CloseOthers, collectAllRewards: false);
     }
+
+    private void OpenRewards(PopupManager.OpenFlags flags, bool collectAllRewards) => PopupManager.Instance.Open<RewardPopup>(
+        flags, popup => popup.Initialize(Pipeline, Player, Exit, RewardPopupType.Basic, collectAllRewards));
 
     private void Exit()
     {
         var story = StoryManager.Instance;
-        var hasClearedSite = Player.UnclaimedInfestedSite != null;
-        if (Player.UnclaimedInfestedSite is { IsStoryline: false })
+        var site = Player.UnclaimedInfestedSite;
+        if (site is { IsStoryline: false })
+        {
             Pipeline.ExecuteCommand(new ClaimCompletionRewardCommand(Player));
+            PopupManager.Instance.Open<InfestedSiteCompletePopup>(PopupManager.OpenFlags.CloseOthers, popup => popup.Initialize(
+                site.TierCount, () => OpenRewards(PopupManager.OpenFlags.Default, collectAllRewards: true), Pipeline, Mission.Type));
+            return;
+        }
+
         OpenCurtain();
-        var goesOn = hasClearedSite || story.IsCheckpointPassed(Checkpoint.TutorialIntroCompleted);
+        var goesOn = site != null || story.IsCheckpointPassed(Checkpoint.TutorialIntroCompleted);
         StateManager.Instance.ApplyStateTransition(
             goesOn ? "map"
             : !story.IsCheckpointPassed(Checkpoint.Combat103Introduced) ? "retryCombat"

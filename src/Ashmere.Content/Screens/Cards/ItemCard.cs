@@ -19,7 +19,7 @@ public static class ItemCard
         strong ? Face(item).Bind(() => item.ItemLevel, (CardFace face, string level) => face.Power = level) : Face(item);
 
     /// <summary>Bears only its name, in the middle of its foot.</summary>
-    public static UiNode Plain(ItemViewModel item, bool strong)
+    public static UiNode Plain(ItemViewModel item, bool strong = false)
     {
         UiNode card = InHand(item, strong);
         UiText name = card.Find("Name")!.Get<UiText>()!;
@@ -31,7 +31,7 @@ public static class ItemCard
     /// <summary>One that the player doesn't have, and when that could change.</summary>
     public static UiNode Missing(ItemViewModel item)
     {
-        UiNode card = Face(item).Bind(() => item.UnlockLevelText, (CardFace face, string text) => face.Note = text);
+        UiNode card = Plain(item).Bind(() => item.UnlockLevelText, (CardFace face, string text) => face.Note = text);
         card.Get<CardFace>()!.Locked = true;
         return card;
     }

@@ -3,7 +3,7 @@ namespace Ashmere.Model;
 using Korvane.Sdk.ModelFramework;
 
 /// <summary>Removes from the player's inbox the guild rewards that can no longer be claimed.</summary>
-public sealed class GeneralExpirationSharedCommand : SharedCommand
+public sealed class GeneralExpirationSharedCommand : OwnInboxSharedCommand
 {
     public long Time;
 
@@ -11,10 +11,6 @@ public sealed class GeneralExpirationSharedCommand : SharedCommand
 
     public GeneralExpirationSharedCommand(long time) => Time = time;
 
-    public override void Execute(SharedCommandContext context)
-    {
-        var inbox = (InboxModel)context.SharedModel;
-        inbox.GuildRewardNotifications ??= [];
-        inbox.GuildRewardNotifications.RemoveAll(notification => notification.HasExpired(Time));
-    }
+    protected override void Execute(InboxModel inbox, SharedCommandContext context) =>
+        inbox.GuildRewardNotifications?.RemoveAll(notification => notification.HasExpired(Time));
 }

@@ -32,6 +32,8 @@ public sealed class BackendPlay : IPlay
 
     public IReadOnlyDictionary<Guid, SharedModel?> SharedModels => _sharedModels;
 
+    public TestClock Clock => _town.Clock;
+
     public IReadOnlyList<string> Errors => _errors;
 
     internal bool IsQuiet => _line.IsQuiet && Pipeline is { WaitingRequests: 0, State: ConnectionState.Connected } && Model != null;
@@ -40,13 +42,18 @@ public sealed class BackendPlay : IPlay
 
     public void Kill()
     {
-        Backend.Restart();
-        Start();
+        Restart();
         Settle();
     }
 
     public void Dispose()
     {
+    }
+
+    internal void Restart()
+    {
+        Backend.Restart();
+        Start();
     }
 
     /// <summary>A tenth of a second passes.</summary>

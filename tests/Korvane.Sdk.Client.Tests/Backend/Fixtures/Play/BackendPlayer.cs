@@ -106,6 +106,22 @@ public sealed class BackendPlayer
         }
     }
 
+    /// <summary>Executes a command that came from a game which somebody has changed. Whether it fails doesn't matter.</summary>
+    public void ExecuteForged(IModelCommand command)
+    {
+        try
+        {
+            _context.Time = DeviceClock.NowMs;
+            _game.ModelManager.ExecuteCommand(_context, _serializer.SerializeWithType(command), allowTrusted: false);
+        }
+        catch (Exception error)
+        {
+            _backend.Problems.Add($"{Id} {command.GetType().Name} {error.Message}");
+        }
+
+        _backend.ExecutePublished();
+    }
+
     void ISharedModelService.Execute(Guid id, Guid senderId, byte[] payload) => _backend.Publish(id, Id, payload);
 
     public void CreateSharedModel(byte[] data) => LoadSharedModel(_backend.Found(data));

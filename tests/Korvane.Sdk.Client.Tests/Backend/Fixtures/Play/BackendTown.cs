@@ -13,7 +13,6 @@ public sealed class BackendTown : IDisposable
 
     private readonly IGameEntryPoint2 _game;
     private readonly List<BackendPlay> _plays = [];
-    private readonly TestClock _clock = new();
     private int _steps;
 
     /// <param name="game">The game that all play.</param>
@@ -23,7 +22,7 @@ public sealed class BackendTown : IDisposable
         _game = game;
         Random = new Random(seed);
         Backend = new SmallBackend(game);
-        DeviceClock.Source = _clock;
+        DeviceClock.Source = Clock;
         NetworkTransportStatistics.NotifySend(0);
         NetworkTransportStatistics.NotifyReceive(0);
         LogManager.ConsoleWriter = (_, _) => { };
@@ -34,6 +33,8 @@ public sealed class BackendTown : IDisposable
     public World World { get; } = new();
 
     public SmallBackend Backend { get; }
+
+    public TestClock Clock { get; } = new();
 
     /// <summary>Of a thousand messages, how many come late, twice or not at all. For the lines of games yet to start.</summary>
     public int Accidents { get; init; }
@@ -50,12 +51,20 @@ public sealed class BackendTown : IDisposable
 
     public void Dispose() => DeviceClock.Source = TimeProvider.System;
 
+    /// <summary>Everybody ends the game, and starts it again much later.</summary>
+    public void Sleep(TimeSpan duration)
+    {
+        Clock.NowMs += (long)duration.TotalMilliseconds;
+        _plays.ForEach(play => play.Restart());
+        Settle();
+    }
+
     /// <summary>Time passes while messages are under way.</summary>
     public void Run(int milliseconds)
     {
         for (var passed = 0; passed < milliseconds; passed += StepMs)
         {
-            _clock.NowMs += StepMs;
+            Clock.NowMs += StepMs;
             var isSecondOver = ++_steps % (1000 / StepMs) == 0;
             foreach (var play in _plays)
                 play.Step(isSecondOver);

@@ -14,6 +14,9 @@ public interface IPlay : IDisposable
     /// <summary>The shared models that came to the running game, by their ids.</summary>
     IReadOnlyDictionary<Guid, SharedModel?> SharedModels { get; }
 
+    /// <summary>The clock of everything that this game knows.</summary>
+    TestClock Clock { get; }
+
     /// <summary>What went wrong since the first start.</summary>
     IReadOnlyList<string> Errors { get; }
 

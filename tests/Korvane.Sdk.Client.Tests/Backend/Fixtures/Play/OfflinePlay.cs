@@ -6,14 +6,24 @@ using Vexo.Sdk;
 namespace Korvane.Sdk.Client.Tests.Backend.Fixtures;
 
 /// <summary>A game without a backend, which ends in every way that a game can end.</summary>
-/// <param name="game">The game to play.</param>
-/// <param name="seed">Decides how it ends.</param>
-public sealed class OfflinePlay(IGameEntryPoint2 game, int seed = 1) : IPlay
+public sealed class OfflinePlay : IPlay
 {
+    private readonly IGameEntryPoint2 _game;
     private readonly string _folder = Directory.CreateTempSubdirectory("play").FullName;
-    private readonly Random _random = new(seed);
+    private readonly Random _random;
     private readonly List<string> _errors = [];
     private OfflineSession? _session;
+
+    /// <param name="game">The game to play.</param>
+    /// <param name="seed">Decides how it ends.</param>
+    public OfflinePlay(IGameEntryPoint2 game, int seed = 1)
+    {
+        _game = game;
+        _random = new Random(seed);
+        DeviceClock.Source = Clock;
+    }
+
+    public TestClock Clock { get; } = new();
 
     public CommandPipeline Pipeline => Session.Pipeline;
 
@@ -23,11 +33,12 @@ public sealed class OfflinePlay(IGameEntryPoint2 game, int seed = 1) : IPlay
 
     public IReadOnlyList<string> Errors => [.. _errors, .. Session.Errors];
 
-    private OfflineSession Session => _session ??= new OfflineSession(_folder, game);
+    private OfflineSession Session => _session ??= new OfflineSession(_folder, _game);
 
     public void Dispose()
     {
         _session?.Dispose();
+        DeviceClock.Source = TimeProvider.System;
         Directory.Delete(_folder, recursive: true);
     }
 

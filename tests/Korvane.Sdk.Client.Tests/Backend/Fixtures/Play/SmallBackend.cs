@@ -58,8 +58,10 @@ public sealed class SmallBackend(IGameEntryPoint2 game)
 
     internal bool TryGet(Guid id, out byte[] data, out long sequence)
     {
-        data = _hosted.IsLoaded(id) ? _hosted.GetData(id) : [];
-        return _sequences.TryGetValue(id, out sequence);
+        var isHosted = _hosted.IsLoaded(id);
+        data = isHosted ? _hosted.GetData(id) : [];
+        sequence = _sequences.GetValueOrDefault(id);
+        return isHosted;
     }
 
     /// <summary>Executes a shared command on the host's copy and for everybody who holds one, the sender first of all.</summary>

@@ -1,7 +1,11 @@
 namespace Ashmere.Model;
 
+using Ashmere.Model.Analytics;
+using Korvane.Sdk.Analytics.Model;
+using Korvane.Sdk.ModelFramework;
+
 /// <summary>A place that a guild member marked, and that the others can play at for a while.</summary>
-public sealed partial class RallyFlagModel
+public sealed class RallyFlagModel : IAnalyzable
 {
     /// <summary>Who plays here now. An id may stand here more than once.</summary>
     public List<Guid> VisitorIds = [];
@@ -40,6 +44,12 @@ public sealed partial class RallyFlagModel
         RallyFlagLifeTime = lifeTime;
     }
 
+    public IEmitsRecords GetAnalyticsView() => new RallyFlagModelAnalytics(this);
+
+    public void DeleteAnalyticsView()
+    {
+    }
+
     public static string GetFullDisplayName(string flagName, string? locality) =>
         string.IsNullOrEmpty(locality) ? flagName : $"{flagName}, {locality}";
 
@@ -48,6 +58,13 @@ public sealed partial class RallyFlagModel
     public void AddVisitor(Guid id) => VisitorIds.Add(id);
 
     public void RemoveVisitor(Guid id) => VisitorIds.Remove(id);
+
+    /// <summary>Names the flag in the running command's report.</summary>
+    public void Report(ModelCommandContext context)
+    {
+        context.AnalyticsManager.Analytics.RecordField("GuildId", GuildId);
+        context.AnalyticsManager.Analytics.RecordField("RallyFlagId", Id);
+    }
 
     /// <summary>Negative once it is over.</summary>
     public long MillisecondsLeft(long time) => RallyFlagStartedTime + RallyFlagLifeTime - time;

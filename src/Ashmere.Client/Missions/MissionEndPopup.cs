@@ -1,0 +1,101 @@
+using System.Collections;
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.Model.Storyline;
+using Ashmere.StoryEngine;
+using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Mvi;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>How a fight went, and what it brought. Who opens it decides where its button leads.</summary>
+public sealed class MissionEndPopup : PopupBase
+{
+    private const int RefreshMs = 1000;
+
+    public bool IsVictory { get; private set; }
+
+    public MviController Controller { get; set; } = null!;
+    public UiButton CloseButton { get; set; } = null!;
+    public SceneObject ContentRoot { get; set; } = null!;
+
+    /// <summary>What is seen behind a defeat, and behind a victory.</summary>
+    public SceneObject FailureBg { get; set; } = null!;
+
+    public SceneObject VictoryBg { get; set; } = null!;
+
+    /// <summary>Where those stand who have won: first the player, then his companions.</summary>
+    public List<SceneObject> HeroPlaces { get; set; } = [];
+
+    /// <summary>The chest that waits.</summary>
+    public SceneObject RewardsInfo { get; set; } = null!;
+
+    public PopupTierRoot TierRoot { get; set; } = null!;
+
+    /// <param name="rescuees">The ids of those who were still alive at the end.</param>
+    /// <param name="storylineMission">Null for a mission outside the story.</param>
+    /// <param name="guildQuestProgresses">What the fight did for the guild's board; it may still grow.</param>
+    /// <param name="savedTalentInvokeInfo">The perks that helped.</param>
+    /// <param name="companionsIds">Those who fought beside the player.</param>
+    /// <param name="rescueesGained">Those for whom there was room.</param>
+    public void Initialize(
+        CommandPipeline pipeline, PlayerModel playerModel, List<string> rescuees, bool victory, MissionModel mission, StorylineChapterMission? storylineMission,
+        List<GuildQuestProgressViewModel> guildQuestProgresses, List<TalentInvokeInfo>? savedTalentInvokeInfo, List<string> companionsIds, int rescueesGained)
+    {
+        IsVictory = victory;
+        var viewModel = new MissionEndViewModel(
+            pipeline, guildQuestProgresses, playerModel, victory, mission, storylineMission, savedTalentInvokeInfo, companionsIds, rescuees.Count, rescueesGained);
+        if (victory)
+            Gather(pipeline, companionsIds);
+        ContentRoot.Active = true;
+        FailureBg.Active = !victory;
+        VictoryBg.Active = victory;
+        RewardsInfo.Active = viewModel.HasMissionGacha;
+        ShowTiers(viewModel.CurrentTier, mission);
+        Controller.Bind(viewModel)
+            .WithUpdatesAfterCommands(pipeline)
+            .WithUpdatesAfterSharedMessages(pipeline)
+            .WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, RefreshMs);
+    }
+
+    public void HideContent() => ContentRoot.Active = false;
+
+    /// <summary>Stays until the curtain hides what comes next.</summary>
+    public override IEnumerator TransitionOut()
+    {
+        if (PopupManager.Instance.GetFromCache<TransitionHUD>() is not { } curtain)
+            yield break;
+        while (!curtain.Ready)
+            yield return null;
+    }
+
+    private static void Stand(string heroId, SceneObject place)
+    {
+        place.Transform.Children.ToList().ForEach(before => before.Owner.Destroy());
+        if (!SpriteDefinitions.Instance.TryToGetObject3D(heroId, out SceneObject? template))
+            return;
+        World.Current.Copy(template, place.Transform).MoveToLayer(place.Layer);
+    }
+
+    private void Gather(CommandPipeline pipeline, List<string> companionsIds)
+    {
+        Stand(PortraitInfo.DefaultHero, HeroPlaces[0]);
+        StoryManager.Instance.GlobalState?.PlayerInfoController?.GetPortrait(
+            pipeline.PublicId, (portrait, _) => Stand(portrait.HeroId ?? PortraitInfo.DefaultHero, HeroPlaces[0]));
+        for (int i = 1; i < HeroPlaces.Count; i++)
+            Stand(companionsIds.ElementAtOrDefault(i - 1) ?? "", HeroPlaces[i]);
+    }
+
+    private void ShowTiers(int currentTier, MissionModel mission)
+    {
+        TierRoot.Owner.Active = currentTier >= 0;
+        if (currentTier < 0)
+            return;
+        TierRoot.InitializeTierCount(Ged.Instance.Find<MissionSubtype>(mission.MissionSubtypeId!)?.TierCount ?? 1);
+        TierRoot.FillCurrentPoint = true;
+        TierRoot.SetCurrentTier(currentTier, immediately: true);
+    }
+}

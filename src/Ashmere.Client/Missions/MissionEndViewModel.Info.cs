@@ -1,0 +1,77 @@
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+
+namespace Ashmere.UX.Popup;
+
+// The lines that tell what happened.
+public sealed partial class MissionEndViewModel
+{
+    public string GetLocalizedRescueeMessage() => _rescueesGained switch
+    {
+        0 => Texts.GetText("MissionEndInfo.RescueesFull"),
+        1 => Texts.GetText("MissionEndInfo.RescueeFound"),
+        _ when _rescueesGained < _rescueesAlive => Texts.GetText("MissionEndInfo.RescueesPartiallyAdded", _rescueesAlive, _rescueesGained),
+        _ => Texts.GetText("MissionEndInfo.RescueesFound", _rescueesGained),
+    };
+
+    public string GetLocalizedCompanionStatusMessage(string companionId) =>
+        IsVictory ? Texts.GetText("MissionEndInfo.Fatigue.Victory", NameOf(companionId)) : Texts.GetText("MissionEndInfo.Fatigue.Defeat", NameOf(companionId));
+
+    /// <summary>Tells of a hero whom a perk has healed at once.</summary>
+    public void CreateTalentInvokeEndInfoForHero(HeroModel hero, List<TalentInvokeInfo> savedTalentInvokeInfo)
+    {
+        if (savedTalentInvokeInfo.Find(info => info.TalentType == typeof(FullHealing) && info.TalentParameters.ContainsKey(hero.Id)) is not { } healing)
+            return;
+        long seconds = ((long)healing.TalentParameters[hero.Id] - _pipeline.Time) / 1000;
+        MissionEndInfo.Add(new(
+            _pipeline, _player, "StatHealth", Texts.GetText("MissionEndInfo.Fatigue.Healed", NameOf(hero.Id)), seconds, perkIcon: "PerkFullHealing",
+            useTimeFormatForValue: true, skipValueAnimation: true));
+    }
+
+    private static string NameOf(string heroId) => Texts.GetText(heroId + ".Name");
+
+    private void AddInfo(List<TalentInvokeInfo> talents)
+    {
+        if (talents.Find(info => info.TalentType == typeof(EnergyReplenishment))?.TalentParameters.TryGetValue("Amount", out object? amount) == true)
+            Add("Ammo", Texts.GetText("MissionEndInfo.PerkEnergyReplenishment"), (int)amount!, "PerkEnergyReplenishment");
+        if (_rescueesAlive > 0 && IsVictory)
+            Add("SurvivorCapacity", GetLocalizedRescueeMessage(), _rescueesAlive);
+        AddCompanions(talents);
+        if (_player.LastCombatResults is not { } results)
+            return;
+
+        if (UnwrappedType == MissionType.Bait)
+        {
+            Score = results.Score;
+            BaitHelpers.FindBaitByScore(Ged, Score, BaitHelpers.GetBaitTypeFromFlavorId(Ged, _mission.FlavorId), found => _baitByScore = found, error => World.Current.Log.Error(error));
+            Add("StatWave", Texts.GetText("MissionEndInfo.Wave"), results.InfiniteModeWave);
+        }
+
+        Add("StatClip", Texts.GetText("MissionEndInfo.ShotsFired"), results.ShotsFired);
+        if (UnwrappedType is MissionType.HumanRaiders or MissionType.Pvp or MissionType.RaiderBase)
+        {
+            Add("SafehouseGunToken_Icon", Texts.GetText("MissionEndInfo.HumansKilled"), results.HumansKilled);
+            return;
+        }
+
+        Add("StatFireMode", Texts.GetText("MissionEndInfo.Headshots"), results.Headshots);
+        Add("SafehouseGunToken_Icon", Texts.GetText("MissionEndInfo.RotlingsKilled"), results.RotlingsKilled);
+    }
+
+    private void AddCompanions(List<TalentInvokeInfo> talents)
+    {
+        bool isTeam = UnwrappedType is MissionType.HumanRaiders or MissionType.RaiderBase;
+        foreach (HeroModel hero in _companionsIds.Take(isTeam ? _companionsIds.Count : 1).Select(id => _player.GetHero(id)).OfType<HeroModel>())
+        {
+            bool rests = isTeam ? _pipeline.Time < hero.FatiguedUntilUtcUnixMs : ShowCompanionInfo;
+            if (rests)
+                MissionEndInfo.Add(new(_pipeline, _player, "StatHealth", GetLocalizedCompanionStatusMessage(hero.Id), hero.FatiguedUntilUtcUnixMs, hero.Id));
+            if (isTeam || !rests)
+                CreateTalentInvokeEndInfoForHero(hero, talents);
+        }
+    }
+
+    private void Add(string icon, string message, long value, string? perkIcon = null) =>
+        MissionEndInfo.Add(new(_pipeline, _player, icon, message, value, perkIcon: perkIcon));
+}

@@ -1,0 +1,69 @@
+using System.Globalization;
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+
+namespace Ashmere.UX.Popup;
+
+// The chest that waits, and how far a bait has come.
+public sealed partial class MissionEndViewModel
+{
+    private Gacha? _nextGacha;
+    private int _nextGachaCards;
+
+    public bool HasMissionGacha => IsVictory && _nextGacha?.DisplayName != null;
+
+    public string LocalizedGachaPackName => HasMissionGacha ? Texts.GetText(_nextGacha!.DisplayName) : "";
+
+    public bool HasGachaCard => HasMissionGacha && _nextGachaCards > 0;
+
+    public string GachaCardAmount => "x" + (HasMissionGacha ? _nextGachaCards : 0).ToString(CultureInfo.InvariantCulture);
+
+    public bool ShowGachaLootIcon => HasGachaCard && _nextGacha!.Loot.Count > 0;
+
+    public Sprite? RewardPackImage => string.IsNullOrEmpty(_nextGacha?.ChestObject) ? null : SpriteDefinitions.Instance.Get(_nextGacha.ChestObject);
+
+    /// <summary>That of a bait.</summary>
+    public int Score { get; private set; }
+
+    public int RewardLevel => _baitByScore.CurrentRewardLevel;
+
+    public string RewardLevelLabel => Texts.GetText("BaitPopup.RewardLevel", RewardLevel);
+
+    public float TierUnit => (_baitInfo?.Tries ?? 0) / 5f;
+
+    public float NextLevelUnit => _baitInfo == null ? 0 : BaitHelpers.GetNextLevelUnit(Ged, _baitByScore.CurrentBait, _baitInfo.Score);
+
+    public int ScoreForNextLevel => _baitByScore.NextScoreRequirement;
+
+    public int NextLevel => _baitByScore.NextRewardLevel;
+
+    public string ScoreForNextLevelLabel => _baitByScore.IsMaxLevel ? "" : Texts.GetText("BaitPopup.NextLevel", ScoreForNextLevel, NextLevel);
+
+    public void PrepareNextGachaValues()
+    {
+        _nextGacha = FindNextGacha();
+        if (_nextGacha == null)
+            return;
+        _nextGachaCards = Math.Max(_nextGacha.Amount, 0)
+            + _nextGacha.DropItem.Where(drop => drop.Item.Type is ItemType.Weapon or ItemType.Hero or ItemType.Perk).Sum(drop => drop.Amount);
+    }
+
+    private Gacha? FindNextGacha()
+    {
+        if (!string.IsNullOrEmpty(_mission.GachaName))
+            return Ged.Find<Gacha>(_mission.GachaName) ?? throw new ArgumentException("No GED definitions for a custom gacha: " + _mission.GachaName);
+        if (WasBait)
+        {
+            string baitType = BaitHelpers.GetBaitTypeFromFlavorId(Ged, _mission.FlavorId);
+            return BaitHelpers.TryToGetCurrentBait(Ged, _baitInfo!.Score, baitType, out Bait? bait)
+                ? Ged.Gacha?.Find(row => row.Name == bait.RewardGacha && row.Level == bait.RewardLevel)
+                : null;
+        }
+
+        string? name = _mission.IsCompleted() ? _missionSubtype.CompletionGacha : _missionSubtype.IntermediateGacha;
+        List<Gacha> fitting = name == null ? [] : Ged.Where<Gacha>(row => row.Name == name && row.Level == _mission.CurrentLevel);
+        return fitting.Count > 1 ? throw new ArgumentException("Multiples definitions for a fitting gacha found!") : fitting.FirstOrDefault();
+    }
+}

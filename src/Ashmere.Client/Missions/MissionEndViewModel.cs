@@ -1,0 +1,160 @@
+using System.Globalization;
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.Model.Storyline;
+using Korvane.Engine;
+using Korvane.Sdk.Core;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Globalization;
+using Korvane.Sdk.UX.Mvi;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>What the player sees after a fight. Everything that was won is his already.</summary>
+public sealed partial class MissionEndViewModel : ViewModelBase
+{
+    private readonly CommandPipeline _pipeline;
+    private readonly PlayerModel _player;
+    private readonly MissionModel _mission;
+    private readonly MissionSubtype _missionSubtype;
+    private readonly PlayerBaitInfo? _baitInfo;
+    private readonly List<string> _companionsIds;
+    private readonly int _rescueesAlive, _rescueesGained;
+    private BaitByScore _baitByScore = new();
+    private string _localizedTitle = "", _localizedTitle2ndLine = "";
+
+    /// <param name="guildQuestProgresses">May still grow.</param>
+    /// <param name="storylineMission">Null for a mission outside the story.</param>
+    /// <param name="savedTalentInvokeInfo">The perks that helped.</param>
+    /// <param name="companionsIds">Those who fought beside the player.</param>
+    /// <param name="rescueesGained">Those for whom there was room.</param>
+    public MissionEndViewModel(
+        CommandPipeline pipeline, List<GuildQuestProgressViewModel> guildQuestProgresses, PlayerModel player, bool victory, MissionModel mission,
+        StorylineChapterMission? storylineMission, List<TalentInvokeInfo>? savedTalentInvokeInfo, List<string> companionsIds, int rescueesAlive, int rescueesGained)
+    {
+        (_pipeline, _player, _mission, _companionsIds) = (pipeline, player, mission, companionsIds);
+        (IsVictory, _rescueesAlive, _rescueesGained) = (victory, rescueesAlive, rescueesGained);
+        GuildQuestProgresses = guildQuestProgresses;
+        _missionSubtype = Ged.Get<MissionSubtype>(mission.MissionSubtypeId!);
+        _baitInfo = player.GetBaitInfoById(mission.Id, mission.Difficulty, player.BaitSharedRegionId, addIfNotFound: false);
+        if (storylineMission != null)
+        {
+            IsStorylineMission = true;
+            StorylineMissionShortTitle = StorylineLocalization.GetMissionShortTitle(storylineMission);
+            StorylineMissionBadgeSprite = StorylineSprites.GetMissionBadgeSprite(storylineMission);
+            StorylineMissionDifficultyColor = StorylineSprites.GetMissionDifficultyColor(player, storylineMission);
+        }
+
+        PrepareNextGachaValues();
+        if (victory)
+            UpdatePlayerQuestProgresses();
+        AddInfo(savedTalentInvokeInfo ?? []);
+    }
+
+    public List<MissionEndInfoViewModel> MissionEndInfo { get; } = [];
+
+    public List<GuildQuestProgressViewModel> GuildQuestProgresses { get; }
+
+    public List<PlayerQuestProgressViewModel> PlayerQuestProgresses { get; set; } = [];
+
+    public bool IsVictory { get; }
+
+    public bool IsStorylineMission { get; set; }
+    public string StorylineMissionShortTitle { get; set; } = "";
+    public Sprite? StorylineMissionBadgeSprite { get; set; }
+    public Color StorylineMissionDifficultyColor { get; set; } = Color.White;
+
+    public string LocalizedTitle => _localizedTitle == "" ? _localizedTitle = MakeTitle() : _localizedTitle;
+
+    public string LocalizedTitle2ndLine
+    {
+        get
+        {
+            if (_localizedTitle2ndLine == "" && IsVictory)
+            {
+                _localizedTitle2ndLine = _mission.MissionSubtypeId == "Bait" ? Texts.GetText("MissionEnd.Title2.Victory.Played")
+                    : HasRescued ? Texts.GetText("MissionEnd.Title2.Victory.Rescue")
+                    : HasMoreStages ? Texts.GetText("MissionEnd.Title2.Tiered")
+                    : Texts.GetText("MissionEnd.Title2.Victory");
+            }
+
+            return LocalizedTitle == "" ? "" : _localizedTitle2ndLine;
+        }
+    }
+
+    public string LocalizedButtonText =>
+        Texts.GetText(HasMissionGacha && !(UnwrappedType == MissionType.InfestedSite && _mission.IsCompleted()) ? "MissionEnd.ClaimReward" : "MissionEnd.Accept");
+
+    public bool HasGuildQuestProgress => GuildQuestProgresses.Count > 0;
+
+    public bool HasPlayerQuestProgress => PlayerQuestProgresses.Count > 0;
+
+    /// <summary>Until when the first companion rests.</summary>
+    public long FatiguedUntilUtcUnixMs => _companionsIds is [var first, ..] ? _player.GetHero(first)?.FatiguedUntilUtcUnixMs ?? 0 : 0;
+
+    public bool ShowCompanionInfo => _player.CurrentCompanionId != null && FatiguedUntilUtcUnixMs >= _pipeline.Time;
+
+    public bool WasBait => _mission is { Type: MissionType.Bait, IsTournamentMission: false } && IsVictory;
+
+    public bool WasTournament => _mission.IsTournamentMission;
+
+    public bool ShowTiers => WasBait || WasTournament || (_mission.IsStoryline && _mission.TierCount >= 2);
+
+    /// <summary>The steps of the way that are done, or less than 0 where there is no such way.</summary>
+    public int CurrentTier => _baitInfo?.Tries ?? (_mission is { IsStoryline: true, TierCount: >= 2 } && IsVictory ? _mission.Tier - 1 : -1);
+
+    public string PhaseLabelText => CurrentTier < 0
+        ? ""
+        : string.Format(CultureInfo.InvariantCulture, "{0}/{1} {2}", CurrentTier, _missionSubtype.TierCount, Texts.GetText("MissionEndInfo.Completed"));
+
+    /// <summary>While chests are opened over it.</summary>
+    public bool IsRewardsScreenActive => PopupManager.Instance.IsOpen<RewardPopup>();
+
+    private static Ged Ged => Ged.Instance;
+
+    private static LocalizationProviderBase Texts => Localization.Instance;
+
+    private MissionType UnwrappedType => _mission.GetUnwrappedBaseMissionType(Ged);
+
+    private bool HasMoreStages => _mission.TierCount > 1 && !_mission.IsCompleted();
+
+    private bool HasRescued => _mission.MissionSubtypeId == "Rescue" && _rescueesAlive > 0;
+
+    public override void Event(string action, object? item, MviBindingBase? sender)
+    {
+        if (action != "AnimationCompleted" || Convert.ToString(item, CultureInfo.InvariantCulture) is not { Length: > 0 } id)
+            return;
+        GuildQuestProgresses.FindAll(quest => quest.QuestNumber == id).ForEach(quest => quest.SetAnimationComplete());
+        PlayerQuestProgresses.FindAll(quest => quest.ViewId == id).ForEach(quest => quest.SetAnimationComplete());
+    }
+
+    public void UpdatePlayerQuestProgresses()
+    {
+        int number = 0;
+        foreach (QuestsCategoryData category in _player.QuestsModel.QuestsCategoryToQuestsProgressMap.Values)
+        {
+            foreach (QuestsProgressModel progress in category.QuestsProgress ?? [])
+            {
+                if (progress.Claimed || progress.LastProgressChange == 0 || Ged.Quests?.Find(row => row.Id == progress.QuestId) is not { } quest)
+                    continue;
+                string description = QuestDescriptionHelper.GetLocalizedDescription(quest, progress.Target, Texts);
+                PlayerQuestProgresses.Add(new PlayerQuestProgressViewModel(description, progress, progress.Target, ++number));
+            }
+        }
+    }
+
+    private string MakeTitle()
+    {
+        if (!IsVictory)
+            return Texts.GetText("MissionEnd.Title.Defeat");
+        if (HasRescued)
+            return _rescueesAlive == 1 ? Texts.GetText("MissionEnd.Title.Victory.Rescuee") : Texts.GetText("MissionEnd.Title.Victory.Rescuees");
+        if (HasMoreStages)
+            return Texts.GetText("MissionEnd.Title.Tiered");
+        return IsStorylineMission
+            ? Texts.GetUnformattedText("StorylineMissionEndPopup.Mission")
+            : Texts.GetText("MapEncounterPopup.Title.Subtype." + _missionSubtype.LocalizationId);
+    }
+}

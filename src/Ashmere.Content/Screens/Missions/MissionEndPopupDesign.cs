@@ -1,0 +1,166 @@
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Combat;
+using Ashmere.Model.Content;
+using Ashmere.UX;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
+{
+    private const string CanShow = "CanShow";
+
+    private static readonly Lettering Number = Lettering.Title with { Size = 32 }, Line = Lettering.Body with { Size = 28 };
+
+    /// <summary>A row that waits for its turn, and one that has had it.</summary>
+    private static readonly AnimatorController s_turn = new()
+    {
+        Rig = Rig.Self,
+        Parameters = [new AnimatorParameter(CanShow, AnimatorParameterKind.Bool)],
+        Layers =
+        [
+            new AnimatorLayer("Base",
+                Shows("Waiting", 0, new AnimatorTransition("Shown", CanShow) { Seconds = Motion.ListRow }),
+                Shows("Shown", 1, new AnimatorTransition("Waiting", new AnimatorCondition(CanShow, Comparison.IsOff)) { Seconds = 0 })),
+        ],
+    };
+
+    protected override MissionEndPopup Design(UiNode canvas)
+    {
+        UiNode victory = ResultStages.Victory(out List<SceneObject> heroes), defeat = ResultStages.Defeat();
+        canvas.Add(victory);
+        canvas.Add(defeat);
+        canvas.Add(new UiNode("Fingers") { new UiHitArea() }.Fill().Beyond());
+        victory.Add(Shape(Colors.Ink.WithAlpha(0.5f), lower: Colors.Ink.WithAlpha(0)).Span(new(0, 0.78f), At.UpperRight).Beyond());
+        UiNode content = new UiNode("Content") { ViewModel(out MissionEndViewModel vm).Out(out var controller) }.Fill();
+        canvas.Add(content);
+        victory.Active = defeat.Active = false;
+
+        content.Add(new UiNode("Won")
+        {
+            Title(TextOverWorld("", Lettering.Result, Colors.Bone, At.Middle)).Top(150, 48, 40).BindValue(() => vm.LocalizedTitle),
+            new UiNode("Plate")
+            {
+                new UiShape { Color = Colors.Plate, Corners = 20, TakesInput = false },
+                new UiRow { Padding = new Padding(28, 8, 28, 12), Align = At.Middle },
+                Text("", Lettering.Button with { Size = 44, LineHeight = 1.1f }, Colors.Bone, At.Middle).BindValue(() => vm.LocalizedTitle2ndLine),
+            }.Anchor(At.Top, 0, -220).Fit(),
+        }.Fill().BindActive(() => vm.IsVictory));
+        content.Add(Title(Text("", Lettering.Result with { Size = 140, LineHeight = 1 }, Colors.Ink, At.Middle)).Top(150, 316, 40)
+            .BindValue(() => vm.LocalizedTitle).BindActive(() => vm.IsVictory, negate: true));
+
+        content.Add(new UiNode("Sheet")
+        {
+            new UiShape { Color = Colors.Bone, Corners = new Corners(56, 0), Shadow = new Shadow(-12, 40, Colors.Ink.WithAlpha(0.4f)) },
+            new UiColumn { Padding = new Padding(SheetMargin, 34, SheetMargin, 48), Spacing = 26 },
+            new SizeFitter { Height = true },
+            new SheetEntrance(),
+            new Standing { Docked = true },
+            Way(Text("", Lettering.Label).BindValue(() => vm.PhaseLabelText), out PopupTierRoot tiers),
+            new UiNode("Info")
+            {
+                new UiShape { Color = Colors.Sand, Corners = 20, TakesInput = false },
+                new UiColumn { Padding = new Padding(28, 8, 28, 8) },
+            }.BindList(() => vm.MissionEndInfo, Info, renew: true),
+            Quests("MissionEnd.YourQuests", Column(16).BindList(() => vm.PlayerQuestProgresses, quest => Progress(
+                Text("", Number, Colors.Bone, At.Middle).BindValue(() => quest.ViewId), Text("", Line).BindValue(() => quest.QuestDescription),
+                Text("", Lettering.Number).BindProgress(() => quest.QuestProgress), GainBar(18).BindGain(() => quest.Gain)))).BindActive(() => vm.HasPlayerQuestProgress),
+            Quests("MissionEnd.GuildBoard", Column(16).BindList(() => vm.GuildQuestProgresses, quest => Progress(
+                Text("", Number, Colors.Bone, At.Middle).BindValue(() => quest.QuestNumber), Text("", Line).BindValue(() => quest.QuestDescription),
+                Text("", Lettering.Number).BindProgress(() => quest.QuestProgress), GainBar(18).BindGain(() => quest.Gain)))).BindActive(() => vm.HasGuildQuestProgress),
+            Reward(vm).Out(out UiNode reward),
+            Button("", large: true).Size(0, 128).BindValue(() => vm.LocalizedButtonText).Out(out UiButton close),
+        }.Span(At.LowerLeft, At.LowerRight).Out(out UiNode sheet));
+        sheet.Rect().Pivot = At.Bottom;
+        return new MissionEndPopup
+        {
+            Controller = controller, CloseButton = close, ContentRoot = content, FailureBg = defeat, VictoryBg = victory, HeroPlaces = heroes,
+            RewardsInfo = reward, TierRoot = tiers,
+        };
+    }
+
+    protected override void Preview(MissionEndPopup popup)
+    {
+        PreviewGame game = PreviewGame.Current;
+        PlayerModel player = game.Player.Player;
+        MissionSubtype subtype = Ged.Instance.Where<MissionSubtype>(row => row.MissionType == MissionType.InfestedSite && row.TierCount > 2)[0];
+        var mission = new MissionModel { Type = MissionType.InfestedSite, MissionSubtypeId = subtype.Id, Tier = 2, TierCount = subtype.TierCount, CurrentLevel = 8 };
+        player.LastCombatResults = new CombatResults { ShotsFired = 34, Headshots = 11, RotlingsKilled = 17 };
+        List<GuildQuestProgressViewModel> board = [new(4, "Clear stages of infested sites", 43, 41, 60, false)];
+        popup.Initialize(game.Pipeline, player, [], victory: true, mission, null, board, null, ["HeroOttilie"], 0);
+    }
+
+    /// <summary>Long words must fit too.</summary>
+    private static UiNode Title(UiNode text)
+    {
+        text.Get<UiText>()!.MinFontSize = 80;
+        return text;
+    }
+
+    private static AnimatorState Shows(string name, float alpha, params AnimatorTransition[] ways) =>
+        new(name, new Clip(name, 1, (pose, _, _) => pose[0].Alpha = alpha, loops: true)) { Transitions = ways };
+
+    private static SceneObject Info(MissionEndInfoViewModel row)
+    {
+        UiNode line = Row(18,
+            Icon(Icons.Clip, 44, Colors.Ink).BindImage(() => row.Icon),
+            Text("", Lettering.Body).BindValue(() => row.Message).Grow(),
+            Icon(Icons.Heal, 38, Colors.MossFoot).BindActive(() => row.ShowHealingTalent),
+            Icon(Icons.Plus, 44, Colors.Ink).BindImage(() => row.PerkIcon).BindActive(() => row.ShowPerkIcon),
+            Text("", Lettering.Title with { Size = 44 }).BindCount(() => row.NumberValue)).Size(0, 66);
+        UiNode rule = Shape(Colors.Line).Top(2).Free();
+        rule.Add(new RuleBetween());
+        line.Add(rule);
+        line.Add(new UiGroup());
+        var animator = new Animator { Controller = s_turn };
+        line.Add(animator);
+        line.Add(new MissionEndInfoRowWait { Animator = animator, MinWaitTime = 0.3f, WaitTimeInterval = 0.12f });
+        return line;
+    }
+
+    private static UiNode Quests(string titleId, UiNode list) => Column(16, Localized(Text("", Lettering.Label, Colors.Ash), titleId), list);
+
+    private static UiNode Progress(UiNode number, UiNode text, UiNode count, UiNode bar) => Column(8,
+        Row(14,
+            new UiNode("Number") { new UiShape { Color = Colors.Ink, Corners = new Corners(22, 9), TakesInput = false }, number.Fill() }.Size(44, 50),
+            text.Grow(),
+            count),
+        bar);
+
+    /// <summary>The steps that are done, the current one, and those to come.</summary>
+    private static UiNode Way(UiNode label, out PopupTierRoot root)
+    {
+        UiNode step = new UiNode("Tier")
+        {
+            Step(Colors.Mere).Out(out UiNode done), Step(Colors.Lantern).Out(out UiNode current), Step(Colors.Line).Out(out UiNode open),
+        }.Size(0, 28).Grow();
+        (current.Get<UiShape>()!.Border, current.Get<UiShape>()!.BorderColor) = (4, Colors.Ink);
+        UiNode template = new UiNode("Template") { step }.Free();
+        template.Active = false;
+        UiNode node = Row(22, Row(8).Size(0, 28).Grow().Out(out UiNode steps), label, template).Size(0, 36);
+        root = new PopupTierRoot
+        {
+            Progress = template.Add(new UiSlider()), PointContainer = steps.Transform,
+            PointTemplate = step.Add(new PopupTierPoint { Done = done, Current = current, NotDone = open }),
+        };
+        node.Add(root);
+        return node;
+
+        static UiNode Step(Color color) => Shape(color, new Corners(12, 5)).Fill();
+    }
+
+    private static UiNode Reward(MissionEndViewModel vm) => new UiNode("Reward")
+    {
+        new UiShape { Color = Color.Hex("#1D5F6C"), LowerColor = Color.Hex("#3E9C95"), Corners = new Corners(48, 18), TakesInput = false },
+        new UiNode("Chest") { new UiImage { TakesInput = false } }.Size(236, 236).Anchor(At.Left, At.Left, 16, 22).BindImage(() => vm.RewardPackImage),
+        Column(0,
+            Localized(Text("", Lettering.Label with { Size = 34 }, Color.Hex("#CDEDE2")), "MissionEnd.YourReward"),
+            Text("", Lettering.Heading, Colors.Bone).BindValue(() => vm.LocalizedGachaPackName)).Span(At.Left, At.Right, 260, -48, 230, -48),
+        Row(12,
+            Icon(Icons.Cards, 58, Colors.Bone),
+            Text("", Lettering.Title with { Size = 60 }, Colors.Bone).BindValue(() => vm.GachaCardAmount)).Anchor(At.Right, -36, 0).Fit().BindActive(() => vm.HasGachaCard),
+    }.Size(0, 190);
+}

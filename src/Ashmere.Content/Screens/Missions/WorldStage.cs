@@ -1,0 +1,32 @@
+using Ashmere.Combat;
+using Korvane.Engine;
+
+namespace Ashmere.Content.Screens;
+
+/// <summary>
+/// Shows another place than the scene behind a screen, as wide as the window is. Its camera draws in place of the scene's
+/// own, and the light of the world is that of the stage: whoever opens the next scene sets the light anew.
+/// </summary>
+public sealed class WorldStage : SceneComponent
+{
+    private readonly List<Camera> _covered = [];
+
+    public required CombatTimeOfDayEnvironmentSettings Air { get; set; }
+
+    public required Camera Camera { get; set; }
+
+    protected override void OnEnable()
+    {
+        Air.ApplyTo(World.Use<WorldLight>());
+        foreach (SceneObject root in World.ActiveScene.Roots)
+            _covered.AddRange(root.GetAllBelow<Camera>().Where(other => other.Target == null && other.Depth < Camera.Depth));
+        _covered.ForEach(camera => camera.Enabled = false);
+    }
+
+    protected override void OnDisable()
+    {
+        foreach (Camera camera in _covered.Where(camera => !camera.Destroyed))
+            camera.Enabled = true;
+        _covered.Clear();
+    }
+}

@@ -1,0 +1,73 @@
+namespace Ashmere.Model;
+
+using Korvane.Sdk.ModelFramework;
+
+/// <summary>A square whose reward somebody wants.</summary>
+public sealed class ClaimQuestBoardTaskData
+{
+    public int TaskId;
+    public string? BoardId;
+    public int BoardIndex;
+    public long BoardStartTime;
+    public int TierLevel;
+
+    /// <summary>Whether the player may ask, as far as his own models know.</summary>
+    internal bool CanClaim(ModelCommandContext context, PlayerModel player)
+    {
+        var problem = !SocialHelpers.AreQuestBoardsEnabled(player, context.GetGed()) ? "Quest boards are not enabled..."
+            : IsClaimed(player) ? "Quest already claimed..."
+            : null;
+        if (problem != null)
+            context.VexoContext.LoggingService.Warn(() => problem);
+        return problem == null;
+    }
+
+    internal bool IsClaimed(PlayerModel player) =>
+        player.QuestBoardStatus.HasClaimedQuestBoardTask(TaskId, BoardId, BoardIndex, BoardStartTime, TierLevel);
+
+    internal void Report(ModelCommandContext context)
+    {
+        var analytics = context.AnalyticsManager.Analytics;
+        analytics.RecordField("board_id", BoardId);
+        analytics.RecordField("board_tier", TierLevel);
+        analytics.RecordField("board_index", BoardIndex);
+    }
+
+    /// <summary>Takes the sender's reward from the board; null when there is none for him.</summary>
+    internal QuestBoardTaskRewardData? TryCollect(QuestBoardModel board, SharedCommandContext context, long playerGuildJoinTimestamp)
+    {
+        var log = context.VexoContext.LoggingService;
+        if (BoardId != board.BoardId || BoardStartTime != board.StartedUTC)
+        {
+            log.Warn(() => $"Boards do not match...{board.BoardId} != {BoardId} OR Times: {board.StartedUTC} != {BoardStartTime}");
+            return null;
+        }
+
+        if (board.GetParticipantById(context.SenderId) == null)
+        {
+            log.Warn(() => "Not valid participant...");
+            return null;
+        }
+
+        var task = board.GetTaskById(TaskId)!;
+        if (!board.IsComplete(task, BoardIndex) || board.HasCollected(context.SenderId, task, BoardIndex))
+            return null;
+        var completed = task.GetCompletionTime(BoardIndex);
+        if (playerGuildJoinTimestamp >= 1 && completed >= 1 && completed < playerGuildJoinTimestamp)
+        {
+            log.Warn(() => $"timestamp for became complete times is wrong...{playerGuildJoinTimestamp} > {completed} ? {true}");
+            return null;
+        }
+
+        board.SetCollected(context.SenderId, task, BoardIndex);
+        var square = task.TaskDefinition.Board[BoardIndex];
+        return new QuestBoardTaskRewardData
+        {
+            TaskData = this,
+            RewardType = square.RewardType,
+            RewardAmount = square.RewardAmount,
+            GachaId = task.TaskDefinition.GachaId,
+            GachaLevel = square.GachaLevel,
+        };
+    }
+}

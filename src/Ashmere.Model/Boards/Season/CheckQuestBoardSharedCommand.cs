@@ -1,0 +1,46 @@
+namespace Ashmere.Model;
+
+using Ashmere.Model.Content;
+using Korvane.Sdk.ModelFramework;
+
+public sealed class CheckQuestBoardSharedCommand : SharedCommand
+{
+    public int GuildCurrentTier;
+    public string? SeasonId;
+    public long CurrentSeasonStartTime;
+    public long CurrentSeasonEndTime;
+    public long NextSeasonStartTime;
+    public long CurrentTime;
+    public QuestStackSchedule Schedule = null!;
+
+    public override void Execute(SharedCommandContext context)
+    {
+        if (context.GetModel<GuildModel>(nameof(CheckQuestBoardSharedCommand)) is not { } guild
+            || !guild.HasMember(context.SenderId)
+            || guild.IsTutorialGuild
+            || guild.SanitizedGuildQuestTierLevel != GuildCurrentTier
+            || guild.CurrentSeasonId != SeasonId
+            || guild.GuildQuestTierBoards.Count == 0
+            || guild.GuildQuestStartedTime >= Schedule.StartTime)
+            return;
+        var endedBoard = guild.GuildQuestBoardForCurrentTier;
+        guild.AccumulatedScoreForPreviousWeeksOfCurrentSeason = guild.Score;
+        guild.GuildQuestTierBoards.Clear();
+        if (guild.CurrentSeasonId != Schedule.SeasonId && guild.SeasonStartedTime < CurrentSeasonStartTime)
+            guild.BeginSeason(Schedule.SeasonId, CurrentSeasonStartTime, CurrentSeasonEndTime);
+        else if (endedBoard != Guid.Empty && endedBoard != guild.SeasonResetMessageLastSentForBoard)
+        {
+            context.PublishCommand(endedBoard, new SendQuestBoardChatMessageSharedCommand
+            {
+                MessageType = ChatConstants.QuestBoardSeasonNotification,
+                ChatBrokerId = guild.ChatBrokerId,
+                Time = CurrentTime,
+                NextSeasonStartTime = NextSeasonStartTime,
+            });
+            guild.SeasonResetMessageLastSentForBoard = endedBoard;
+        }
+
+        guild.GuildQuestStartedTime = Schedule.StartTime;
+        guild.GrantBoard(context);
+    }
+}

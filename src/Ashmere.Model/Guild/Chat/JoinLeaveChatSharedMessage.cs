@@ -1,0 +1,4 @@
+namespace Ashmere.Model;
+
+/// <summary>Somebody came or went.</summary>
+public sealed class JoinLeaveChatSharedMessage : ChatSharedMessage;

@@ -1,0 +1,24 @@
+namespace Ashmere.Model;
+
+using Korvane.Sdk.ModelFramework;
+
+public sealed class SubscribeGuildChatSharedCommand : SharedCommand
+{
+    /// <summary>Tells the new chat from everything else that the game may have asked for.</summary>
+    public const long RequestId = 1001;
+
+    public long Time;
+
+    public override void Execute(SharedCommandContext context)
+    {
+        var guild = (GuildModel)context.SharedModel;
+        if (!guild.HasMember(context.SenderId))
+            return;
+        guild.SetLastActiveTimeForPlayer(context.SenderId, Time);
+        if (guild.ChatBrokerId == Guid.Empty)
+            context.CreateAndSubscribeBroker(RequestId);
+        else
+            context.SubscribeBroker(guild.ChatBrokerId);
+        GuildHelpers.ProcessHotfixes(guild, context);
+    }
+}

@@ -1,0 +1,6 @@
+namespace Ashmere.Model;
+
+public sealed class AcceptJoinRequestSuccessCommand : GuildResponseTrustedCommand
+{
+    protected override bool IsAccepted => true;
+}

@@ -1,0 +1,40 @@
+namespace Ashmere.Model;
+
+using Ashmere.Model.Content;
+
+/// <summary>Tells how many steps of a quest something is worth.</summary>
+public static class QuestProgressEvaluator
+{
+    public static bool IsCountableKillQuestHook(string? hook) =>
+        hook is QuestHook.GrenadeKill or QuestHook.DestructiblePropKill or QuestHook.HeadshotKill or QuestHook.KillEnemy;
+
+    public static bool ContainsCountableKillQuestHook(List<string> hooks) => hooks.Exists(IsCountableKillQuestHook);
+
+    public static bool IsHookInventoryBased(string? hook) =>
+        hook is QuestHook.CollectCardState or QuestHook.OwnCardState or QuestHook.ModCardState or QuestHook.ReachCardPower;
+
+    public static bool ContainsInventoryQuestHook(List<string> hooks) => hooks.Exists(IsHookInventoryBased);
+
+    /// <param name="data">The event, with the task and its status before.</param>
+    /// <param name="player">Null on a guild's board, which knows no player's cards.</param>
+    /// <param name="ged">Null there too.</param>
+    public static int AddGetProgressAmount(UpdateQuestProgressData data, PlayerModel? player, Ged? ged)
+    {
+        var (task, status) = (data.Task!, data.CurrentStatus!);
+        if (!data.HasTaskQuestHooks
+            || (!task.Infinite && status.Count >= task.Target)
+            || (task.UniqueMission && status.MissionIds.Contains(data.MissionId))
+            || !TagsEvaluator.IsPassed(task, data.MissionTag, data.CardTags, data.BuildingTags)
+            || (player != null && task.QuestHook == QuestHook.JoinGuild && player.GuildId == Guid.Empty)
+            || (player != null && task.QuestHook == QuestHook.ReachXPLevel && player.Level < task.Threshold)
+            || (task.QuestHook == QuestHook.WinBattle && data.MissionLevel < task.Threshold))
+            return 0;
+        if (IsCountableKillQuestHook(task.QuestHook) && ContainsCountableKillQuestHook(data.QuestHooks))
+            return KillEnemiesEvaluator.GetProgressAmount(data);
+        var countsCards = task.QuestHook == QuestHook.CollectCard
+            || (player != null && IsHookInventoryBased(task.QuestHook) && ContainsInventoryQuestHook(data.QuestHooks));
+        return ged != null && countsCards
+            ? CardThresholdEvaluator.GetProgressAmount(task.QuestHook, task.CardTag, task.Threshold, data.Cards, player, status, ged)
+            : data.Count;
+    }
+}

@@ -1,0 +1,50 @@
+namespace Bundler.Tests;
+
+using System.Diagnostics;
+using Ashmere.Model.Content;
+using Bundler.Fights;
+
+/// <summary>Fights of the shipped data, played by the game's own commands.</summary>
+public sealed class FightTests
+{
+    /// <summary>What docs/fights.md promises, with room for chance.</summary>
+    [Theory]
+    [InlineData(MissionType.Encounter)]
+    [InlineData(MissionType.InfestedSite)]
+    [InlineData(MissionType.HumanRaiders)]
+    [InlineData(MissionType.HumanBoss)]
+    [InlineData(MissionType.RaiderBase)]
+    public void Missions_of_the_players_strength_are_mostly_won_in_a_minute_or_more(MissionType type)
+    {
+        var reports = Enumerable.Range(0, 30).Select(seed => new FightSetup(type, 20, Skill.Middling).Play(ShippedContent.Ged, seed)).ToList();
+
+        Assert.InRange(reports.Count(report => report.IsWon), 24, 30);
+        Assert.InRange(reports.Average(report => report.Seconds), 50, 180);
+    }
+
+    [Theory]
+    [InlineData(MissionType.InfestedSite)]
+    [InlineData(MissionType.HumanRaiders)]
+    [InlineData(MissionType.Bait)]
+    public void The_same_commands_give_the_same_fight_in_another_process(MissionType type)
+    {
+        const int level = 45, seed = 3;
+        var record = Replay.Record(ShippedContent.Ged, new FightSetup(type, level, Skill.Good), seed);
+        Assert.True(record.Count > 100);
+
+        using var other = Process.Start(new ProcessStartInfo("dotnet", [typeof(Replay).Assembly.Location, ShippedContent.Folder, "replay"])
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+        })!;
+        // Both ends wait for each other when the pipe is full, so one command at a time.
+        other.StandardInput.WriteLine($"{type} {level} {seed}");
+        foreach (var (time, command, state) in record)
+        {
+            other.StandardInput.WriteLine($"{time} {Convert.ToBase64String(command)}");
+            Assert.Equal(state, other.StandardOutput.ReadLine());
+        }
+        other.StandardInput.Close();
+        other.WaitForExit();
+    }
+}

@@ -1,0 +1,81 @@
+namespace Bundler.Fights;
+
+using Ashmere.Model.Content;
+
+/// <summary>How the fights of the shipped data go, as a page for designers.</summary>
+internal static class FightTable
+{
+    private const int c_Fights = 100;
+    private const int c_WeaponLevel = 20;
+
+    private static readonly int[] s_levels = [1, 5, 10, 20, 30, 40, 50, 60];
+
+    private static readonly MissionType[] s_types =
+    [
+        MissionType.Encounter, MissionType.InfestedSite,
+        MissionType.HumanRaiders, MissionType.HumanBoss, MissionType.RaiderBase,
+        MissionType.Bait,
+    ];
+
+    /// <summary>Who comes, and how many levels above the player, so that it is hard for every weapon.</summary>
+    private static readonly (string Name, MissionType Type, string? FlavorId, int Difference)[] s_company =
+    [
+        ("Strollers", MissionType.Encounter, "Encounter.Strollers", 7),
+        ("Runners", MissionType.Encounter, "Encounter.Runners", 5),
+        ("Choir", MissionType.Encounter, "Encounter.Choir", 6),
+        ("Hedge", MissionType.Encounter, "Encounter.Hedge", 5),
+        ("Mover", MissionType.Encounter, "Encounter.Mover", 2),
+        ("Tinkers", MissionType.Encounter, "Encounter.Tinkers", 4),
+        ("Hush", MissionType.Encounter, "Encounter.Hush", 7),
+        ("Raiders", MissionType.HumanRaiders, null, 8),
+    ];
+
+    private static readonly string[] s_weapons =
+        ["Lantern9", "Gatepost", "Heron", "Nettle", "Burr", "Threshing", "Withy", "Skillet"];
+
+    public static void Write(Ged ged, TextWriter output)
+    {
+        foreach (var skill in new[] { Skill.Middling, Skill.Good })
+        {
+            output.WriteLine($"\n## {skill.Name}\n");
+            output.WriteLine("| Mission | Level | Power | Won | Won 3 above | Seconds | Shots | Thrown | Health left |");
+            output.WriteLine("|:--|--:|--:|--:|--:|--:|--:|--:|--:|");
+            foreach (var type in s_types)
+                foreach (var level in s_levels)
+                {
+                    var setup = new FightSetup(type, level, skill);
+                    var (even, hard) = (Play(ged, setup), Play(ged, setup with { Difference = 3 }));
+                    output.WriteLine(
+                        $"| {type} | {level} | {setup.Power} | {GetResult(even, type)} | {GetResult(hard, type)} | {Average(even, fight => fight.Seconds):0} "
+                        + $"| {Average(even, fight => fight.Shots):0} | {Average(even, fight => fight.Throwables):0.0} | {Average(even, fight => fight.Health):0%} |");
+                }
+        }
+
+        output.WriteLine("\n## Weapons\n");
+        output.WriteLine($"| Weapon | {string.Join(" | ", s_company.Select(company => $"{company.Name} +{company.Difference}"))} |");
+        output.WriteLine($"|:--{string.Concat(s_company.Select(_ => "|--:"))}|");
+        foreach (var weapon in s_weapons)
+            output.WriteLine($"| {ged.Get<Weapon>(weapon).WeaponClass} | {string.Join(" | ", s_company.Select(company => GetWeaponResult(ged, weapon, company)))} |");
+    }
+
+    private static string GetWeaponResult(
+        Ged ged, string weapon, (string Name, MissionType Type, string? FlavorId, int Difference) company)
+    {
+        var setup = new FightSetup(company.Type, c_WeaponLevel, Skill.Middling, company.Difference, weapon, company.FlavorId);
+        return $"{Average(Play(ged, setup), fight => fight.IsWon ? 1 : 0):0%}";
+    }
+
+    private static FightReport[] Play(Ged ged, FightSetup setup)
+    {
+        var reports = new FightReport[c_Fights];
+        Parallel.For(0, c_Fights, new ParallelOptions { MaxDegreeOfParallelism = 4 }, seed => reports[seed] = setup.Play(ged, seed));
+        return reports;
+    }
+
+    /// <summary>Baits aren't won; there, the last wave counts.</summary>
+    private static string GetResult(FightReport[] reports, MissionType type) => type == MissionType.Bait
+        ? $"wave {Average(reports, fight => fight.Wave):0}"
+        : $"{Average(reports, fight => fight.IsWon ? 1 : 0):0%}";
+
+    private static double Average(FightReport[] reports, Func<FightReport, double> select) => reports.Average(select);
+}

@@ -1,0 +1,14 @@
+namespace Bundler.Fights;
+
+/// <summary>How well somebody plays.</summary>
+/// <param name="AimError">How far from its mark a shot goes, in metres for each metre of distance.</param>
+/// <param name="Heads">The share of shots that are meant for the head.</param>
+/// <param name="ReactionMs">Until the aim rests on a new target.</param>
+/// <param name="TapMs">Between two taps at the same target.</param>
+/// <param name="Throwables">Spent in a fight that asks for them.</param>
+internal sealed record Skill(string Name, double AimError, double Heads, int ReactionMs, int TapMs, int Throwables)
+{
+    public static readonly Skill Middling = new("Middling", 0.03, 0.4, 1000, 480, 1);
+
+    public static readonly Skill Good = new("Good", 0.016, 0.85, 650, 320, 2);
+}
