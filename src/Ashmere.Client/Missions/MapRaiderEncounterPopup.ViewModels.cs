@@ -30,6 +30,7 @@ public sealed partial class MapRaiderEncounterPopup
         private readonly ICardQuests? _guildQuestController, _questsAndBattlePassController;
         private readonly MapEncounterPopup.MissionViewModel _mission;
         private readonly int _raiderPowerMean;
+        private bool _isConfirmingHeal;
 
         public RaiderEncounterViewModel(
             MapRaiderEncounterPopup popup, PlayerModel player, MapController mapController, MapMarker mapMarker, CommandPipeline pipeline,
@@ -71,10 +72,11 @@ public sealed partial class MapRaiderEncounterPopup
 
         public Supply Food { get; }
 
-        public bool IsConfirmingHeal { get; private set; }
+        public bool IsConfirmingHeal => _isConfirmingHeal && IsSomeoneInjured;
         public bool IsSomeoneInjured => Companions.Exists(card => card.IsFatigued);
-        public string ConfirmHealContents => GetText("MapRaiderEncounterPopup.HealPopup", $"<sprite name=\"Medpack\"> {HealCost}");
-        public string AmmoCost => IsConfirmingHeal ? "" : Text(_mission.Subtype.AmmoCost);
+        public string ConfirmHealContents => GetText("MapRaiderEncounterPopup.HealPopup", HealCost);
+        public string AmmoCost => IsConfirmingHeal || !CanFight ? "" : Text(_mission.Subtype.AmmoCost);
+        public bool ShowsCost => AmmoCost.Length > 0;
         public bool CanFight => LockedText.Length == 0;
 
         public string FightButtonLabel => !CanFight ? LockedText
@@ -145,7 +147,7 @@ public sealed partial class MapRaiderEncounterPopup
                 return;
             }
 
-            IsConfirmingHeal = false;
+            _isConfirmingHeal = false;
             MarkDirty();
             switch (action)
             {
@@ -178,9 +180,9 @@ public sealed partial class MapRaiderEncounterPopup
                 return;
             if (IsSomeoneInjured)
             {
-                IsConfirmingHeal = !IsConfirmingHeal;
+                _isConfirmingHeal = !_isConfirmingHeal;
                 MarkDirty();
-                if (IsConfirmingHeal)
+                if (_isConfirmingHeal)
                     return;
                 _mapController.HealTeam(FoodItem!.Id, GetCurrentCompanionsIds());
             }

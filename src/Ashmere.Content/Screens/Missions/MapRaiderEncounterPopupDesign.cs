@@ -26,9 +26,11 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
             new UiNode("Question")
             {
                 new UiShape { Color = Colors.Ink, Corners = 26, TakesInput = false },
-                Text("", Lettering.Heading with { Size = 46 }, Colors.Bone, At.Middle).Fill().Out(out UiNode question),
+                new UiRow { Spacing = 20, Align = At.Middle },
+                Picture(null).Size(96, 96).Out(out UiNode medicine),
+                Text("", Lettering.Heading with { Size = 46 }, Colors.Bone).Out(out UiNode question),
             }.Size(0, 124).Out(out UiNode confirm),
-            Button("", costIcon: Icons.Ammo, cost: "1", large: true).Named("FightButton").Out(out UiNode fight));
+            Button("", icon: Icons.Heal, costIcon: Icons.Ammo, cost: "1", large: true).Named("FightButton").Out(out UiNode fight));
         sheet.Find("GripRow")!.Active = false;
         sheet.Add(Powers(out UiNode raiderPower, out UiNode teamPower));
         UiNode page = new UiNode("Page")
@@ -89,6 +91,10 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
         food.Find("Picture")!.BindImage(() => vm.Food.Icon);
         food.Find("Amount")!.BindValue(() => vm.Food.Amount);
         food.Find("Bar")!.Bind(() => vm.Food.Progress, (Bar bar, float share) => bar.Share = share);
+        List<UiImage> signs = fight.GetAllBelow<UiImage>();
+        signs[0].Owner.BindActive(() => vm.IsConfirmingHeal);
+        signs[1].Owner.BindActive(() => vm.ShowsCost);
+        medicine.BindImage(() => vm.Food.Icon);
         fight.Find("Label")!.BindValue(() => vm.FightButtonLabel);
         fight.Find("Cost")!.BindValue(() => vm.AmmoCost);
         fight.BindInteractable(() => vm.CanFight).BindClick("Fight");
