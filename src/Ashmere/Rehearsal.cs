@@ -12,39 +12,39 @@ namespace Ashmere;
 /// Runs the game for a script: with a clock of its own, as fast as the machine can, and drawing only the pictures that are
 /// asked for.
 /// </summary>
-internal sealed class Rehearsal : TimeProvider
+internal sealed class Rehearsal
 {
     private const float Step = 1 / 30f;
     private readonly World _world;
     private readonly GameWindow _window;
+    private readonly bool _isWholeGame;
+    private readonly ScriptClock _clock;
     private MapFeatureService? _map;
-    private DateTimeOffset _start;
     private bool _over;
 
-    public Rehearsal(World world, GameWindow window, DateTimeOffset start)
+    /// <param name="isWholeGame">False for a developers' scene, which must not start the game by asking for it.</param>
+    public Rehearsal(World world, GameWindow window, DateTimeOffset start, bool isWholeGame)
     {
-        (_world, _window, _start) = (world, window, start);
-        DeviceClock.Source = this;
+        (_world, _window, _clock, _isWholeGame) = (world, window, new ScriptClock(world.Clock), isWholeGame);
+        _clock.Set(start);
+        DeviceClock.Source = _clock;
         window.Shows = false;
         world.Every(FramePhase.EndOfFrame, KeepPace);
     }
 
-    public override long TimestampFrequency => TimeSpan.TicksPerSecond;
-
     /// <summary>While files are read or streets are built, the game must not run ahead of the machine.</summary>
-    private bool Waits => BuildsStreets || GrownPlayer.Session is not { IsLoaded: true } || StateManager.Instance.CurrentState is LoadingState;
+    private bool Waits => !_isWholeGame || BuildsStreets || GrownPlayer.Session is not { IsLoaded: true } || StateManager.Instance.CurrentState is LoadingState;
 
-    private bool BuildsStreets => (_map = _map.Alive() ?? _world.Find<MapFeatureService>()) is { Busy: true };
+    private bool BuildsStreets => (_map = _map.Alive() ?? _world.Find<MapFeatureService>()) is { AtWork: true, Busy: true };
 
-    public override DateTimeOffset GetUtcNow() => _start.AddSeconds(_world.Clock.RealTime);
-
-    public override long GetTimestamp() => (long)(_world.Clock.RealTime * TimeSpan.TicksPerSecond);
+    /// <summary>What the device's clock says.</summary>
+    public DateTimeOffset Time => _clock.GetUtcNow();
 
     /// <summary>Sets the device's clock while the session goes on.</summary>
     public void TurnClock(DateTimeOffset time)
     {
-        _start = time.AddSeconds(-_world.Clock.RealTime);
-        if (GrownPlayer.Session is not { IsLoaded: true } session)
+        _clock.Set(time);
+        if (!_isWholeGame || GrownPlayer.Session is not { IsLoaded: true } session)
             return;
 
         // Otherwise it would seem that nobody had spoken since then, and the session would end.

@@ -7,6 +7,7 @@ using Ashmere.Content.Screens;
 using Ashmere.Map;
 using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere;
 
@@ -42,12 +43,14 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
             yield break;
         }
 
+        long begin = Stopwatch.GetTimestamp();
         for (int i = first - 1; i < lines.Length && Problem == null; i++)
         {
             _line = i + 1;
             string line = lines[i].Trim();
             if (line.Length == 0 || line[0] == '#')
                 continue;
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{world.Clock.RealTime,7:0.0} {Stopwatch.GetElapsedTime(begin).TotalSeconds,5:0} s  {line}"));
             string[] words = [.. Words().Matches(line).Select(m => m.Value.Trim('"'))];
             if (Do(words) is { } step)
                 yield return step;
@@ -69,7 +72,7 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
             case ["player", var level] when int.TryParse(level, out int wanted):
                 return GrownPlayer.Grow(wanted);
             case ["time", var time] when TimeSpan.TryParse(time.TrimStart('+'), CultureInfo.InvariantCulture, out TimeSpan later) && time[0] == '+':
-                rehearsal.TurnClock(rehearsal.GetUtcNow() + later);
+                rehearsal.TurnClock(rehearsal.Time + later);
                 return null;
             case ["time", var day, var hour] when DateTimeOffset.TryParse($"{day} {hour}", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out DateTimeOffset moment):
                 rehearsal.TurnClock(moment);
@@ -88,12 +91,12 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
                 Problem = "there were errors before";
                 return null;
             case ["kill"]:
-                PowerCut.Restart(LaunchOptions.Continue(_line + 1, rehearsal.GetUtcNow()));
+                PowerCut.Restart(LaunchOptions.Continue(_line + 1, rehearsal.Time));
                 Problem = "this system can't start the game again";
                 return null;
             case ["open", var name] when SceneDesign.All.OfType<PopupDesign>().FirstOrDefault(d => d.Name == name) is { } design:
                 design.OpenPreview();
-                return Until(() => FindScreen(name) is { } opened && TakesFingers(opened), $"the screen {name} did not come");
+                return UntilScreen(name);
             case ["go", "to", var kind] when Enum.TryParse(kind, out MapMarkerType wanted):
                 return GoToMarker(wanted);
             case ["tap", "marker", var kind] when Enum.TryParse(kind, out MapMarkerType wanted):
@@ -103,7 +106,7 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
             case ["win", "fight"]:
                 return ScriptFight.Win(world);
             case ["wait", "screen", var name]:
-                return Until(() => FindScreen(name) is { } screen && TakesFingers(screen), $"the screen {name} did not come");
+                return UntilScreen(name);
             case ["wait", "no", "screen", var name]:
                 // To look for a screen takes longer than to look at it.
                 SceneComponent? seen = null;
@@ -145,6 +148,11 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
     }
 
     private static bool Number(string text, out float value) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out value);
+
+    private IEnumerator UntilScreen(string name) => Until(
+        () => FindScreen(name) is { } screen && TakesFingers(screen),
+        () => FindScreen(name) == null ? $"the screen {name} did not come"
+            : $"{_input.Under(world.Use<Korvane.Engine.Screen>().Size / 2)?.GetAbove<PopupBase>()?.GetType().Name ?? "something"} lies over the screen {name}");
 
     private IEnumerator Until(Func<bool> condition, string otherwise) => Until(condition, () => otherwise);
 

@@ -24,6 +24,19 @@ public sealed class KitTests
     }
 
     [Fact]
+    public void A_tabbed_page_spreads_over_a_wide_window_and_folds_up_again()
+    {
+        UiNode tabs = new("Tabs"), sheet = new("Sheet");
+        _world.ActiveScene.Add(new UiNode("Canvas") { new Canvas(), Kit.TabbedPage(new UiNode("Title"), tabs, sheet) });
+        foreach ((int width, float sheetWidth, float sheetHeight, float tabsWidth) in new[] { (1080, 1080f, 1512f, 1000f), (3840, 3840f, 1608f, 1240f), (1080, 1080f, 1512f, 1000f) })
+        {
+            _world.Use<Screen>().Size = new(width, 1920);
+            Run();
+            Assert.Equal((new(sheetWidth, sheetHeight), tabsWidth), (sheet.Rect().Size, tabs.Rect().Width));
+        }
+    }
+
+    [Fact]
     public void A_bar_that_changed_while_it_was_hidden_shows_its_new_share()
     {
         UiNode node = Kit.Bar(0.2f);

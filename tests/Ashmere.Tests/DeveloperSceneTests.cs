@@ -27,7 +27,8 @@ public sealed class DeveloperSceneTests
         DeveloperScene.Find(name)!.Open(world);
         for (int i = 0; i < 90; i++)
             world.Frame(1 / 30f);
-        Directory.Delete(data, recursive: true);
+        GameRun.End(world);
+        GameRun.Delete(data);
         Assert.True(errors.Count == 0, string.Join("\n", errors));
     }
 }

@@ -99,11 +99,14 @@ internal sealed class GameRun : IDisposable
 
     public static bool IsOnMap => States.CurrentState is MapViewState && MapState.MasterMapState;
 
-    public void Dispose()
+    public void Dispose() => End(World);
+
+    /// <summary>Ends a world with the session that may run in it.</summary>
+    public static void End(World world)
     {
-        World.Quit();
+        world.Quit();
         // Its thread would keep the whole world until the process ends, and write into the folder meanwhile.
-        if (World.Find<ClientAnalyticsManager>() is not { } telemetry)
+        if (world.Find<ClientAnalyticsManager>() is not { } telemetry)
             return;
         telemetry.Owner.Destroy();
         telemetry.WaitForWorker();

@@ -18,7 +18,7 @@ public sealed class ScreenTests(ScreenTests.Session session) : IClassFixture<Scr
     {
         int popups = PopupManager.Instance.Transform.ChildCount;
         WeakReference? popup = Show((PopupDesign)SceneDesign.All.First(d => d.Name == name));
-        Assert.Empty(_game.Problems);
+        Assert.True(_game.Problems.Count == 0, string.Join("\n", _game.Problems));
         Assert.Equal(popups, PopupManager.Instance.Transform.ChildCount);
         GC.Collect();
         Assert.False(popup?.IsAlive ?? false, $"Something still refers to {name}.");

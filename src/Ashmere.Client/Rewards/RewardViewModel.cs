@@ -25,7 +25,7 @@ public sealed class RewardViewModel : ViewModelBase
     /// <summary>The row of the game data; null for a reward that a screen put together.</summary>
     public Gacha? Definition { get; private set; }
 
-    public string Title => string.IsNullOrEmpty(Definition?.DisplayName) ? "" : Localization.Instance.GetText(Definition.DisplayName);
+    public string Title => Definition?.DisplayName is { Length: > 0 } title ? Localization.Instance.GetText(title) : "";
 
     private static Ged Ged => Ged.Instance;
 

@@ -4,7 +4,13 @@ using Korvane.Engine;
 namespace Ashmere.Map.Features;
 
 /// <summary>What a feature's object shows: one mesh for each material and layer of the ground.</summary>
-public readonly record struct FeaturePart(Mesh Mesh, Material? Material, int GroundOrder);
+public readonly record struct FeaturePart(Mesh Mesh, Material? Material, int GroundOrder)
+{
+    /// <summary>A small thing, drawn only near the player.</summary>
+    public bool Decor { get; init; }
+
+    public bool CastsShadow { get; init; } = true;
+}
 
 /// <summary>Turns a feature and its style into meshes.</summary>
 public static class FeatureBuilder
@@ -36,7 +42,7 @@ public static class FeatureBuilder
                 return
                 [
                     Part(shape, FeatureMesher.Band(shape.Points, street.Width + 2 * CurbWidth, s_curb, StreetEnd + CurbWidth), street.Material, Curb),
-                    Part(shape, FeatureMesher.Band(shape.Points, street.Width, beyond: StreetEnd), street.Material, Street),
+                    Part(shape, FeatureMesher.Band(shape.Points, street.Width, beyond: StreetEnd), street.Material, Street + RankOf(feature.Usage)),
                 ];
             case RegionStyle region:
                 var parts = new List<FeaturePart>();
@@ -50,16 +56,27 @@ public static class FeatureBuilder
         }
     }
 
+    /// <summary>A greater street leads on over a smaller one.</summary>
+    private static int RankOf(byte usage) => (SegmentUsage)usage switch
+    {
+        SegmentUsage.ArterialRoad or SegmentUsage.Highway or SegmentUsage.ControlledAccessHighway => 2,
+        SegmentUsage.Road => 1,
+        _ => 0,
+    };
+
     private static FeaturePart[] Building(FeatureRecord shape, ExtrudedStructureStyle style)
     {
-        MeshVertex[] house = FeatureMesher.Building(shape, style), windows = style.WindowMaterial == null ? [] : FeatureMesher.Windows(shape, style);
+        var house = new House(shape, style);
+        MeshVertex[] body = house.Body(), top = house.OnRoof(), windows = style.WindowMaterial == null ? [] : house.Windows();
         var parts = new List<FeaturePart>();
         if (style.RoofMaterial == null)
-            parts.Add(Part(shape, house, style.WallMaterial, 0));
+            parts.Add(Part(shape, body, style.WallMaterial, 0));
         else
-            parts.AddRange(house.GroupBy(v => v.Normal == Vector3.UnitY).Select(side => Part(shape, [.. side], side.Key ? style.RoofMaterial : style.WallMaterial, 0)));
+            parts.AddRange(body.GroupBy(v => v.Normal.Y > 0.1f).Select(side => Part(shape, [.. side], side.Key ? style.RoofMaterial : style.WallMaterial, 0)));
+        if (top.Length > 0)
+            parts.Add(Part(shape, top, style.WallMaterial, 0) with { Decor = true, CastsShadow = false });
         if (windows.Length > 0)
-            parts.Add(Part(shape, windows, style.WindowMaterial, 0));
+            parts.Add(Part(shape, windows, style.WindowMaterial, 0) with { CastsShadow = false });
         return [.. parts];
     }
 

@@ -11,7 +11,7 @@ public sealed record Daylight
         Name = "Day",
         Light = new LightPalette
         {
-            ToSun = new Vector3(-0.55f, 0.75f, -0.35f),
+            ToSun = new Vector3(-0.6f, 0.6f, -0.35f),
             Sun = new Color(0.78f, 0.72f, 0.58f),
             AmbientUp = new Color(0.56f, 0.62f, 0.62f),
             AmbientSide = new Color(0.49f, 0.5f, 0.48f),
@@ -37,9 +37,10 @@ public sealed record Daylight
     public static readonly Daylight Dusk = new()
     {
         Name = "Dusk",
+        HasLamps = true,
         Light = new LightPalette
         {
-            ToSun = new Vector3(-0.78f, 0.5f, -0.16f),
+            ToSun = new Vector3(-0.78f, 0.36f, -0.16f),
             Sun = new Color(0.86f, 0.5f, 0.26f),
             AmbientUp = new Color(0.56f, 0.6f, 0.66f),
             AmbientSide = new Color(0.48f, 0.48f, 0.56f),
@@ -66,12 +67,13 @@ public sealed record Daylight
     {
         Name = "Night",
         IsNight = true,
+        HasLamps = true,
         Light = new LightPalette
         {
-            ToSun = new Vector3(0.5f, 0.75f, 0.35f),
-            Sun = new Color(0.24f, 0.36f, 0.42f),
-            AmbientUp = new Color(0.34f, 0.44f, 0.52f),
-            AmbientSide = new Color(0.24f, 0.31f, 0.38f),
+            ToSun = new Vector3(0.72f, 0.5f, 0.1f),
+            Sun = new Color(0.34f, 0.5f, 0.58f),
+            AmbientUp = new Color(0.28f, 0.38f, 0.48f),
+            AmbientSide = new Color(0.2f, 0.28f, 0.37f),
             AmbientDown = new Color(0.14f, 0.18f, 0.24f),
             Shadow = new Color(0.62f, 0.68f, 0.78f),
             Fog = Color.Hex("#23525C"),
@@ -86,8 +88,8 @@ public sealed record Daylight
         Park = Color.Hex("#47705C"),
         Road = Color.Hex("#A9B9A6"),
         Water = Color.Hex("#2E7C8A"),
-        Wall = Color.Hex("#8C9C98"),
-        Roof = Color.Hex("#A0AEA6"),
+        Wall = Color.Hex("#A3B0AA"),
+        Roof = Color.Hex("#BECABF"),
         Distance = Color.Hex("#0E2A36"),
     };
 
@@ -101,8 +103,11 @@ public sealed record Daylight
 
     public required string Name { get; init; }
 
-    /// <summary>Windows are lit, and signs are light on dark.</summary>
+    /// <summary>Signs are light on dark.</summary>
     public bool IsNight { get; init; }
+
+    /// <summary>Windows are lit.</summary>
+    public bool HasLamps { get; init; }
 
     public required LightPalette Light { get; init; }
     public required Color Ground { get; init; }

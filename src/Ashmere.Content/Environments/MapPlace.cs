@@ -42,6 +42,7 @@ public static class MapPlace
         SceneObject center = Node("Center",
             avatar,
             mark,
+            Lantern(),
             Node("Pivot", view, nearTarget, farTarget, roamTarget),
             ground,
             horizon,
@@ -67,11 +68,15 @@ public static class MapPlace
         return plain;
     }
 
-    /// <summary>Layers of hills and far towers all around, in the colours of the air.</summary>
+    /// <summary>Layers of hills, far towers and stars all around, in the colours of the air.</summary>
     private static SceneObject Horizon()
     {
         MapLook look = MapAssets.Look;
-        return Node("Horizon", Far("FarHills", look.FarHills, Hills(1300, 104, 3)), Far("NearHills", look.NearHills, Hills(1050, 59, 8)), Far("Towers", look.Towers, Towers(800)));
+        return Node("Horizon",
+            Far("FarHills", look.FarHills, Hills(1300, 104, 3)),
+            Far("NearHills", look.NearHills, Hills(1050, 59, 8)),
+            Far("Towers", look.Towers, Towers(800)),
+            Far("Stars", look.Stars, Stars()));
     }
 
     private static SceneObject Far(string name, Material material, MeshBuilder mesh) =>
@@ -102,6 +107,22 @@ public static class MapPlace
         return mesh;
     }
 
+    private static MeshBuilder Stars()
+    {
+        const float distance = 1700;
+        var mesh = new MeshBuilder { Grain = 0.3f };
+        var chance = new Random(5);
+        for (int i = 0; i < 130; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(chance.NextSingle() * MathF.Tau);
+            float height = 128 + chance.NextSingle() * 120, size = 1.3f + chance.NextSingle() * chance.NextSingle() * 3.4f;
+            Vector3 place = new(sin * distance, height, cos * distance), aside = new(cos * size, 0, -sin * size);
+            mesh.Face(place * 2, Color.White, place - aside, place - new Vector3(0, size, 0), place + aside, place + new Vector3(0, size, 0));
+        }
+
+        return mesh;
+    }
+
     private static void Wall(MeshBuilder mesh, float distance, float from, float to, float leftHeight, float rightHeight)
     {
         Vector3 left = new(MathF.Sin(from) * distance, 0, MathF.Cos(from) * distance), right = new(MathF.Sin(to) * distance, 0, MathF.Cos(to) * distance);
@@ -116,6 +137,17 @@ public static class MapPlace
         mark.AddRing(0, Color.White, 0, 2.6f, 24);
         mark.AddRing(0, Color.White, 90, 0.55f, 240, gapEvery: 4);
         return mark.Ground(0);
+    }
+
+    /// <summary>The player's own light, which goes along.</summary>
+    private static SceneObject Lantern()
+    {
+        var light = new Scenery("Lantern");
+        foreach (float radius in (ReadOnlySpan<float>)[16.5f, 11.5f, 6.5f])
+            light.AddRing(0, Color.White, 0, radius, 20);
+        SceneObject lantern = Flat("Lantern", MapAssets.Look.Lamplight, 0, light.Ground(0));
+        lantern.Transform.LocalPosition = new(0, 2 * AboveFlatHouses, 0);
+        return lantern;
     }
 
     private static SceneObject Flat(string name, Material material, int order, MeshBuilder mesh) =>

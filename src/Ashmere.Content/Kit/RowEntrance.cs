@@ -16,7 +16,8 @@ public sealed class RowEntrance : UiComponent
     protected override void OnEnable()
     {
         base.OnEnable();
-        _wait = Math.Min(Transform.SiblingIndex, Last) * Motion.ListRow;
+        // The first child of a list is its template.
+        _wait = Math.Clamp(Transform.SiblingIndex - 1, 0, Last) * Motion.ListRow;
         _way.Jump(0);
         _way.To(1, Motion.ListRow, Motion.OutCubic);
         Show();

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ashmere.Content.Shapes;
+using Korvane.Engine;
 using static Korvane.Engine.Color;
 
 namespace Ashmere.Content.Weapons;
@@ -74,8 +75,13 @@ public static class Fittings
 
     public static void Skillet(MeshBuilder mesh, WeaponLook look)
     {
-        mesh.Limb(new(0, 0, -0.3f), new(0, 0, 0.18f), 0.018f, 0.014f, look.Frame, 6);
-        mesh.Limb(new(0, -0.025f, 0.3f), new(0, 0.025f, 0.3f), 0.13f, 0.15f, Hex("#4A555A"), 10);
+        Color iron = Hex("#4A555A");
+        mesh.Limb(new(0, 0, -0.3f), new(0, 0, -0.04f), 0.018f, 0.0155f, look.Stock, 7);
+        mesh.Limb(new(0, 0, -0.05f), new(0, 0, 0.2f), 0.0115f, 0.0135f, iron.Dark(0.8f), 6);
+        // It strikes with its bottom, edge first.
+        mesh.Limb(new(-0.024f, 0, 0.3f), new(0.02f, 0, 0.3f), 0.085f, 0.108f, iron, 12);
+        mesh.Limb(new(0.016f, 0, 0.3f), new(0.022f, 0, 0.3f), 0.098f, 0.098f, iron.Dark(0.55f), 12);
+        mesh.Limb(new(0, -0.02f, -0.305f), new(0, 0.02f, -0.305f), 0.008f, 0.008f, Inks.Brass, 6);
     }
 
     /// <summary>A stoppered jar of something that ought not to break.</summary>

@@ -5,11 +5,20 @@ public sealed class WindowFitter : UiComponent, IUiLayout
 {
     public Yielding Yields { get; set => Relayout(ref field, value); }
 
+    /// <summary>Only where the window has room for two columns.</summary>
+    public bool OnlyWide { get; set => Relayout(ref field, value); }
+
     public void Arrange(int axis)
     {
         if (axis != 0 || Owner.GetAbove<Canvas>() is not { } canvas)
             return;
         WindowRoom room = World.Use<WindowRoom>();
+        if (OnlyWide && !room.IsWide)
+        {
+            Rect.Widen(0, 0);
+            return;
+        }
+
         float taken = Yields switch { Yielding.AtTop => room.TakenWhole, Yielding.AtFoot => room.Taken, _ => 0 };
         Rect.Widen(2 * canvas.Beside - taken, -canvas.Aside - taken / 2);
     }

@@ -16,6 +16,9 @@ public sealed class WindowRoom : WorldService
 
     private readonly List<Standing> _standing = [];
 
+    /// <summary>Whether the window has room for two columns.</summary>
+    public bool IsWide => World.Use<Screen>().Size is var size && size.X / size.Y * Canvas.ReferenceSize.Y >= LeastWidth;
+
     /// <summary>What is docked, with its margins, in canvas units; it grows and shrinks while a screen comes or goes.</summary>
     public float Taken { get; private set; }
 
@@ -34,21 +37,15 @@ public sealed class WindowRoom : WorldService
         for (int i = 0; i < _standing.Count; i++)
         {
             if (_standing[i].Screen == screen)
-                return !_standing[i].Docked || !IsWide() ? 0 : beside - (_standing[i].Whole ? 0 : Margin);
+                return !_standing[i].Docked || !IsWide ? 0 : beside - (_standing[i].Whole ? 0 : Margin);
         }
 
         return -Taken / 2;
     }
 
-    private bool IsWide()
-    {
-        Screen screen = World.Use<Screen>();
-        return screen.Size.X / screen.Size.Y * Canvas.ReferenceSize.Y >= LeastWidth;
-    }
-
     private void Deal()
     {
-        bool wide = IsWide();
+        bool wide = IsWide;
         Taken = Approach(Taken, wide && _standing.Exists(static s => s.Docked) ? Canvas.ReferenceSize.X + 2 * Margin : 0);
         TakenWhole = Approach(TakenWhole, wide && _standing.Exists(static s => s is { Docked: true, Whole: true }) ? Canvas.ReferenceSize.X + 2 * Margin : 0);
     }

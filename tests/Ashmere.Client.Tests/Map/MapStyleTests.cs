@@ -38,9 +38,10 @@ public sealed class MapStyleTests
     {
         FeatureCreation school = Dress(StructureUsage.School);
         FeaturePart[] parts = FeatureBuilder.Build(school.Feature, school.Style);
-        Assert.Equal(["Brick", "Slate"], parts.Select(p => p.Material!.Name));
+        Assert.Equal(["Brick", "Slate"], parts.Where(p => !p.Decor).Select(p => p.Material!.Name));
         Assert.Equal((0, 5), (parts[0].Mesh.Min.Y, parts[0].Mesh.Max.Y));
-        Assert.Equal((5, 5), (parts[1].Mesh.Min.Y, parts[1].Mesh.Max.Y));
+        Assert.InRange(parts[1].Mesh.Min.Y, 2.7f, 4);
+        Assert.Equal(5, parts[1].Mesh.Max.Y);
     }
 
     private FeatureCreation Dress(StructureUsage usage)

@@ -24,12 +24,12 @@ public sealed class BindingsTests
             Row(8, Text("", Lettering.Body).BindValue(() => vm.Leader!.Name).Out(out UiText leader)).BindActive(() => vm.Started).Out(out UiRow row),
             Column(8).BindList(() => vm.Members, member => Button("").BindValue(() => member.Name).BindClick("Greet")).Out(out UiColumn members),
             new UiNode("Deputy").BindObject(() => vm.Deputy, deputy => Text("", Lettering.Body).BindValue(() => deputy.Name)).Out(out UiText deputy),
-            Card().Bind(() => vm.Members[1].Power, (CardFace card, int power) => card.Progress = power).Out(out CardFace second),
+            Card().Bind(() => vm.Members[1].Power, (CardFace card, int power) => card.Power = $"{power}").Out(out CardFace second),
         };
         Open(screen);
 
         Assert.Equal(("To the mill", "Maren", "Osric"), (title.Text, leader.Text, deputy.Text));
-        Assert.Equal((false, 12f), (row.Owner.Active, second.Progress));
+        Assert.Equal((false, "12"), (row.Owner.Active, second.Power));
         Assert.Equal(["Maren", "Osric"], Names());
 
         (_trip.Title, _trip.Started, _trip.Deputy) = ("Home", true, _trip.Members[0]);

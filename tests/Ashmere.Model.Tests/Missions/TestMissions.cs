@@ -99,7 +99,7 @@ public static class TestMissions
         var player = game.Player;
         return type switch
         {
-            MissionType.Encounter => new StartEncounterCommand(player, id, "r", "Horde", type, null, 3, 0, 24.9, 60.2, null, -1, null, null),
+            MissionType.Encounter => new StartEncounterCommand(player, id, "r", "Horde", type, "Street", 3, 0, 24.9, 60.2, null, -1, null, null),
             MissionType.DynamicEncounter => new StartEncounterCommand(player, id, "r", "DailyHorde", type, null, 3, 0, 24.9, 60.2, null, -1, null, null),
             MissionType.Storyline => new StartEncounterCommand(player, id, "r", "Story", type, null, 3, 0, 24.9, 60.2, null, 0, null, null),
             MissionType.InfestedSite => new StartInfestedCommand(player, id, "r", "Nest", type, null, 3, 0, 24.9, 60.2, null, -1, null, null),

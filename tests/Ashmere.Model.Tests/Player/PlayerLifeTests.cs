@@ -1,5 +1,6 @@
 namespace Ashmere.Model.Tests;
 
+using Ashmere.Model.Combat;
 using Ashmere.Model.Content;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.Serializers;
@@ -55,9 +56,36 @@ public sealed class PlayerLifeTests
             Execute(TestMissions.Start(live, type, $"p{random.Next(20)}"));
             if (live.Player.Mission == null)
                 return;
-            Execute(new TestMissions.FightCommand(live.Player) { SavedRescuees = random.Next(3), CompanionHealth = random.Next(100) });
+            if (live.Player.Mission.Ref.FlavorId == null || live.Player.GetCurrentThrowableItem() == null || live.Player.GetCurrentWeaponItem() == null)
+                Execute(new TestMissions.FightCommand(live.Player) { SavedRescuees = random.Next(3), CompanionHealth = random.Next(100) });
+            else
+                Fight();
             Execute(TestMissions.End(live, random.Next(4) > 0));
             Execute(new AddRescueesCommand(live.Player.Combat!, live.Player));
+        }
+
+        // Shots, grenades and wounds, some of them too early. What they cost stays after the fight.
+        void Fight()
+        {
+            var player = live.Player;
+            Execute(new InitCombatCommand(player));
+            Execute(new CreateCombatWeaponsCommand(player));
+            Execute(new CreateCombatActorsCommand(player));
+            var combat = player.Combat!;
+            for (var i = 0; i < 20 && combat is { Rotlings: [var rotling, ..], AliveCompanions: [var hero, ..] }; i++)
+            {
+                live.Time += random.Next(200, 3000);
+                Execute(random.Next(7) switch
+                {
+                    0 => new ThrowThrowableCommand(player),
+                    1 => new DoThrowableDamageCommand(player, [rotling], [1]),
+                    2 => new RotlingAttacksHeroCommand(player, hero.PersistentCompanionModel!.Ref, hero, rotling),
+                    3 => new HeroDetermineAttackTargetCommand(player, hero, rotling),
+                    4 => new HeroAttacksTargetCommand(hero, player),
+                    5 => new PauseCombatCommand(combat, random.Next(2) == 0),
+                    _ => new ShootCommand(player) { Hits = [default], Targets = [new ModelRef<CombatActorModel>(rotling)] },
+                });
+            }
         }
 
         void Execute(ModelCommand command)

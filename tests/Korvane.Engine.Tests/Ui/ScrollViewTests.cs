@@ -153,23 +153,26 @@ public sealed class ScrollViewTests
     [Fact]
     public void Only_rows_in_sight_cost_time()
     {
-        double few = Fastest(10), many = Fastest(500);
-        Assert.True(many < 4 * few, $"50 times the rows take {many / few:0.0} times as long.");
+        (UiWorld World, UiRect Rows)[] lists = [Fill(10), Fill(500)];
+        double[] best = [double.MaxValue, double.MaxValue];
+        // In turns, so that a busy machine slows down both.
+        for (int i = 0; i < 400; i++)
+        {
+            for (int list = 0; list < 2; list++)
+            {
+                lists[list].Rows.AnchoredPosition = new Vector2(0, i % 100);
+                long start = System.Diagnostics.Stopwatch.GetTimestamp();
+                lists[list].World.Frame();
+                best[list] = Math.Min(best[list], System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            }
+        }
 
-        static double Fastest(int count)
+        Assert.True(best[1] < 4 * best[0], $"50 times the rows take {best[1] / best[0]:0.0} times as long.");
+
+        static (UiWorld, UiRect) Fill(int count)
         {
             var ui = new UiWorld();
-            UiRect rows = List(ui, count, parts: 20).Rect();
-            double best = double.MaxValue;
-            for (int i = 0; i < 400; i++)
-            {
-                rows.AnchoredPosition = new Vector2(0, i % 100);
-                long start = System.Diagnostics.Stopwatch.GetTimestamp();
-                ui.Frame();
-                best = Math.Min(best, System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-            }
-
-            return best;
+            return (ui, List(ui, count, parts: 20).Rect());
         }
     }
 

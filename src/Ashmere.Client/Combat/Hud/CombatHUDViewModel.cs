@@ -17,6 +17,7 @@ public sealed class CombatHUDViewModel : ViewModelBase
     private readonly WeaponModel _weaponModel;
     private readonly CombatModel _combat;
     private int _lastForceEndTime;
+    private NumberText _throwables, _raiders, _deathTimer;
 
     public CombatHUDViewModel(CommandPipeline pipeline, PlayerModel player, CombatController combatController)
     {
@@ -30,6 +31,8 @@ public sealed class CombatHUDViewModel : ViewModelBase
             _ => "",
         };
         WeaponIcon = ClassSpriteDefinitions.Instance.Get(Ged.Instance.Get<Weapon>(_weaponModel.Id).WeaponClass.ToString());
+        ThrowableIcon = SpriteDefinitions.Instance.GetIcon(player.CurrentThrowableId ?? "");
+        ClipSizeText = $"/{ClipSize}";
         UpdateWeaponStatus(false);
     }
 
@@ -40,7 +43,7 @@ public sealed class CombatHUDViewModel : ViewModelBase
 
     public int ClipSize => _weaponModel.ClipSize;
 
-    public string ClipSizeText => $"/{ClipSize}";
+    public string ClipSizeText { get; }
 
     public Sprite? WeaponIcon { get; }
 
@@ -48,13 +51,16 @@ public sealed class CombatHUDViewModel : ViewModelBase
 
     public bool ShowAmmo => GameFeatureManager.Instance.IsEnabled(GameFeature.CanShowAmmoView, true);
 
-    public Sprite? ThrowableIcon => SpriteDefinitions.Instance.GetIcon(_player.CurrentThrowableId ?? "");
+    public Sprite? ThrowableIcon { get; }
 
-    public string ThrowableCount => (_player.GetCurrentThrowableItem()?.Amount ?? 0).ToString();
+    public string ThrowableCount => _throwables.Of(_player.GetCurrentThrowableItem()?.Amount ?? 0);
+
+    /// <summary>What is left of the player, from 0 to 1.</summary>
+    public float PlayerHealth => (float)(_combat.PlayerActor.Health / _combat.PlayerActor.MaxHealth);
 
     public bool HasHumanEnemies => _combat.HumanEnemies is { Count: > 0 };
 
-    public string RaiderCount => (_combat.HumanEnemies?.Count ?? 0).ToString();
+    public string RaiderCount => _raiders.Of(_combat.HumanEnemies?.Count ?? 0);
 
     /// <summary>The id of the text beside the number.</summary>
     public string EnemiesLeft { get; }
@@ -68,9 +74,9 @@ public sealed class CombatHUDViewModel : ViewModelBase
     {
         get
         {
-            if (!_combat.Paused)
+            if (!_combat.Paused && ShowDeathTimer)
                 _lastForceEndTime = (int)((_combat.ForcedEndTime - _combatController.GetTime()) / 1000);
-            return _lastForceEndTime.ToString();
+            return _deathTimer.Of(_lastForceEndTime);
         }
     }
 
@@ -79,5 +85,19 @@ public sealed class CombatHUDViewModel : ViewModelBase
         ClipAmmo = reloading ? 0 : _weaponModel.ClipAmmo;
         Ammo = $"{ClipAmmo}/{ClipSize}";
         MarkDirty();
+    }
+
+    /// <summary>All this is read in every frame, and hardly ever changes.</summary>
+    private struct NumberText
+    {
+        private int _value;
+        private string? _text;
+
+        public string Of(int value)
+        {
+            if (_text == null || _value != value)
+                (_value, _text) = (value, value.ToString());
+            return _text;
+        }
     }
 }

@@ -13,10 +13,13 @@ public sealed partial class CombatRotlingView
 {
     private const float BloodScaleMinSize = 0.25f, BloodScaleMaxSize = 1.25f, PushSeconds = 0.16f, PushDistance = 0.3f;
 
+    /// <summary>This near to its reach, a rotling is about to strike.</summary>
+    private const float AngryDistance = 0.8f;
+
     /// <summary>When the light in the eyes goes out after death.</summary>
     private const float LastLook = 0.35f;
 
-    private static readonly Color s_flash = Color.Hex("#FFF6DC"), s_glow = Color.Hex("#FF7A45"), s_deadEyes = new(0.12f, 0.14f, 0.2f);
+    private static readonly Color s_flash = Color.Hex("#FFF6DC"), s_glow = Color.Hex("#FF7A45"), s_deadEyes = new(0.12f, 0.14f, 0.2f), s_angryEyes = new(1, 0.5f, 0.3f);
 
     private FigureView? _skin;
     private CombatHealthBar? _healthBar;
@@ -133,6 +136,10 @@ public sealed partial class CombatRotlingView
         _skin?.Material?.Cover = Color.Clear;
         RecycleGore();
     }
+
+    /// <summary>Whoever strikes next has Ember eyes.</summary>
+    private void ShowIntent(float distanceToReach) =>
+        _skin?.Tint3 = Color.Lerp(s_angryEyes, Color.White, Math.Clamp((distanceToReach - AngryDistance) / AngryDistance, 0, 1));
 
     /// <summary>White for two frames, then the glow of the shot for three.</summary>
     private void ShowCover()

@@ -144,7 +144,9 @@ public sealed partial class CombatRotlingView : CombatActorView
         }
 
         base.OnFrame();
-        if (Model.AggroLevel == AggroLevel.Attack && FixedVec2.Distance(NavigationModel.Position, GetTargetNavigationPos()) <= Model.AttackRange)
+        FixedPoint distanceToReach = FixedVec2.Distance(NavigationModel.Position, GetTargetNavigationPos()) - Model.AttackRange;
+        ShowIntent(Model.AggroLevel == AggroLevel.Attack ? (float)distanceToReach : float.MaxValue);
+        if (Model.AggroLevel == AggroLevel.Attack && distanceToReach <= 0)
         {
             Attack();
         }

@@ -63,12 +63,20 @@ public sealed partial class CombatState : SceneStateBase<SceneInfo.Combat>
         MusicHelpers.StartCombatTrack(mission.MissionSubtypeId ?? "");
         foreach (var perk in _player.CurrentPerkTalents)
             perk.PerkTriggered += OnPerkTriggered;
+        foreach (var talent in _player.CurrentHeroTalents.Concat(_player.CurrentWeaponTalents))
+            talent.TalentAnimationTriggered += CombatController.OnPlayTalentAnimation;
     }
 
     protected override IEnumerator OnSceneExit()
     {
         foreach (var perk in _player.CurrentPerkTalents)
             perk.PerkTriggered -= OnPerkTriggered;
+        if (_session != null)
+        {
+            foreach (var talent in _player.CurrentHeroTalents.Concat(_player.CurrentWeaponTalents))
+                talent.TalentAnimationTriggered -= CombatController.OnPlayTalentAnimation;
+        }
+
         _session?.End();
         _session = null;
         StoryManager.Instance.Event(GameEvent.ExitCombat, null);

@@ -8,18 +8,18 @@ namespace Ashmere.Content.Screens;
 
 public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
 {
-    private const float HeadTop = 196, TabsTop = 312, SheetTop = 408, Navigation = 184;
+    private const float Navigation = 184;
 
     protected override CollectionPopup Design(UiNode canvas)
     {
         UiNode tabs = TabButtons(out var group, "WeaponsTab", "HeroesTab", "ItemsTab", "AllTab");
         foreach (var tab in group.Buttons)
             Localized(tab.Owner, $"CollectionPopup.{tab.Owner.Name}");
-        canvas.Add(Page(
+        canvas.Add(TabbedPage(
             Row(0,
                 Localized(Text("", Lettering.Display with { Size = 84 }, Colors.Bone), "CollectionPopup.Title").Grow(),
-                SmallButton("", ButtonKind.Second, Icons.Down).Out(out UiButton sort).Out(out UiText sorting)).Top(80, HeadTop, PageMargin),
-            tabs.Top(96, TabsTop, PageMargin),
+                SmallButton("", ButtonKind.Second, Icons.Down).Out(out UiButton sort).Out(out UiText sorting)),
+            tabs,
             new UiNode("Sheet")
             {
                 new UiShape { Color = Colors.Bone, Corners = new Corners(36, 0) },
@@ -35,7 +35,7 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
                     Localized(SectionHead(), "CollectionPopup.Unavailable").Out(out UiNode unavailable),
                     Grid().BindLongList(() => vm.UnavailableItems, ItemCard.Missing, ItemCard.Placeholder()),
                 }).Fill(),
-            }.Fill(0, SheetTop, 0, 0)));
+            }));
         own.BindActive(() => vm.Items.Count).Find("Count")!.BindValue(() => vm.Items.Count);
         available.BindActive(() => vm.AvailableItems.Count).Find("Count")!.BindValue(() => vm.AvailableItems.Count);
         unavailable.BindActive(() => vm.UnavailableItems.Count).Find("Count")!.BindValue(() => vm.UnavailableItems.Count);
@@ -53,11 +53,14 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
     /// <summary>Whoever lives in empty places.</summary>
     private static UiNode Nothing() => new UiNode("Nothing")
     {
-        new UiNode("Drawer") { new UiImage { Sprite = new Sprite(CardArt.EmptyDrawer) { Source = new(0, 60 / 640f, 1, 576 / 640f) }, Corners = new Corners(90, 0), TakesInput = false } }.Fill(0, 0, 0, 124),
-        new UiNode("Plate")
+        new UiNode("Scene")
         {
-            new UiShape { Color = Colors.Ink, Corners = new Corners(0, 28), TakesInput = false },
-            Localized(Text("", Lettering.Heading with { Size = 52 }, Colors.Bone, At.Middle).Fill(), "CollectionPopup.Nothing"),
-        }.Bottom(124),
+            new UiNode("Drawer") { new UiImage { Sprite = new Sprite(CardArt.EmptyDrawer) { Source = new(0, 60 / 640f, 1, 576 / 640f) }, Corners = new Corners(90, 0), TakesInput = false } }.Fill(0, 0, 0, 124),
+            new UiNode("Plate")
+            {
+                new UiShape { Color = Colors.Ink, Corners = new Corners(0, 28), TakesInput = false },
+                Localized(Text("", Lettering.Heading with { Size = 52 }, Colors.Bone, At.Middle).Fill(), "CollectionPopup.Nothing"),
+            }.Bottom(124),
+        }.Size(1000, 640).Anchor(At.Middle),
     }.Size(0, 640);
 }

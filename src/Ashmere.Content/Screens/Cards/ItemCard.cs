@@ -8,7 +8,7 @@ namespace Ashmere.Content.Screens;
 /// <summary>Cards of the kit that show an item of the player: templates for lists, as in `BindList(() => vm.Rewards, ItemCard.Of)`.</summary>
 public static class ItemCard
 {
-    public static UiNode Of(ItemViewModel item) => Face(item)
+    public static UiNode Of(ItemViewModel item) => Plain(item)
         .Bind(() => item.ItemLevel, (CardFace face, string level) => face.Power = level)
         .Bind(() => item.Amount, (CardFace face, string amount) => face.Amount = amount)
         .Bind(() => item.ShownProgress, (CardFace face, float progress) => face.Progress = progress)
@@ -16,10 +16,21 @@ public static class ItemCard
 
     /// <summary>One that the player takes along: its label "Note" has room for what counts there.</summary>
     public static UiNode InHand(ItemViewModel item, bool strong = true) =>
-        strong ? Face(item).Bind(() => item.ItemLevel, (CardFace face, string level) => face.Power = level) : Face(item);
+        strong ? Plain(item).Bind(() => item.ItemLevel, (CardFace face, string level) => face.Power = level) : Plain(item);
+
+    /// <summary>Tells what it is, and nothing of how much of it the player has.</summary>
+    public static UiNode Plain(ItemViewModel item)
+    {
+        UiNode card = Kit.Card()
+            .Bind(() => item.Rarity, (CardFace face, ItemRarity rarity) => face.Rarity = (int)rarity)
+            .Bind(() => item.Icon, (CardFace face, Sprite? icon) => face.Picture = icon)
+            .Bind(() => item.ClassSign, (CardFace face, Sprite? sign) => face.Class = sign);
+        card.Find("Name")!.BindKey(() => item.Id, "{0}.Name");
+        return card;
+    }
 
     /// <summary>Bears only its name, in the middle of its foot.</summary>
-    public static UiNode Plain(ItemViewModel item, bool strong = false)
+    public static UiNode Captioned(ItemViewModel item, bool strong = false)
     {
         UiNode card = InHand(item, strong);
         UiText name = card.Find("Name")!.Get<UiText>()!;
@@ -46,15 +57,5 @@ public static class ItemCard
         }.Size(232, 324);
         node.Add(new CollectionCardPlaceholder { Back = back, Unavailable = veil });
         return node;
-    }
-
-    private static UiNode Face(ItemViewModel item)
-    {
-        UiNode card = Kit.Card()
-            .Bind(() => item.Rarity, (CardFace face, ItemRarity rarity) => face.Rarity = (int)rarity)
-            .Bind(() => item.Icon, (CardFace face, Sprite? icon) => face.Picture = icon)
-            .Bind(() => item.ClassSign, (CardFace face, Sprite? sign) => face.Class = sign);
-        card.Find("Name")!.BindKey(() => item.Id, "{0}.Name");
-        return card;
     }
 }

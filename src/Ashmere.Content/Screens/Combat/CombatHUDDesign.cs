@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ashmere.Combat;
 using Ashmere.UX;
 using Ashmere.UX.UserInput;
@@ -27,6 +28,7 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
             Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink.WithAlpha(0.5f)).Span(new(0, 0), new(1, 0.2f)),
             new UiGroup { TakesInput = false },
         }.Fill().Beyond());
+        canvas.Add(Wounds(vm));
         canvas.Add(new UiNode("Aim") { new UiNode("Crosshair") { new Crosshair().Out(out Crosshair crosshair) } }.Fill().Beyond());
 
         // What the player has left stays bright while everything else rests.
@@ -91,6 +93,36 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
             }.BindActive(() => vm.ShowAmmo).Size(0, Height),
             reload,
         }.Size(0, Height).Anchor(At.LowerLeft, Margin, Margin).Fit(height: false);
+    }
+
+    /// <summary>Two jaws without a gap: each tooth reaches below its neighbours.</summary>
+    private static UiNode Wounds(CombatHUDViewModel vm)
+    {
+        const float length = 150, halfHeight = 150;
+        ReadOnlySpan<float> teeth = [0.5f, 0.85f, 0.55f, 1, 0.6f, 0.75f, 0.45f, 0.9f, 0.6f, 1, 0.5f];
+        UiNode left = new UiNode("Left").Span(new(0, 0), new(0, 1)), right = new UiNode("Right").Span(new(1, 0), new(1, 1));
+        for (int i = 0; i < teeth.Length; i++)
+        {
+            float up = i / (teeth.Length - 1f);
+            left.Add(Tooth(up, teeth[i]));
+            right.Add(Tooth(up, teeth[^(i + 1)]));
+        }
+
+        return new UiNode("Wounds")
+        {
+            left, right, new WoundFrame { Left = left.Rect(), Right = right.Rect(), Length = length },
+        }.Fill().Beyond().Bind(() => vm.PlayerHealth, (WoundFrame wounds, float health) => wounds.Health = health);
+
+        // A square on its corner: half of it is in the picture.
+        static UiNode Tooth(float up, float share)
+        {
+            const float side = halfHeight * 1.4142f;
+            UiNode square = new UiNode("Square") { new UiShape { Color = Colors.Rot, TakesInput = false } }.Size(side, side).Anchor(At.Middle);
+            square.Transform.LocalRotation = Angles.ToRotation(0, 0, 45);
+            UiNode tooth = new UiNode("Tooth") { square }.Size(0, 0).Anchor(new Vector2(0.5f, up), At.Middle);
+            tooth.Transform.LocalScale = new Vector3(length * share / halfHeight, 1, 1);
+            return tooth;
+        }
     }
 
     /// <summary>How many are left of them, or how long the player is left without help.</summary>

@@ -139,7 +139,7 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
     private static UiNode Card(ItemViewModel item) => new UiNode("Choice")
     {
         new UiButton(),
-        ItemCard.Plain(item, true).Fill(),
+        ItemCard.Captioned(item, strong: true).Fill(),
         new UiNode("Tired")
         {
             new UiShape { Color = Colors.Ink.WithAlpha(0.62f), Corners = new Corners(66, 8), TakesInput = false },

@@ -88,9 +88,11 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
         PlayerModel player = game.Player.Player;
         MissionSubtype subtype = Ged.Instance.Where<MissionSubtype>(row => row.MissionType == MissionType.InfestedSite && row.TierCount > 2)[0];
         var mission = new MissionModel { Type = MissionType.InfestedSite, MissionSubtypeId = subtype.Id, Tier = 2, TierCount = subtype.TierCount, CurrentLevel = 8 };
+        CombatResults? before = player.LastCombatResults;
         player.LastCombatResults = new CombatResults { ShotsFired = 34, Headshots = 11, RotlingsKilled = 17 };
         List<GuildQuestProgressViewModel> board = [new(4, "Clear stages of infested sites", 43, 41, 60, false)];
         popup.Initialize(game.Pipeline, player, [], victory: true, mission, null, board, null, ["HeroOttilie"], 0);
+        player.LastCombatResults = before;
     }
 
     /// <summary>Long words must fit too.</summary>

@@ -112,7 +112,7 @@ public sealed class TeamWeaponSelectionPopupDesign : PopupDesign<TeamWeaponSelec
             new UiGroup(),
             new UiNode("Ring") { new UiShape { Color = Colors.Ink, Corners = new Corners(80, 24), Ring = 6, RingColor = Colors.Lantern, TakesInput = false } }.Fill(-6).BindActive(() => item.IsCardSelected),
             Shape(Colors.Ink, new Corners(74, 18)).Fill(1),
-            ItemCard.Plain(item, true).Fill().BindAlpha(() => item.SelectedCardAlpha),
+            ItemCard.Captioned(item, strong: true).Fill().BindAlpha(() => item.SelectedCardAlpha),
             Band(Icons.Timer, "").BindFatigue(() => item.Fatigue),
             Localized(Band(Icons.Lock, ""), "Item.Lent").BindActive(() => item.IsForceEquippedInfoVisible),
         }.Size(232, 324);

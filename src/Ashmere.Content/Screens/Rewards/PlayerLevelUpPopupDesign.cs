@@ -37,7 +37,7 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
             Page("PlayerLevelUp.Cards", 24, out UiNode items).BindActive(() => vm.ShowsItems),
             Page("PlayerLevelUp.Features", 23, out UiNode features).BindActive(() => vm.ShowsFeatures),
         }.Fill());
-        items.BindList(() => vm.ShownItems, item => ItemCard.Plain(item).Rising(), renew: true);
+        items.BindList(() => vm.ShownItems, item => ItemCard.Captioned(item).Rising(), renew: true);
         features.BindList(() => vm.ShownFeatures, feature => FeatureWindow.Of(feature).Rising(), renew: true);
         canvas.Add(Localized(Button("", large: true), "PlayerLevelUp.Ok").Bottom(128, 52, 120).Out(out UiButton ok));
         canvas.Add(Button("", large: true).Bottom(128, 52, 120).Out(out UiButton claim));

@@ -1,0 +1,42 @@
+using Korvane.Engine;
+
+namespace Ashmere.Content;
+
+/// <summary>Gives the parts of a tabbed page their places, in one column or across a wide window.</summary>
+public sealed class PageSpread : SceneComponent
+{
+    private const float TitleTop = 196, TitleHeight = 80, TabsTop = 312, TabsHeight = 96;
+
+    // In a wide window.
+    private const float TitleWidth = 680, TabsWidth = 1240, LineTop = 216;
+
+    private bool? _wide;
+
+    public UiNode Title { get; set; } = null!;
+    public UiNode Tabs { get; set; } = null!;
+    public UiNode Sheet { get; set; } = null!;
+
+    protected override void OnEnable() => Spread();
+
+    protected override void OnFrame() => Spread();
+
+    private void Spread()
+    {
+        bool wide = World.Use<WindowRoom>().IsWide;
+        if (_wide == wide)
+            return;
+        _wide = wide;
+        if (wide)
+        {
+            Title.Size(TitleWidth, TitleHeight).Anchor(At.UpperLeft, Kit.PageMargin, -LineTop);
+            Tabs.Size(TabsWidth, TabsHeight).Anchor(At.UpperRight, -Kit.PageMargin, -LineTop);
+            Sheet.Fill(0, LineTop + TabsHeight, 0, 0);
+        }
+        else
+        {
+            Title.Top(TitleHeight, TitleTop, Kit.PageMargin);
+            Tabs.Top(TabsHeight, TabsTop, Kit.PageMargin);
+            Sheet.Fill(0, TabsTop + TabsHeight, 0, 0);
+        }
+    }
+}
