@@ -114,6 +114,11 @@ public sealed class CombatHUD : PopupBase
 
     public void HidePauseButton() => PauseButton.Active = false;
 
+    /// <summary>Leaves the picture to something else for a while.</summary>
+    public void HideFrontCanvas() => ShowFrontCanvas(false);
+
+    public void ShowFrontCanvas() => ShowFrontCanvas(true);
+
     protected override void OnFrame()
     {
         if (_combatController.Alive() == null || _player.Combat is not { } combat)
@@ -144,5 +149,11 @@ public sealed class CombatHUD : PopupBase
     {
         foreach (UiGraphic graphic in Owner.GetAllBelow<UiGraphic>(includeInactive: true))
             graphic.Enabled = graphic is UiHitArea;
+    }
+
+    private void ShowFrontCanvas(bool shown)
+    {
+        Canvas canvas = Owner.GetBelow<Canvas>(includeInactive: true)!;
+        canvas.Draws = canvas.TakesInput = shown;
     }
 }
