@@ -1,4 +1,5 @@
 using Ashmere.Client.Services;
+using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Sdk.UX.Popup;
 
@@ -21,6 +22,7 @@ public sealed partial class MapController
     /// <summary>False when nothing was open.</summary>
     public bool CloseMapPopups()
     {
+        PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed.SoftWipe();
         if (_detailView is not { } details)
             return false;
         PopupManager.Instance.Close(details);
