@@ -35,8 +35,7 @@ internal sealed class Rehearsal
     /// <summary>While files are read or streets are built, the game must not run ahead of the machine.</summary>
     private bool Waits => !_isWholeGame || BuildsStreets || GrownPlayer.Session is not { IsLoaded: true } || StateManager.Instance.CurrentState is LoadingState;
 
-    // Streets that were begun before a fight rest until the player is back.
-    private bool BuildsStreets => StateManager.Instance.CurrentState is MapViewState && (_map = _map.Alive() ?? _world.Find<MapFeatureService>()) is { Busy: true };
+    private bool BuildsStreets => (_map = _map.Alive() ?? _world.Find<MapFeatureService>()) is { AtWork: true, Busy: true };
 
     /// <summary>What the device's clock says.</summary>
     public DateTimeOffset Time => _clock.GetUtcNow();

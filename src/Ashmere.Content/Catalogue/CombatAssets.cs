@@ -56,7 +56,9 @@ public static class CombatAssets
             ShootMask = ~Layers.Mask("Ragdoll", "FPSAvatar", "UI", "UI3D"),
             CoverVisuals =
             [
-                Cover("1", Covers.Sandbags), Cover("2", Covers.Barrier), Cover("Sandbags", Covers.Sandbags), Cover("Crates", Covers.Crates), Cover("Barrier", Covers.Barrier), Cover("Drums", Covers.Drums),
+                // What companions hide behind, by the level of the perk for it.
+                Cover("1", Covers.Sandbags), Cover("2", Covers.Barrier), Cover("3", Covers.Bulwark),
+                Cover("Sandbags", Covers.Sandbags), Cover("Crates", Covers.Crates), Cover("Barrier", Covers.Barrier), Cover("Drums", Covers.Drums),
             ],
             Props = [Prop("ExplodingBarrel", Barrel(), HitEffect.Metal), Prop("Car", Environments.Props.Car(Color.Hex("#4F8791")), HitEffect.Metal, turn: 64), Fence()],
             InfestedSiteEnvironments = [FightPlaces.Street, FightPlaces.Quay],
