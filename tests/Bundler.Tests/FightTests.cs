@@ -22,6 +22,25 @@ public sealed class FightTests
         Assert.InRange(reports.Average(report => report.Seconds), 50, 180);
     }
 
+    /// <summary>A rotling that walks straight against a flat side stays there, and the fight never ends.</summary>
+    [Fact]
+    public void Nothing_stands_in_the_way_to_the_player() => Assert.All(ShippedContent.Ged.MissionLayout!, layout =>
+    {
+        foreach (var prop in layout.Prop.Where(prop => ShippedContent.Ged.Get<Prop>(prop.PropId).Type != PropType.Fence))
+        {
+            var at = RotlingFight.GetPlace(prop.NodeId);
+            // Crowds push each other to the middle.
+            var ways = layout.Node.Select(node => RotlingFight.GetPlace(node.NodeId)).Where(from => from.Y > at.Y)
+                .Select(from => from.X * at.Y / from.Y).Append(0);
+            Assert.All(ways, way => Assert.NotInRange(way, at.X - 0.7f, at.X + 0.7f));
+        }
+    });
+
+    /// <summary>The fifth raider has no place of its own that a cover could stand at.</summary>
+    [Fact]
+    public void Only_raiders_in_the_field_have_covers() =>
+        Assert.All(ShippedContent.Ged.HumanEnemyMissionLayout!, layout => Assert.All(layout.Cover.Skip(4), cover => Assert.Null(cover.Cover)));
+
     [Theory]
     [InlineData(MissionType.InfestedSite)]
     [InlineData(MissionType.HumanRaiders)]

@@ -6,6 +6,7 @@ using Ashmere.Content.Figures;
 using Ashmere.Content.Figures.Motion;
 using Ashmere.Content.Screens;
 using Ashmere.Content.Shapes;
+using Ashmere.Content.Weapons;
 using Ashmere.Content.Sounds;
 using Ashmere.Model.Content;
 using Korvane.Engine;
@@ -29,6 +30,7 @@ public static class CombatAssets
             {
                 RotlingType = type, RotlingAssetIds = [$"Rotling{type}"], AudioProfile = RotlingSounds.ProfileOf(type),
             })],
+            RotlingIntroductions = [.. Figures.Rotlings.All.Keys.Select(type => new RotlingIntroductionAsset(type, $"Introduction{type}", ""))],
             Rescuees = [.. (ged.Rescuee ?? []).Select((rescuee, i) => new RescueeAsset(rescuee.Id, Cast.Survivor(i % Strangers.Survivors.Count)))],
             Hands = Figures.Hands.Of,
             GoreEffects = new GoreEffect { BloodEffect = FightEffects.MossBurst, BloodProjector = RotlingRemains.Stain, GorePart = RotlingRemains.Stump, GoreLimb = RotlingRemains.Limb, GoreHead = RotlingRemains.Head },
@@ -54,7 +56,9 @@ public static class CombatAssets
             ShootMask = ~Layers.Mask("Ragdoll", "FPSAvatar", "UI", "UI3D"),
             CoverVisuals =
             [
-                Cover("1", Covers.Sandbags), Cover("2", Covers.Barrier), Cover("Sandbags", Covers.Sandbags), Cover("Crates", Covers.Crates), Cover("Barrier", Covers.Barrier), Cover("Drums", Covers.Drums),
+                // What companions hide behind, by the level of the perk for it.
+                Cover("1", Covers.Sandbags), Cover("2", Covers.Barrier), Cover("3", Covers.Bulwark),
+                Cover("Sandbags", Covers.Sandbags), Cover("Crates", Covers.Crates), Cover("Barrier", Covers.Barrier), Cover("Drums", Covers.Drums),
             ],
             Props = [Prop("ExplodingBarrel", Barrel(), HitEffect.Metal), Prop("Car", Environments.Props.Car(Color.Hex("#4F8791")), HitEffect.Metal, turn: 64), Fence()],
             InfestedSiteEnvironments = [FightPlaces.Street, FightPlaces.Quay],
@@ -73,7 +77,7 @@ public static class CombatAssets
     {
         Id = weapon.Id,
         MuzzleFlash = IsGun(weapon.WeaponClass) ? FightEffects.MuzzleFlash : null,
-        Tracer = TracerOf(weapon.WeaponClass),
+        Tracer = weapon.WeaponClass == WeaponClass.Melee ? FightEffects.Thrown(WeaponLooks.Of(weapon.Id, weapon.WeaponClass)) : TracerOf(weapon.WeaponClass),
         Casing = IsGun(weapon.WeaponClass) ? FightEffects.Cases : null,
         Animator = HandsMotion.Overrides(weapon.WeaponClass),
         AudioProfile = CombatSounds.ProfileOf(weapon.WeaponClass),

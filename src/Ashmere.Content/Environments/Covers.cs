@@ -40,6 +40,9 @@ public static class Covers
         return mesh;
     }
 
+    /// <summary>The best that companions get: concrete with sandbags before it.</summary>
+    public static MeshBuilder Bulwark() => Barrier().Add(Sandbags(), new(0, 0, 0.34f));
+
     public static MeshBuilder Drums()
     {
         var mesh = new MeshBuilder();

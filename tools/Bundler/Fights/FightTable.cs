@@ -22,7 +22,7 @@ internal static class FightTable
     [
         ("Strollers", MissionType.Encounter, "Encounter.Strollers", 7),
         ("Runners", MissionType.Encounter, "Encounter.Runners", 5),
-        ("Choir", MissionType.Encounter, "Encounter.Choir", 6),
+        ("Choir", MissionType.Encounter, "Encounter.Choir", 9),
         ("Hedge", MissionType.Encounter, "Encounter.Hedge", 5),
         ("Mover", MissionType.Encounter, "Encounter.Mover", 2),
         ("Tinkers", MissionType.Encounter, "Encounter.Tinkers", 4),

@@ -61,7 +61,7 @@ internal sealed class RotlingFight : Fight
     private static bool IsInitial(RotlingModel rotling) => rotling.SpawnParameters is
         { ActivationDelayInMillisecondsAfterCombatStart: 0, ActivationOnPercentageOfInitialRotlingsAlive: 100 };
 
-    private static Vector2 GetPlace(string id)
+    internal static Vector2 GetPlace(string id)
     {
         var (row, lane) = (s_rows[id[0] - '1'], id[2] - '3');
         return new Vector2(lane * Math.Min(row * 0.14f, 1.3f), row);
