@@ -37,6 +37,16 @@ public static class ItemCard
         return card;
     }
 
+    /// <summary>Bears only its name, in the middle of its foot.</summary>
+    public static UiNode Captioned(ItemViewModel item, bool strong = false)
+    {
+        UiNode card = InHand(item, strong);
+        UiText name = card.Find("Name")!.Get<UiText>()!;
+        (name.Align, name.FontSize) = (At.Middle, Lettering.Label.Size);
+        name.Owner.Fill(8, 0, 8, 0);
+        return card;
+    }
+
     /// <summary>One that the player doesn't have, and when that could change.</summary>
     public static UiNode Missing(ItemViewModel item)
     {
