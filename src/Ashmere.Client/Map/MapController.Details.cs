@@ -1,5 +1,6 @@
 using Ashmere.Client.Services;
 using Ashmere.Model;
+using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Sdk.Audio;
 using Korvane.Sdk.UX.Popup;
@@ -29,6 +30,7 @@ public sealed partial class MapController
     /// <summary>False when nothing was open.</summary>
     public bool CloseMapPopups()
     {
+        PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed.SoftWipe();
         if (_detailView is not { } details)
             return false;
         PopupManager.Instance.Close(details);

@@ -14,6 +14,14 @@ public static class ItemCard
         .Bind(() => item.ShownProgress, (CardFace face, float progress) => face.Progress = progress)
         .Bind(() => item.ReadyForUpgrade, (CardFace face, bool ready) => face.CanUpgrade = ready);
 
+    /// <summary>A tap sends "OpenDetails".</summary>
+    public static UiNode Openable(ItemViewModel item)
+    {
+        UiNode card = Of(item);
+        card.Add(new UiButton());
+        return card.BindClick("OpenDetails");
+    }
+
     /// <summary>One that the player takes along: its label "Note" has room for what counts there.</summary>
     public static UiNode InHand(ItemViewModel item, bool strong = true) =>
         strong ? Plain(item).Bind(() => item.ItemLevel, (CardFace face, string level) => face.Power = level) : Plain(item);
