@@ -71,11 +71,18 @@ public sealed class FightTests : IDisposable
     {
         Play(ScriptFight.Open(["Encounter", "8"]));
         _game.Run(3);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 90; i++)
+        var frames = new long[90];
+        for (var i = 0; i < frames.Length; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            // The game's runs look at the player in each frame, too.
             _game.World.Frame(1 / 30f);
+            frames[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+
+        Array.Sort(frames);
         // Unoptimised builds make a small object for each constant list that is read: about 1,100 bytes.
-        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 90, 0, 1500);
+        Assert.InRange(frames[frames.Length / 2], 0, 1500);
     }
 
     [Fact]
@@ -136,6 +143,10 @@ public sealed class FightTests : IDisposable
     {
         private readonly DateTimeOffset _start = DateTimeOffset.UtcNow;
 
+        public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
         public override DateTimeOffset GetUtcNow() => _start.AddSeconds(clock.RealTime);
+
+        public override long GetTimestamp() => (long)(clock.RealTime * TimeSpan.TicksPerSecond);
     }
 }

@@ -12,7 +12,7 @@ public sealed class CombatPlayerEffectController : PoolableBehaviour
 {
     private const float FarAway = 200, FlareSeconds = 0.1f, FlareReach = 16, FullFlashFrom = 1.2f;
 
-    private static readonly Color s_flareLantern = new(1.25f, 0.82f, 0.4f), s_flareGround = new(1.5f, 1.22f, 0.95f);
+    private static readonly Color s_flareLantern = new(1.1f, 0.74f, 0.38f), s_flareGround = new(1.32f, 1.14f, 0.96f);
 
     private Transform _muzzle = null!, _groundPlane = null!;
     private SceneObject? _muzzleFlash, _tracer;
