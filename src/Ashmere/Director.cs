@@ -39,7 +39,7 @@ internal sealed class Director
     {
         if (_options.Script != null)
         {
-            var rehearsal = new Rehearsal(_world, _window, _options.Time ?? DateTimeOffset.UtcNow);
+            var rehearsal = new Rehearsal(_world, _window, _options.Time ?? DateTimeOffset.UtcNow, _options.Scene == null);
             var player = new ScriptPlayer(_world, rehearsal, _report, Save);
             yield return player.Play(_options.Script, _options.Line);
             rehearsal.End();

@@ -17,13 +17,15 @@ internal sealed class Rehearsal
     private const float Step = 1 / 30f;
     private readonly World _world;
     private readonly GameWindow _window;
+    private readonly bool _isWholeGame;
     private readonly ScriptClock _clock;
     private MapFeatureService? _map;
     private bool _over;
 
-    public Rehearsal(World world, GameWindow window, DateTimeOffset start)
+    /// <param name="isWholeGame">False for a developers' scene, which must not start the game by asking for it.</param>
+    public Rehearsal(World world, GameWindow window, DateTimeOffset start, bool isWholeGame)
     {
-        (_world, _window, _clock) = (world, window, new ScriptClock(world.Clock));
+        (_world, _window, _clock, _isWholeGame) = (world, window, new ScriptClock(world.Clock), isWholeGame);
         _clock.Set(start);
         DeviceClock.Source = _clock;
         window.Shows = false;
@@ -31,9 +33,9 @@ internal sealed class Rehearsal
     }
 
     /// <summary>While files are read or streets are built, the game must not run ahead of the machine.</summary>
-    private bool Waits => BuildsStreets || GrownPlayer.Session is not { IsLoaded: true } || StateManager.Instance.CurrentState is LoadingState;
+    private bool Waits => !_isWholeGame || BuildsStreets || GrownPlayer.Session is not { IsLoaded: true } || StateManager.Instance.CurrentState is LoadingState;
 
-    private bool BuildsStreets => (_map = _map.Alive() ?? _world.Find<MapFeatureService>()) is { Busy: true };
+    private bool BuildsStreets => (_map = _map.Alive() ?? _world.Find<MapFeatureService>()) is { AtWork: true, Busy: true };
 
     /// <summary>What the device's clock says.</summary>
     public DateTimeOffset Time => _clock.GetUtcNow();
@@ -42,7 +44,7 @@ internal sealed class Rehearsal
     public void TurnClock(DateTimeOffset time)
     {
         _clock.Set(time);
-        if (GrownPlayer.Session is not { IsLoaded: true } session)
+        if (!_isWholeGame || GrownPlayer.Session is not { IsLoaded: true } session)
             return;
 
         // Otherwise it would seem that nobody had spoken since then, and the session would end.

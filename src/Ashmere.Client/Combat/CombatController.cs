@@ -145,8 +145,10 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
             FirstShotFired?.Invoke();
             if (_combat.IsHumanEnemiesMission)
                 _pipeline.ExecuteCommand(new StartHumanEnemiesLogicCommand(_combat));
+            TriggerRotlingIntros();
         }
 
+        WaitForRotlingIntros();
         DespawnAndSpawn();
         if (!_combatEnded && GetTime() >= _combat.ForcedEndTime && !StoryManager.Instance.IsRigged(RiggedFeature.DisableAutomaticCombatEnd))
             EndCombat(0);

@@ -11,6 +11,9 @@ public enum FeatureKind : byte
     Segment,
     AreaWater,
     LineWater,
+
+    /// <summary>What fills a piece of a tile between all others. No source delivers it.</summary>
+    Details,
 }
 
 public enum StructureUsage : byte

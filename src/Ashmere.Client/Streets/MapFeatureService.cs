@@ -21,6 +21,7 @@ public sealed class MapFeatureService : SceneComponent
     private readonly List<LoadedTile> _waiting = [];
     private readonly ConcurrentQueue<LoadedTile> _read = new();
     private readonly ConcurrentQueue<Built> _built = new();
+    private readonly ConcurrentQueue<(LoadedTile Tile, Built[] Details)> _dressed = new();
     private readonly Queue<(LoadedTile Tile, IReadOnlyList<FeatureRecord> Records, int Index)> _records = new();
     private readonly Dictionary<SceneObject, (LoadedTile Tile, int Index)> _objects = [];
     private int _reading, _building, _failures;
@@ -34,6 +35,10 @@ public sealed class MapFeatureService : SceneComponent
     /// <summary>The style of each kind of feature that <see cref="Creating"/> starts from.</summary>
     [NotCopied]
     public Dictionary<FeatureKind, FeatureStyle> Styles { get; } = [];
+
+    /// <summary>What fills the tiles between all features; nothing without it.</summary>
+    [NotCopied]
+    public DetailStyle? Details { get; set; }
 
     public GeoCoordinates FloatingOrigin { get; private set; }
 
@@ -133,7 +138,7 @@ public sealed class MapFeatureService : SceneComponent
         TakeTiles();
         long start = Stopwatch.GetTimestamp();
         double most = Hurries ? HurriedMilliseconds : SmoothMilliseconds;
-        while (Stopwatch.GetElapsedTime(start).TotalMilliseconds < most && (BeginNext() | PlaceNext()))
+        while (Stopwatch.GetElapsedTime(start).TotalMilliseconds < most && (BeginNext() | TakeDetails() | PlaceNext()))
         {
         }
 
@@ -213,8 +218,59 @@ public sealed class MapFeatureService : SceneComponent
                 _records.Enqueue((tile, tile.Records, i));
             }
 
+            if (Details is { } details && tile.Records.Count > 0)
+                Dress(tile, details);
             tile.Records = [];
         }
+    }
+
+    private void Dress(LoadedTile tile, DetailStyle style)
+    {
+        IReadOnlyList<FeatureRecord> records = tile.Records;
+        (double cornerX, double cornerY) = Mercator.Corner(tile.Address);
+        float scale = (float)_scale, size = (float)(Mercator.TileSize(tile.Address.Zoom) * _scale);
+        // The map may be shown before they are done.
+        _building++;
+        Task.Run(() =>
+        {
+            var details = new List<Built>();
+            try
+            {
+                var dresser = new TileDresser(tile.Address, [.. records.Where(r => r.Points.Length > 1).Select(r => ToMetres(r, Vector2.Zero, scale))], size);
+                foreach ((Vector2 middle, FeaturePart[] parts) in dresser.Dress(style))
+                    details.Add(Piece(records.Count + details.Count, middle, parts, null));
+            }
+            catch (Exception error)
+            {
+                details.Add(Piece(-1, default, [], error));
+            }
+
+            _dressed.Enqueue((tile, [.. details]));
+        });
+
+        Built Piece(int index, Vector2 middle, FeaturePart[] parts, Exception? error)
+        {
+            var feature = new MapFeature(new FeatureRecord { PlaceId = $"{tile.Address.Path}:{index}", Kind = FeatureKind.Details, Points = [] }, index);
+            return new Built(tile, feature, style, cornerX + middle.X / scale, cornerY + middle.Y / scale) { Parts = parts, Error = error };
+        }
+    }
+
+    private bool TakeDetails()
+    {
+        if (!_dressed.TryDequeue(out (LoadedTile Tile, Built[] Details) dressed))
+            return false;
+        _building--;
+        foreach (Built piece in dressed.Details)
+        {
+            // Those that still stand from an earlier visit are left alone.
+            if (dressed.Tile.State == TileState.Dropped || !dressed.Tile.Present.Add(piece.Feature.Index))
+                continue;
+            _building++;
+            dressed.Tile.Pending++;
+            _built.Enqueue(piece);
+        }
+
+        return true;
     }
 
     /// <summary>Asks for the style of the next feature and sends it to be built.</summary>
@@ -274,10 +330,12 @@ public sealed class MapFeatureService : SceneComponent
         SceneObject map = template?.Copy() ?? new SceneObject();
         map.Name = built.Feature.Kind.ToString();
         map.Transform.LocalPosition = new Vector3((float)((built.X - _originX) * _scale), 0, (float)((built.Y - _originY) * _scale));
+        // Details come merged.
+        bool still = built.Feature.Kind != FeatureKind.Details;
         foreach (FeaturePart part in built.Parts)
         {
-            SceneObject holder = map.Get<MeshView>() == null ? map : map.AddChild(new SceneObject("Part") { Layer = part.Decor ? s_decor : map.Layer });
-            holder.Add(new MeshView { Mesh = part.Mesh, Material = part.Material, GroundOrder = part.GroundOrder, CastsShadow = part.CastsShadow, Still = true });
+            SceneObject holder = map.Get<MeshView>() == null && !part.Decor ? map : map.AddChild(new SceneObject("Part") { Layer = part.Decor ? s_decor : map.Layer });
+            holder.Add(new MeshView { Mesh = part.Mesh, Material = part.Material, GroundOrder = part.GroundOrder, CastsShadow = part.CastsShadow, Still = still });
         }
 
         Owner.AddChild(map);

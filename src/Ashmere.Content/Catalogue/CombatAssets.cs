@@ -6,6 +6,7 @@ using Ashmere.Content.Figures;
 using Ashmere.Content.Figures.Motion;
 using Ashmere.Content.Screens;
 using Ashmere.Content.Shapes;
+using Ashmere.Content.Weapons;
 using Ashmere.Content.Sounds;
 using Ashmere.Model.Content;
 using Korvane.Engine;
@@ -29,6 +30,7 @@ public static class CombatAssets
             {
                 RotlingType = type, RotlingAssetIds = [$"Rotling{type}"], AudioProfile = RotlingSounds.ProfileOf(type),
             })],
+            RotlingIntroductions = [.. Figures.Rotlings.All.Keys.Select(type => new RotlingIntroductionAsset(type, $"Introduction{type}", ""))],
             Rescuees = [.. (ged.Rescuee ?? []).Select((rescuee, i) => new RescueeAsset(rescuee.Id, Cast.Survivor(i % Strangers.Survivors.Count)))],
             Hands = Figures.Hands.Of,
             GoreEffects = new GoreEffect { BloodEffect = FightEffects.MossBurst, BloodProjector = RotlingRemains.Stain, GorePart = RotlingRemains.Stump, GoreLimb = RotlingRemains.Limb, GoreHead = RotlingRemains.Head },
@@ -75,7 +77,7 @@ public static class CombatAssets
     {
         Id = weapon.Id,
         MuzzleFlash = IsGun(weapon.WeaponClass) ? FightEffects.MuzzleFlash : null,
-        Tracer = TracerOf(weapon.WeaponClass),
+        Tracer = weapon.WeaponClass == WeaponClass.Melee ? FightEffects.Thrown(WeaponLooks.Of(weapon.Id, weapon.WeaponClass)) : TracerOf(weapon.WeaponClass),
         Casing = IsGun(weapon.WeaponClass) ? FightEffects.Cases : null,
         Animator = HandsMotion.Overrides(weapon.WeaponClass),
         AudioProfile = CombatSounds.ProfileOf(weapon.WeaponClass),

@@ -2,6 +2,7 @@ using Ashmere.Client.Services;
 using Ashmere.Content.Environments;
 using Ashmere.Content.Figures;
 using Ashmere.Content.Portraits;
+using Ashmere.Content.Screens;
 using Ashmere.Content.Shapes;
 using Ashmere.Content.Weapons;
 using Ashmere.Model.Content;
@@ -112,6 +113,7 @@ public static class SpriteCatalogue
                 Picture("FeatureBattlePass", () => CardArt.Still("Lantern", new(new(-0.28f, 0.16f, 0.75f), new(0, 0.05f, 0), 30), Props.Lantern)),
                 .. s_signs.Select(sign => Sign(sign.Key, sign.Value)),
                 .. Rotlings.All.Keys.Select(Rotling),
+                .. Rotlings.All.Keys.Select(type => new SpriteData { Name = $"Introduction{type}", BuildObject3D = () => IntroducedRotling.Create(type) }),
                 .. Enum.GetValues<ItemRarity>().Where(rarity => rarity >= 0).SelectMany(Cards),
                 Picture("GachaBackground", () => CardPictures.Glade(Colors.PageTop)),
                 Picture("ShopConfirmationDefaultBG", () => CardPictures.Glade(Colors.Mere)),

@@ -21,6 +21,15 @@ public sealed class MapLook
         Forest = Ink("Forest", t => t.Park.Shade(0.88f));
         Beach = Ink("Beach", t => Color.Lerp(t.Road, t.Ground, 0.25f));
         Water = Ink("Water", t => t.Water);
+        Plots = Ink("Plots", t => t.Ground.Shade(1.1f));
+        Flood = Ink("Flood", t => Color.Lerp(t.Water, t.Ground, 0.3f));
+        Ripples = Ink("Ripples", t => Color.Lerp(t.Water, t.Road, 0.3f));
+        Marks = Ink("Marks", t => Color.Lerp(t.Road, t.Ground, 0.34f));
+        Solids = Ink("Solids", _ => Color.White);
+        LampHeads = Ink("Lamp heads", t => Color.Hex(t.HasLamps ? "#FFE0A0" : "#5B6B70"));
+        LampHeads.Glow = 1;
+        Lamplight = Ink("Lamplight", t => !t.HasLamps ? Color.Clear : t.IsNight ? new Color(1, 0.72f, 0.38f, 0.13f) : new Color(1, 0.88f, 0.58f, 0.13f));
+        Lamplight.Glow = 1;
         Buildings = Ink("Buildings", t => t.Roof);
         Windows = Ink("Windows", t => Color.White.WithAlpha(t.HasLamps ? 1 : 0));
         Windows.Glow = 1;
@@ -43,6 +52,19 @@ public sealed class MapLook
     public Material Beach { get; }
     public Material Water { get; }
     public Material Buildings { get; }
+    public Material Plots { get; }
+    public Material Flood { get; }
+    public Material Ripples { get; }
+    public Material Marks { get; }
+
+    /// <summary>For trees, fences and wrecks, which bring their own colours.</summary>
+    public Material Solids { get; }
+
+    public Material LampHeads { get; }
+
+    /// <summary>Lies on the ground below lamps.</summary>
+    public Material Lamplight { get; }
+
     public Material Windows { get; }
 
     /// <summary>For the names of streets.</summary>
@@ -65,6 +87,10 @@ public sealed class MapLook
     public MapFeatureStyleDefinitions Styles() => new()
     {
         AreaWaterStyleDefinition = new AreaWaterStyle { FillMaterial = Water },
+        DetailStyleDefinition = new DetailStyle
+        {
+            Plots = Plots, Flood = Flood, Ripples = Ripples, Marks = Marks, Solids = Solids, LampHeads = LampHeads, Lamplight = Lamplight,
+        },
         LineWaterStyleDefinition = new LineWaterStyle { Material = Water, Width = 8 },
         RegionStyleDefinitions =
         {
@@ -74,14 +100,14 @@ public sealed class MapLook
         },
         SegmentStyleDefinitions =
         {
-            [SegmentUsage.Unspecified] = new SegmentStyle { Material = Road, Width = 6 },
-            [SegmentUsage.Road] = new SegmentStyle { Material = Road, Width = 8 },
-            [SegmentUsage.ArterialRoad] = new SegmentStyle { Material = Road, Width = 10.5f },
-            [SegmentUsage.Highway] = new SegmentStyle { Material = Road, Width = 13 },
-            [SegmentUsage.ControlledAccessHighway] = new SegmentStyle { Material = Road, Width = 13 },
-            [SegmentUsage.Footpath] = new SegmentStyle { Material = Path, Width = 2 },
-            [SegmentUsage.Rail] = new SegmentStyle { Material = Rail, Width = 2.2f },
-            [SegmentUsage.Ferry] = new SegmentStyle { Material = Beach, Width = 1 },
+            [SegmentUsage.Unspecified] = new SegmentStyle { Material = Road, Width = StreetWidths.Of(SegmentUsage.Unspecified) },
+            [SegmentUsage.Road] = new SegmentStyle { Material = Road, Width = StreetWidths.Of(SegmentUsage.Road) },
+            [SegmentUsage.ArterialRoad] = new SegmentStyle { Material = Road, Width = StreetWidths.Of(SegmentUsage.ArterialRoad) },
+            [SegmentUsage.Highway] = new SegmentStyle { Material = Road, Width = StreetWidths.Of(SegmentUsage.Highway) },
+            [SegmentUsage.ControlledAccessHighway] = new SegmentStyle { Material = Road, Width = StreetWidths.Of(SegmentUsage.ControlledAccessHighway) },
+            [SegmentUsage.Footpath] = new SegmentStyle { Material = Path, Width = StreetWidths.Of(SegmentUsage.Footpath) },
+            [SegmentUsage.Rail] = new SegmentStyle { Material = Rail, Width = StreetWidths.Of(SegmentUsage.Rail) },
+            [SegmentUsage.Ferry] = new SegmentStyle { Material = Beach, Width = StreetWidths.Of(SegmentUsage.Ferry) },
         },
         ExtrudedStructureStyleDefinitions = { [StructureUsage.Unspecified] = new ExtrudedStructureStyle { WallMaterial = Buildings, WindowMaterial = Windows } },
         ModeledStructureStyleDefinitions = { [StructureUsage.Unspecified] = new ModeledStructureStyle { BuildingMaterial = Buildings } },

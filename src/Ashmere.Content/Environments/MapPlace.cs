@@ -42,6 +42,7 @@ public static class MapPlace
         SceneObject center = Node("Center",
             avatar,
             mark,
+            Lantern(),
             Node("Pivot", view, nearTarget, farTarget, roamTarget),
             ground,
             horizon,
@@ -136,6 +137,17 @@ public static class MapPlace
         mark.AddRing(0, Color.White, 0, 2.6f, 24);
         mark.AddRing(0, Color.White, 90, 0.55f, 240, gapEvery: 4);
         return mark.Ground(0);
+    }
+
+    /// <summary>The player's own light, which goes along.</summary>
+    private static SceneObject Lantern()
+    {
+        var light = new Scenery("Lantern");
+        foreach (float radius in (ReadOnlySpan<float>)[16.5f, 11.5f, 6.5f])
+            light.AddRing(0, Color.White, 0, radius, 20);
+        SceneObject lantern = Flat("Lantern", MapAssets.Look.Lamplight, 0, light.Ground(0));
+        lantern.Transform.LocalPosition = new(0, 2 * AboveFlatHouses, 0);
+        return lantern;
     }
 
     private static SceneObject Flat(string name, Material material, int order, MeshBuilder mesh) =>

@@ -38,21 +38,40 @@ public static class Props
         return mesh.Limb(new(0, 1.2f, 0), new(-0.1f, 3, 0), 0.09f, 0.02f, bark, 5);
     }
 
+    /// <summary>Somebody meant to leave: a mattress is tied to its roof. The water came first, as its tide mark tells.</summary>
     public static MeshBuilder Car(Color paint)
     {
         var mesh = new MeshBuilder();
-        mesh.Box(new(0, 0.55f, 0), new(1.75f, 0.55f, 4), paint);
-        mesh.Box(new(0, 1.05f, -0.2f), new(1.5f, 0.5f, 2.1f), Hex("#26343A"), taper: 0.82f);
+        Color drowned = paint.Dark(0.62f), steel = Hex("#39444A"), glass = Hex("#26343A");
+        mesh.Box(new(0, 0.46f, 0), new(1.75f, 0.34f, 4), drowned);
+        mesh.Box(new(0, 0.64f, 0), new(1.76f, 0.035f, 4.01f), Hex("#D9D3BE"));
+        mesh.Box(new(0, 0.74f, 0), new(1.75f, 0.17f, 4), paint, taper: 0.95f);
+        mesh.Box(new(0, 1.05f, -0.2f), new(1.5f, 0.5f, 2.1f), glass, taper: 0.82f);
         mesh.Box(new(0, 1.31f, -0.2f), new(1.24f, 0.05f, 1.74f), paint);
-        foreach ((float x, float z) in (ReadOnlySpan<(float, float)>)[(-0.85f, 1.25f), (0.85f, 1.25f), (-0.85f, -1.25f), (0.85f, -1.25f)])
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            float side = MathF.Sign(x);
-            mesh.Limb(new(x - 0.1f * side, 0.33f, z), new(x + 0.08f * side, 0.33f, z), 0.33f, 0.33f, Hex("#1E2422"), 9);
+            foreach (float z in (ReadOnlySpan<float>)[1.25f, -1.25f])
+            {
+                mesh.Limb(new(0.75f * side, 0.33f, z), new(0.9f * side, 0.33f, z), 0.33f, 0.33f, Hex("#1E2422"), 9);
+                mesh.Limb(new(0.9f * side, 0.33f, z), new(0.92f * side, 0.33f, z), 0.17f, 0.15f, Hex("#8D968F"), 7);
+            }
+
+            // Posts divide the windows.
+            mesh.Limb(new(0.74f * side, 0.82f, -1.22f), new(0.61f * side, 1.3f, -1.04f), 0.035f, 0.03f, paint, 4);
+            mesh.Limb(new(0.74f * side, 0.82f, 0.82f), new(0.61f * side, 1.3f, 0.64f), 0.035f, 0.03f, paint, 4);
+            mesh.Box(new(0.68f * side, 0.74f, -2.01f), new(0.26f, 0.13f, 0.05f), side > 0 ? Hex("#D13448") : Hex("#5B2B30"));
+            mesh.Box(new(0.6f * side, 0.72f, 2.01f), new(0.35f, 0.15f, 0.04f), side > 0 ? Hex("#E8DCC2") : Hex("#5B5148"));
+            mesh.Box(new(0, 0.38f, 2.02f * side), new(1.7f, 0.14f, 0.12f), steel);
         }
 
-        mesh.Box(new(0.6f, 0.62f, 2.01f), new(0.35f, 0.18f, 0.04f), Hex("#E8DCC2"));
-        mesh.Box(new(-0.6f, 0.62f, 2.01f), new(0.35f, 0.18f, 0.04f), Hex("#5B5148"));
-        return mesh.Box(new(0, 0.38f, 2.02f), new(1.7f, 0.16f, 0.1f), Hex("#39444A"));
+        mesh.Box(new(0, 0.53f, -2.02f), new(0.5f, 0.12f, 0.03f), Hex("#E8DCC2"));
+        mesh.Box(new(0.06f, 1.43f, -0.22f), new(1.15f, 0.17f, 1.9f), Hex("#D8C7A6"), taper: 0.94f);
+        foreach (float z in (ReadOnlySpan<float>)[-0.8f, 0.35f])
+            mesh.Box(new(0.06f, 1.43f, z), new(1.2f, 0.2f, 0.05f), Hex("#C8553A"));
+        // Weed that the water left hangs from the boot.
+        foreach ((float x, float length) in (ReadOnlySpan<(float, float)>)[(-0.42f, 0.3f), (-0.34f, 0.46f), (-0.24f, 0.24f)])
+            mesh.Box(new(x, 0.83f - length / 2, -2.03f), new(0.06f, length, 0.03f), Hex("#5E7A3A"), taper: 1.4f);
+        return mesh;
     }
 
     /// <summary>A street lamp whose arm reaches out to the right.</summary>

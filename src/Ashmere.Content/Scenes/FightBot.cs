@@ -3,7 +3,9 @@ using System.Numerics;
 using Ashmere.Combat;
 using Ashmere.Model.Combat;
 using Ashmere.Test.Combat;
+using Ashmere.UX.Popup;
 using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.Content;
 
@@ -22,6 +24,12 @@ public sealed class FightBot(CombatController fight, float aim = 1, float second
         while (true)
         {
             yield return Wait.Seconds(secondsBetweenShots);
+            if (PopupManager.Instance.IsOpen<RotlingIntroductionPopup>())
+            {
+                PopupManager.Instance.GetFromCache<RotlingIntroductionPopup>()?.StartClosingRoutine();
+                continue;
+            }
+
             if (Choose() is not { } target)
                 continue;
             _finger.Press(target);

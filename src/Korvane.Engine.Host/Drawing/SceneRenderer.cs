@@ -134,14 +134,14 @@ internal sealed class SceneRenderer
         _ground.Set("toMask", new Vector2(1f / (_shadows.Width * ShadowPart), 1f / (_shadows.Height * ShadowPart)));
         Color shadow = Palette.Shadow;
         _ground.Set("shadow", new Vector3(shadow.R, shadow.G, shadow.B));
-        float last = 0;
         int layer = 0;
-        for (int i = 0; i < sight.Ground.Count; i++)
+        for (int i = 1; i < sight.Ground.Count; i++)
+            layer += sight.Ground[i].Key != sight.Ground[i - 1].Key ? 1 : 0;
+        // The highest first: what it covers needn't be painted.
+        for (int i = sight.Ground.Count - 1; i >= 0; i--)
         {
-            if (sight.Ground[i].Key != last)
-                layer++;
-            last = sight.Ground[i].Key;
-            Draw(sight.Ground[i].Drawable, _ground, layer * Lift);
+            Draw(sight.Ground[i].Drawable, _ground, (layer + 1) * Lift);
+            layer -= i > 0 && sight.Ground[i].Key != sight.Ground[i - 1].Key ? 1 : 0;
         }
     }
 

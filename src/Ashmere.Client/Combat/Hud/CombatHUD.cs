@@ -32,7 +32,6 @@ public sealed class CombatHUD : PopupBase
     public ReloadGauge ReloadGauge { get; set; } = null!;
     public ThrowArea ThrowArea { get; set; } = null!;
     public CombatFeed CombatFeed { get; set; } = null!;
-    public WoundFrame Wounds { get; set; } = null!;
     public Camera FrontCamera { get; set; } = null!;
     public SceneObject PauseIndicator { get; set; } = null!;
     public SceneObject PauseButton { get; set; } = null!;
@@ -115,6 +114,11 @@ public sealed class CombatHUD : PopupBase
 
     public void HidePauseButton() => PauseButton.Active = false;
 
+    /// <summary>Leaves the picture to something else for a while.</summary>
+    public void HideFrontCanvas() => ShowFrontCanvas(false);
+
+    public void ShowFrontCanvas() => ShowFrontCanvas(true);
+
     protected override void OnFrame()
     {
         if (_combatController.Alive() == null || _player.Combat is not { } combat)
@@ -122,7 +126,6 @@ public sealed class CombatHUD : PopupBase
         if (World.Use<InputService>().WentDown(Key.Escape) && Ged.Instance.Find<Configuration>("BackButton.Enabled.Android")?.Active == true)
             PauseClicked?.Invoke();
         _narrator!.Update();
-        Wounds.Show((float)(combat.PlayerActor.Health / combat.PlayerActor.MaxHealth));
         if (!_reloading || combat.Paused)
             return;
         float share = (float)(_combatController!.GetTime() - combat.ReloadStartedTime) / combat.Weapon.ReloadTime.ToMilliseconds();
@@ -146,5 +149,11 @@ public sealed class CombatHUD : PopupBase
     {
         foreach (UiGraphic graphic in Owner.GetAllBelow<UiGraphic>(includeInactive: true))
             graphic.Enabled = graphic is UiHitArea;
+    }
+
+    private void ShowFrontCanvas(bool shown)
+    {
+        Canvas canvas = Owner.GetBelow<Canvas>(includeInactive: true)!;
+        canvas.Draws = canvas.TakesInput = shown;
     }
 }

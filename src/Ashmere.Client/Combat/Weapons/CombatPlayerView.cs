@@ -18,6 +18,9 @@ public sealed class CombatPlayerView : CombatActorView
     private const float RecoilLerpSpeed = 8, ReloadStart = 0.2f, ReloadLoop = 0.6f, RotationSpeed = 25, ScreenPositionMultiplier = 30, AngleOffset = -25, MostToTheRight = -5;
     private const float RecoilWaitTimeMultiplier = 1.25f, RecoilWaitTimeMin = 0.075f, RecoilWaitTimeMax = 0.125f;
 
+    /// <summary>How long a hand is empty after it threw its weapon.</summary>
+    private const float EmptyHandSeconds = 0.32f;
+
     private readonly List<Drawable> _weaponRenderers = [];
     private CombatPlayerAnimationController _animationController = null!;
     private CombatPlayerEffectController _effects = null!;
@@ -27,6 +30,7 @@ public sealed class CombatPlayerView : CombatActorView
     private Transform _groundPlane = null!;
     private SceneObject? _weapon;
     private FrameRoutine? _reloadRoutine;
+    private bool _isThrown;
     private float _recoil, _recoilStart, _recoilTarget, _recoilLerpTime, _variation, _variationTarget, _cameraRecoil;
     private Vector3 _rotationTarget;
 
@@ -49,8 +53,9 @@ public sealed class CombatPlayerView : CombatActorView
         _groundPlane = groundPlane;
         _cameraRecoil = recoil;
         _variation = _variationTarget = Chance.Value;
-        bool isBow = Ged.Instance.Get<Weapon>(weaponAsset.Id).WeaponClass == WeaponClass.Bow;
-        _weapon = PoolManager.PooledInstantiate(weaponTemplate, isBow ? LeftHandWeaponParent : RightHandWeaponParent, Activation.TemplateState);
+        WeaponClass weaponClass = Ged.Instance.Get<Weapon>(weaponAsset.Id).WeaponClass;
+        _isThrown = weaponClass == WeaponClass.Melee;
+        _weapon = PoolManager.PooledInstantiate(weaponTemplate, weaponClass == WeaponClass.Bow ? LeftHandWeaponParent : RightHandWeaponParent, Activation.TemplateState);
         _weapon.Get<CombatWeaponEffects>()?.Init(weaponAsset.Casing, DeviceHelpers.IsCombatBulletCasingsEnabled());
         _weaponRenderers.Clear();
         _weapon.GetAllBelow(_weaponRenderers, includeInactive: true);
@@ -74,6 +79,8 @@ public sealed class CombatPlayerView : CombatActorView
             AudioEventManager.Instance.StopEvent(_weaponAsset.AudioProfile.ShotAudioEvent);
             AudioEventManager.Instance.PlayEvent(_weaponAsset.AudioProfile.ShotAudioEvent);
             _animationController.Fire();
+            if (_isThrown)
+                StartRoutine(TakeNextWeapon());
         }
 
         _effects.ShootFX(contact, currentMultiShot == 0);
@@ -183,6 +190,17 @@ public sealed class CombatPlayerView : CombatActorView
         _cameraScript.RecoilOffsets(_cameraRecoil, RecoilWaitTimeMultiplier, RecoilWaitTimeMin, RecoilWaitTimeMax);
         yield return Wait.Seconds(Math.Clamp(_cameraRecoil * RecoilWaitTimeMultiplier, RecoilWaitTimeMin, RecoilWaitTimeMax));
         _cameraScript.ZeroTargets();
+    }
+
+    private IEnumerator TakeNextWeapon()
+    {
+        // Whoever hides his hands doesn't get them back.
+        bool isSeen = DeviceHelpers.IsCombatFpsAvatarEnabled();
+        foreach (Drawable part in _weaponRenderers)
+            part.Enabled = false;
+        yield return Wait.Seconds(EmptyHandSeconds);
+        foreach (Drawable part in _weaponRenderers)
+            part.Enabled = isSeen;
     }
 
     private IEnumerator ReloadRoutine(float duration)

@@ -14,6 +14,9 @@ public sealed class VFXBulletTracer : PoolableBehaviour
     /// <summary>Metres a second.</summary>
     public float TravelSpeed { get; set; } = 90;
 
+    /// <summary>Degrees a second, head over heels.</summary>
+    public float Spin { get; set; }
+
     public void Init(Vector3 travelDestination)
     {
         _destination = travelDestination;
@@ -29,6 +32,6 @@ public sealed class VFXBulletTracer : PoolableBehaviour
         if (left <= step || left > TravelSpeed * LongestFlight * 2)
             PoolManager.RecycleInstance(Owner);
         else
-            Transform.Position += way * (step / left);
+            (Transform.Position, Transform.Rotation) = (Transform.Position + way * (step / left), Transform.Rotation * Angles.ToRotation(Spin * World.Clock.Delta, 0));
     }
 }

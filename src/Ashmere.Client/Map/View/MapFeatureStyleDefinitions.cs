@@ -12,6 +12,10 @@ public sealed class MapFeatureStyleDefinitions
 
     public AreaWaterStyle? AreaWaterStyleDefinition { get; set; }
     public LineWaterStyle? LineWaterStyleDefinition { get; set; }
+
+    /// <summary>What fills the tiles between everything else; nothing without it.</summary>
+    public DetailStyle? DetailStyleDefinition { get; set; }
+
     public Dictionary<RegionUsage, RegionStyle> RegionStyleDefinitions { get; set; } = [];
     public Dictionary<SegmentUsage, SegmentStyle> SegmentStyleDefinitions { get; set; } = [];
     public Dictionary<StructureUsage, ExtrudedStructureStyle> ExtrudedStructureStyleDefinitions { get; set; } = [];

@@ -167,6 +167,7 @@ public sealed partial class MapView : SingletonComponent<MapView>
         _service.Sources.Add(new GrownTown());
         foreach ((FeatureKind kind, FeatureStyle style) in MapStyle.GetOptions())
             _service.Styles[kind] = style;
+        _service.Details = MapStyle.DetailStyleDefinition;
         _service.Creating += MapStyle.ApplyTo;
         _service.Created += StoreMapFeature;
         _service.Loaded += errors =>

@@ -49,7 +49,44 @@ internal sealed class SolidMesh
         Quad(At(corners[0], high), At(corners[3], high), At(corners[2], high), At(corners[1], high), top);
     }
 
+    /// <summary>A flat shape; its corners run counter-clockwise on the map.</summary>
+    public void Flat(Color ink, float height, params ReadOnlySpan<Vector2> corners)
+    {
+        for (int i = 2; i < corners.Length; i++)
+            Face(At(corners[0], height), At(corners[i], height), At(corners[i - 1], height), ink);
+    }
+
+    public void Disc(Vector2 middle, float radius, float height, int sides, Color ink)
+    {
+        Span<Vector2> corners = stackalloc Vector2[sides];
+        for (int i = 0; i < sides; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / sides);
+            corners[i] = middle + new Vector2(cos, sin) * radius;
+        }
+
+        Flat(ink, height, corners);
+    }
+
+    /// <summary>A skin over level rings from below upwards. A ring without a radius is a point.</summary>
+    public void Spin(Vector2 middle, int sides, float turn, params ReadOnlySpan<(float Height, float Radius, Color Ink)> rings)
+    {
+        for (int r = 0; r + 1 < rings.Length; r++)
+        {
+            for (int i = 0; i < sides; i++)
+                Quad(Point(rings[r], i), Point(rings[r + 1], i), Point(rings[r + 1], i + 1), Point(rings[r], i + 1), rings[r].Ink);
+        }
+
+        Vector3 Point((float Height, float Radius, Color Ink) ring, int i)
+        {
+            (float sin, float cos) = MathF.SinCos(turn + i * MathF.Tau / sides);
+            return At(middle + new Vector2(cos, sin) * ring.Radius, ring.Height);
+        }
+    }
+
     public static Vector3 At(Vector2 place, float height) => new(place.X, height, place.Y);
 
-    public MeshVertex[] ToArray() => [.. _vertices];
+    /// <summary>With its places seen from the given one.</summary>
+    public MeshVertex[] ToArray(Vector2 origin = default) =>
+        [.. _vertices.Select(v => v with { Position = v.Position - At(origin, 0) })];
 }

@@ -53,11 +53,14 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
     /// <summary>Whoever lives in empty places.</summary>
     private static UiNode Nothing() => new UiNode("Nothing")
     {
-        new UiNode("Drawer") { new UiImage { Sprite = new Sprite(CardArt.EmptyDrawer) { Source = new(0, 60 / 640f, 1, 576 / 640f) }, Corners = new Corners(90, 0), TakesInput = false } }.Fill(0, 0, 0, 124),
-        new UiNode("Plate")
+        new UiNode("Scene")
         {
-            new UiShape { Color = Colors.Ink, Corners = new Corners(0, 28), TakesInput = false },
-            Localized(Text("", Lettering.Heading with { Size = 52 }, Colors.Bone, At.Middle).Fill(), "CollectionPopup.Nothing"),
-        }.Bottom(124),
+            new UiNode("Drawer") { new UiImage { Sprite = new Sprite(CardArt.EmptyDrawer) { Source = new(0, 60 / 640f, 1, 576 / 640f) }, Corners = new Corners(90, 0), TakesInput = false } }.Fill(0, 0, 0, 124),
+            new UiNode("Plate")
+            {
+                new UiShape { Color = Colors.Ink, Corners = new Corners(0, 28), TakesInput = false },
+                Localized(Text("", Lettering.Heading with { Size = 52 }, Colors.Bone, At.Middle).Fill(), "CollectionPopup.Nothing"),
+            }.Bottom(124),
+        }.Size(1000, 640).Anchor(At.Middle),
     }.Size(0, 640);
 }

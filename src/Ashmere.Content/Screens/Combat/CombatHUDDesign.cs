@@ -28,10 +28,8 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
             Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink.WithAlpha(0.5f)).Span(new(0, 0), new(1, 0.2f)),
             new UiGroup { TakesInput = false },
         }.Fill().Beyond());
-        canvas.Add(Hurt(vm));
+        canvas.Add(Wounds(vm));
         canvas.Add(new UiNode("Aim") { new UiNode("Crosshair") { new Crosshair().Out(out Crosshair crosshair) } }.Fill().Beyond());
-
-        canvas.Add(Wounds().Out(out UiNode wounds));
 
         // What the player has left stays bright while everything else rests.
         canvas.Add(Paused(hud).Out(out UiNode paused));
@@ -47,7 +45,7 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
                 BaitRewardTierUpSkin = FeedSkins.Note(Icons.Stash, stackable: false), BaitScoreSkin = FeedSkins.Score(),
             }.Out(out CombatFeed feed),
         }.Size(680, 380).Anchor(At.Top, 0, -Margin));
-        (hud.CombatFeed, hud.Wounds) = (feed, wounds.Get<WoundFrame>()!);
+        hud.CombatFeed = feed;
         tools.Add(Enemies(vm));
         hud.CompanionHUDs.Add(CompanionCard.Create("Companion1", isLeft: true, Margin, 160, out UiNode left));
         hud.CompanionHUDs.Add(CompanionCard.Create("Companion2", isLeft: false, Margin, 284, out UiNode right));
@@ -59,30 +57,6 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
         hud.ThrowArea = throwArea.Get<ThrowArea>()!;
         hud.FrontCamera = canvas.Get<Canvas>()!.Camera!;
         return hud;
-    }
-
-    private static UiNode Hurt(CombatHUDViewModel vm)
-    {
-        const float depth = 260;
-        Color color = Colors.Rot, clear = Colors.Rot.WithAlpha(0);
-        UiNode edges = new UiNode("Hurt")
-        {
-            new UiGroup { TakesInput = false, Alpha = 0 }.Out(out UiGroup group),
-            Shape(color, lower: clear).Top(depth),
-            Shape(clear, lower: color).Bottom(depth),
-            Side(At.Left, 90),
-            Side(At.Right, -90),
-        }.Fill().Beyond();
-        edges.Add(new HurtEdges { Group = group });
-        return edges.Bind(() => vm.PlayerHealth, (HurtEdges hurt, float health) => hurt.Health = health);
-
-        // Colours fade downwards only, so these two lie on their side.
-        UiNode Side(System.Numerics.Vector2 at, float turn)
-        {
-            UiNode side = Shape(color, lower: clear).Size(Canvas.ReferenceSize.Y * 1.2f, depth).Anchor(at, At.Top);
-            side.Transform.LocalAngles = new(0, 0, turn);
-            return side;
-        }
     }
 
     private static UiNode Ammo(CombatHUD hud, CombatHUDViewModel vm)
@@ -122,7 +96,7 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
     }
 
     /// <summary>Two jaws without a gap: each tooth reaches below its neighbours.</summary>
-    private static UiNode Wounds()
+    private static UiNode Wounds(CombatHUDViewModel vm)
     {
         const float length = 150, halfHeight = 150;
         ReadOnlySpan<float> teeth = [0.5f, 0.85f, 0.55f, 1, 0.6f, 0.75f, 0.45f, 0.9f, 0.6f, 1, 0.5f];
@@ -137,7 +111,7 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
         return new UiNode("Wounds")
         {
             left, right, new WoundFrame { Left = left.Rect(), Right = right.Rect(), Length = length },
-        }.Fill().Beyond();
+        }.Fill().Beyond().Bind(() => vm.PlayerHealth, (WoundFrame wounds, float health) => wounds.Health = health);
 
         // A square on its corner: half of it is in the picture.
         static UiNode Tooth(float up, float share)

@@ -36,9 +36,17 @@ internal static class ResultStages
         {
             Light = dusk.Light with
             {
-                ToSun = new Vector3(0.1f, 0.22f, 1), Sun = Color.Hex("#FFD9A0"), AmbientUp = new Color(0.5f, 0.62f, 0.66f), AmbientSide = new Color(0.56f, 0.6f, 0.62f),
-                AmbientDown = new Color(0.44f, 0.42f, 0.44f), Fog = Color.Hex("#EBC9A0"), SkyTop = Color.Hex("#173A48"), SkyUpper = Color.Hex("#4E8A92"),
-                SkyLower = Color.Hex("#E8B48C"), SkyHorizon = Color.Hex("#FFE0A8"), Disc = Color.Hex("#FFF3CC"),
+                ToSun = new Vector3(0.1f, 0.22f, 1),
+                Sun = Color.Hex("#FFD9A0"),
+                AmbientUp = new Color(0.5f, 0.62f, 0.66f),
+                AmbientSide = new Color(0.56f, 0.6f, 0.62f),
+                AmbientDown = new Color(0.44f, 0.42f, 0.44f),
+                Fog = Color.Hex("#EBC9A0"),
+                SkyTop = Color.Hex("#173A48"),
+                SkyUpper = Color.Hex("#4E8A92"),
+                SkyLower = Color.Hex("#E8B48C"),
+                SkyHorizon = Color.Hex("#FFE0A8"),
+                Disc = Color.Hex("#FFF3CC"),
             },
             CloseLight = dusk.CloseLight,
             FogStartDistance = 16, FogEndDistance = 90, FogMost = 0.92f, DiscPlace = new(0, 3.2f), DiscRadius = 9.2f, SkyHeight = 22,

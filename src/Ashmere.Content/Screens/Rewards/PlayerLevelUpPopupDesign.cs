@@ -12,7 +12,10 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
 
     private static readonly LightPalette s_sky = Daylight.Dusk.Light with
     {
-        SkyTop = Color.Hex("#C47A70"), SkyUpper = Color.Hex("#E08A64"), SkyLower = Color.Hex("#F6A468"), Fog = s_air,
+        SkyTop = Color.Hex("#C47A70"),
+        SkyUpper = Color.Hex("#E08A64"),
+        SkyLower = Color.Hex("#F6A468"),
+        Fog = s_air,
     };
 
     protected override PlayerLevelUpPopup Design(UiNode canvas)

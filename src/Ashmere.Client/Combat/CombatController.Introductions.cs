@@ -1,0 +1,60 @@
+using Ashmere.Model;
+using Ashmere.Model.Combat;
+using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
+using Ashmere.UX.Popup;
+using Korvane.Sdk.Math;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.Combat;
+
+// Who is met for the first time is introduced: at the first shot, or soon after the beginning.
+public sealed partial class CombatController
+{
+    private readonly List<RotlingType> _rotlingIntrosInQueue = [];
+    private bool _rotlingIntrosTriggered;
+    private float _startWaitForRotlingIntrosTimer;
+
+    public bool HasIntroducedEnemyOfType(RotlingType enemy) => _player.IntroducedRotlings.Contains(enemy);
+
+    public bool HasFinishedTriggeringRotlingIntros() => _rotlingIntrosTriggered && _rotlingIntrosInQueue.Count == 0;
+
+    private void WaitForRotlingIntros()
+    {
+        if (_rotlingIntrosTriggered)
+            return;
+        if (_startWaitForRotlingIntrosTimer > (float)Ged.Instance.GetConfig<FixedPoint>("RotlingIntroductionPopup.WaitTimeBeforeIntroduction"))
+            TriggerRotlingIntros();
+        else
+            _startWaitForRotlingIntrosTimer += World.Clock.Delta;
+    }
+
+    private void TriggerRotlingIntros()
+    {
+        if (_rotlingIntrosTriggered || _player.Mission?.Ref.IsTournamentMission == true)
+            return;
+        _rotlingIntrosTriggered = true;
+        StoryManager story = StoryManager.Instance;
+        if (story.IsRigged(RiggedFeature.DisableAutomaticRotlingIntroduction))
+            return;
+        _rotlingIntrosInQueue.AddRange(_combat.Rotlings.Select(rotling => rotling.RotlingType).Distinct()
+            .Where(type => type != RotlingType.None && !HasIntroducedEnemyOfType(type)));
+        if (_rotlingIntrosInQueue.Count == 0)
+            return;
+
+        bool hasTank = _rotlingIntrosInQueue.Contains(RotlingType.Tank), hasRotten = _rotlingIntrosInQueue.Contains(RotlingType.Rotten);
+        Pause(true, ignoreTimeScaleChange: true, showPopupWhenPaused: false);
+        story.Event(GameEvent.RotlingIntroductionsStart, null);
+        PopupManager.Instance.Open<RotlingIntroductionPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Init(_rotlingIntrosInQueue, () =>
+        {
+            Pause(false, ignoreTimeScaleChange: false, showPopupWhenPaused: true);
+            story.Event(GameEvent.RotlingIntroductionsEnd, null);
+        }));
+        if (!story.HasOngoingFTUE())
+            return;
+        if (hasTank)
+            _pipeline.ExecuteCommand(new MarkFTUEStepCommand(FTUEAnalyticsSteps.TankRotlingIntro));
+        if (hasRotten)
+            _pipeline.ExecuteCommand(new MarkFTUEStepCommand(FTUEAnalyticsSteps.RottenRotlingRotlingIntro));
+    }
+}

@@ -1,0 +1,173 @@
+using System.Collections;
+using Ashmere.Client.Services;
+using Ashmere.Combat;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+using Korvane.Sdk.Audio;
+using Korvane.Sdk.UX.Mvi;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>Presents the kinds of enemies that the player meets for the first time, one after the other.</summary>
+public sealed class RotlingIntroductionPopup : PopupBase
+{
+    private const string EndClip = "RotlingIntroductionEnd";
+
+    private RotlingIntroductionView? _viewModel;
+    private RotlingIntroModelHelper? _model;
+    private List<RotlingType> _rotlingQueue = [];
+    private Action? _onQueueEnd;
+    private bool _closing;
+
+    public MviController Controller { get; set; } = null!;
+    public Animator Animator { get; set; } = null!;
+
+    /// <summary>Where the enemy stands.</summary>
+    public SceneObject RotlingParent { get; set; } = null!;
+
+    /// <summary>Turned by the popup's clips, and with it the enemy's head.</summary>
+    public SceneObject AnimationRotationTarget { get; set; } = null!;
+
+    // Set by the popup's clips as well.
+    public float OutlineWidth { get; set; }
+    public float OpacityTextureBlend { get; set; }
+
+    public List<UiText> BulletPointInfos { get; set; } = [];
+
+    // Each icon belongs to the text at its place.
+    public List<UiText> WeakAgainstInfoTexts { get; set; } = [];
+    public List<UiImage> WeakAgainstIcons { get; set; } = [];
+
+    /// <param name="rotlingQueue">Not empty. Whoever has been introduced leaves it.</param>
+    public void Init(List<RotlingType> rotlingQueue, Action? onQueueEnd)
+    {
+        (_rotlingQueue, _onQueueEnd) = (rotlingQueue, onQueueEnd);
+        if (SkipUnknown())
+            RefreshContent(rotlingQueue[0]);
+        else
+            End();
+        Animator.SetBool("isFirst", true);
+    }
+
+    public void StartClosingRoutine()
+    {
+        if (!_closing)
+            StartRoutine(CloseRoutine());
+    }
+
+    public void OnTitlePop() => AudioEventManager.Instance?.PlayEvent("UI/RotlingIntroTextPop");
+
+    public void OnTextSlide() => AudioEventManager.Instance?.PlayEvent("UI/RotlingIntroTextSlide");
+
+    public void OnRotlingPop() => AudioEventManager.Instance?.PlayEvent("UI/RotlingIntroRotlingPop");
+
+    public void OnStartAnimationDone() => _viewModel?.StartAnimationDone = true;
+
+    protected override void OnLateFrame()
+    {
+        if (_closing || _model.Alive() is not { } model)
+            return;
+        if (!Animator.GetBool("close"))
+            model.Head.Transform.LocalRotation = AnimationRotationTarget.Transform.LocalRotation;
+        ShowOutline(model);
+    }
+
+    private static Sprite? GetIntroductionPopupInfoIcon(string assetHolder, string iconId) => assetHolder switch
+    {
+        "Weapon" => ClassSpriteDefinitions.Instance.Get(iconId),
+        "SpriteDef" => SpriteDefinitions.Instance.Get(iconId),
+        _ => null,
+    };
+
+    private static void Fill(List<UiText> labels, List<string> textIds)
+    {
+        for (int i = 0; i < labels.Count; i++)
+        {
+            labels[i].Owner.Parent!.Active = i < textIds.Count;
+            if (i < textIds.Count)
+                labels[i].Text = Localization.Instance.GetText(textIds[i]);
+        }
+    }
+
+    /// <summary>Who can't be shown must not hold up the fight. False when nobody is left.</summary>
+    private bool SkipUnknown()
+    {
+        while (_rotlingQueue is [var next, ..] && !CanIntroduce(next))
+            _rotlingQueue.RemoveAt(0);
+        return _rotlingQueue.Count > 0;
+    }
+
+    private static Rotling? Find(RotlingType type) => Ged.Instance.Rotling?.Find(row => row.RotlingType == type);
+
+    private static bool CanIntroduce(RotlingType type) => Find(type) is { } rotling && Ged.Instance.Find<IntroductionPopup>(rotling.Id) != null
+        && CombatAssetHolder.Instance.GetRotlingIntroductionAsset(type) != null;
+
+    private void RefreshContent(RotlingType type)
+    {
+        Clear();
+        PopupManager.Instance.GetFromCache<CombatHUD>()?.HideFrontCanvas();
+        Rotling rotling = Find(type)!;
+        _viewModel = new RotlingIntroductionView(rotling, Animator, StartClosingRoutine);
+        Controller.Bind(_viewModel).WithForcedUpdates();
+        InitInfoTexts(Ged.Instance.Get<IntroductionPopup>(rotling.Id));
+        string asset = CombatAssetHolder.Instance.GetRotlingIntroductionAsset(type)!.RotlingAssetBundleId;
+        _model = World.Copy(SpriteDefinitions.Instance.GetObject3D(asset), RotlingParent.Transform).Get<RotlingIntroModelHelper>()!;
+        _model.Owner.MoveToLayer(RotlingParent.Layer);
+        (OutlineWidth, OpacityTextureBlend) = (0, 0);
+        ShowOutline(_model);
+        Animator.SetBool("isSpiked", type == RotlingType.Spiked);
+    }
+
+    private void InitInfoTexts(IntroductionPopup introduction)
+    {
+        Fill(BulletPointInfos, introduction.Description.ConvertAll(row => row.LocalizationId));
+        Fill(WeakAgainstInfoTexts, introduction.WeakAgainst.ConvertAll(row => row.LocalizationId));
+        foreach ((UiImage icon, IntroductionPopup_WeakAgainst row) in WeakAgainstIcons.Zip(introduction.WeakAgainst))
+            icon.Sprite = GetIntroductionPopupInfoIcon(row.IconAssetHolder, row.Icon);
+    }
+
+    private void ShowOutline(RotlingIntroModelHelper model)
+    {
+        foreach (Drawable renderer in model.SkinnedMeshOutllneRenderers.Concat<Drawable>(model.StaticMeshOutlineRenderers))
+        {
+            renderer.OwnMaterial().SetNumber("_OutlineWidth", OutlineWidth);
+            renderer.OwnMaterial().SetNumber("_OpacityTextureBlend", OpacityTextureBlend);
+        }
+    }
+
+    private IEnumerator CloseRoutine()
+    {
+        _closing = true;
+        _rotlingQueue.RemoveAt(0);
+        if (SkipUnknown())
+        {
+            Animator.SetBool("isFirst", false);
+            Animator.SetTrigger("refresh");
+            RefreshContent(_rotlingQueue[0]);
+            yield break;
+        }
+
+        Animator.SetBool("close", true);
+        yield return Wait.RealSeconds(Animator.Controller!.Layers[0].States.First(state => state.Clip?.Name == EndClip).Clip!.Seconds);
+        End();
+    }
+
+    private void End()
+    {
+        PopupManager.Instance.GetFromCache<CombatHUD>()?.ShowFrontCanvas();
+        Clear();
+        Animator.SetBool("close", false);
+        Action? onQueueEnd = _onQueueEnd;
+        _onQueueEnd = null;
+        onQueueEnd?.Invoke();
+        PopupManager.Instance.Close(this);
+    }
+
+    private void Clear()
+    {
+        _model.Alive()?.Owner.Destroy();
+        _model = null;
+        _closing = false;
+    }
+}

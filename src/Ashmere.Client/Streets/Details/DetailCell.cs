@@ -1,0 +1,52 @@
+using System.Numerics;
+using Korvane.Engine;
+
+namespace Ashmere.Map.Features;
+
+/// <summary>Collects the details of a piece of a tile, by how they are drawn.</summary>
+internal sealed class DetailCell
+{
+    // See FeatureBuilder for what lies between these.
+    private const int PlotOrder = 12, ShoreOrder = 16, FloodOrder = 17, RippleOrder = 22, MarkOrder = 45;
+
+    /// <summary>Only drawn near the player.</summary>
+    public SolidMesh Near { get; } = new();
+
+    /// <summary>The same for posts, blades and the like, which would only throw lines.</summary>
+    public SolidMesh Thin { get; } = new();
+
+    public SolidMesh Far { get; } = new();
+    public SolidMesh Heads { get; } = new();
+
+    /// <summary>One for each tone of the grass: the later ones cover the earlier.</summary>
+    public SolidMesh[] Plots { get; } = [new(), new(), new()];
+
+    public SolidMesh Shore { get; } = new();
+    public SolidMesh Flood { get; } = new();
+    public SolidMesh Ripples { get; } = new();
+    public SolidMesh Marks { get; } = new();
+    public SolidMesh Light { get; } = new();
+
+    public FeaturePart[] Build(Vector2 middle, DetailStyle style)
+    {
+        var parts = new List<FeaturePart>();
+        Add(Far, style.Solids);
+        Add(Near, style.Solids, near: true);
+        Add(Thin, style.Solids, near: true, shadow: false);
+        Add(Heads, style.LampHeads, near: true, shadow: false);
+        for (int i = 0; i < Plots.Length; i++)
+            Add(Plots[i], style.Plots, PlotOrder + i);
+        Add(Shore, style.Plots, ShoreOrder);
+        Add(Flood, style.Flood, FloodOrder);
+        Add(Ripples, style.Ripples, RippleOrder, near: true);
+        Add(Marks, style.Marks, MarkOrder, near: true);
+        Add(Light, style.Lamplight, shadow: false);
+        return [.. parts];
+
+        void Add(SolidMesh mesh, Material? material, int order = 0, bool near = false, bool shadow = true)
+        {
+            if (material != null && mesh.ToArray(middle) is { Length: > 0 } vertices)
+                parts.Add(new FeaturePart(new Mesh("Details", vertices), material, order) { Decor = near, CastsShadow = shadow });
+        }
+    }
+}

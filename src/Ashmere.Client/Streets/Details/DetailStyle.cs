@@ -1,0 +1,24 @@
+using Korvane.Engine;
+
+namespace Ashmere.Map.Features;
+
+/// <summary>The inks of all that fills a tile between its streets and houses. What has none is left out.</summary>
+public sealed class DetailStyle : FeatureStyle
+{
+    /// <summary>For what stands upright and brings its own colours.</summary>
+    public Material? Solids { get; set; }
+
+    /// <summary>For lawns and other grass.</summary>
+    public Material? Plots { get; set; }
+
+    public Material? Flood { get; set; }
+    public Material? Ripples { get; set; }
+
+    /// <summary>For the lines on streets.</summary>
+    public Material? Marks { get; set; }
+
+    public Material? LampHeads { get; set; }
+
+    /// <summary>For the light on the ground below lamps: see-through, and drawn three times over each other in the middle.</summary>
+    public Material? Lamplight { get; set; }
+}

@@ -1,0 +1,163 @@
+using System.Globalization;
+using System.Text;
+using Ashmere.Content.Environments;
+using Ashmere.Content.Portraits;
+using Ashmere.Model.Content;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+public sealed class RotlingIntroductionPopupDesign : PopupDesign<RotlingIntroductionPopup>
+{
+    private const string Start = "RotlingIntroductionStart", End = "RotlingIntroductionEnd";
+
+    private static readonly Rig s_rig = new("Rays", "Sun", "Rotling", "Name", "Facts", "Weak", "Next", "HeadTurn");
+
+    private static readonly AnimatorController s_course = new()
+    {
+        Rig = s_rig,
+        Parameters =
+        [
+            new("isFirst", AnimatorParameterKind.Bool), new("isSpiked", AnimatorParameterKind.Bool), new("close", AnimatorParameterKind.Bool),
+            new("refresh", AnimatorParameterKind.Trigger),
+        ],
+        Layers =
+        [
+            new AnimatorLayer("Base",
+                new AnimatorState(Start, new Clip(Start, 1.8f, Come)
+                {
+                    Events =
+                    [
+                        new(0.02f, nameof(RotlingIntroductionPopup.OnRotlingPop)), new(0.22f, "set_OutlineWidth", 1f), new(0.3f, nameof(RotlingIntroductionPopup.OnTitlePop)),
+                        new(0.5f, nameof(RotlingIntroductionPopup.OnTextSlide)), new(0.95f, nameof(RotlingIntroductionPopup.OnStartAnimationDone)),
+                    ],
+                }) { Transitions = [new(End, "close") { Seconds = 0 }] },
+                new AnimatorState(End, new Clip(End, 0.3f, Go)) { Transitions = [new(Start, new AnimatorCondition("close", Comparison.IsOff)) { Seconds = 0 }] })
+            {
+                FromAny = [new(Start, "refresh") { Seconds = 0, Restarts = true }],
+            },
+        ],
+    };
+
+    private static readonly Color s_night = Color.Hex("#1C3B3E"), s_sun = Color.Hex("#FFC96B");
+
+    protected override RotlingIntroductionPopup Design(UiNode canvas)
+    {
+        var stage = new SceneObject("Introduction") { Transform = { LocalPosition = new(4000, 0, -4000) } };
+        SceneObject place = stage.AddChild(new SceneObject("Place"));
+        UiNode rotling = Filmed.Create(stage, new Shot(new(0.2f, 1.3f, 3.3f), new(0, 1.12f, 0), 27, 1080, 1240), Studio.Light);
+        UiNode content = new UiNode("Content") { ViewModel(out RotlingIntroductionView vm).Out(out var controller) }.Fill();
+        canvas.Add(content);
+        content.Add(new UiNode("Ground") { new FadeEntrance(), new UiHitArea(), new UiButton(), Shape(s_night.WithAlpha(0.86f)).Fill() }.Fill().Beyond().BindClick("Close"));
+        content.Add(Grouped(Icon(Rays(), 3000, Colors.Lantern.WithAlpha(0.1f)), "Rays").Size(3000, 3000).Anchor(At.Top, At.Middle, 0, -640));
+        content.Add(Grouped(new UiNode
+        {
+            Shape(Colors.Lantern.WithAlpha(0.14f), 520).Size(1040, 1040).Anchor(At.Middle),
+            Slice(210, 806), Slice(838, 900), Slice(936, 1070),
+        }, "Sun").Size(1080, 1280).Anchor(At.Top));
+        content.Add(Grouped(rotling, "Rotling").Size(1080, 1240).Anchor(At.Top, 0, -120));
+        content.Add(Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink.WithAlpha(0.97f)).Span(new(0, 0.34f), new(1, 0.52f)).Beyond());
+        content.Add(Shape(Colors.Ink.WithAlpha(0.97f)).Span(At.LowerLeft, new(1, 0.34f)).Beyond());
+
+        UiNode name = Text("", Lettering.Result, Colors.Bone, At.Middle).BindValue(() => vm.RotlingName);
+        name.Get<UiText>()!.MinFontSize = 70;
+        content.Add(Grouped(name, "Name").Top(140, 1232, 44));
+        List<UiText> facts = [], weaknesses = [];
+        List<UiImage> signs = [];
+        content.Add(new UiNode("Facts") { new UiGroup(), new UiColumn { Spacing = 18 }, Fact(facts), Fact(facts), Fact(facts) }.Top(260, 1414, 74).Fit(width: false));
+        content.Add(new UiNode("Weak") { new UiGroup(), new UiRow { Spacing = 40 }, Weakness(signs, weaknesses), Weakness(signs, weaknesses) }.Bottom(146, 186, 74));
+        content.Add(new UiNode("Next") { new UiGroup(), Icon(Icons.Down, 72, Colors.Lantern).Fill() }.Size(72, 72).Anchor(At.LowerRight, -60, 64));
+
+        SceneObject owner = canvas.Parent!, turn = owner.AddChild(new SceneObject("HeadTurn"));
+        return new RotlingIntroductionPopup
+        {
+            SortOnTopDepth = true, Controller = controller, Animator = owner.Add(new Animator { Controller = s_course, Unscaled = true }), RotlingParent = place,
+            AnimationRotationTarget = turn, BulletPointInfos = facts, WeakAgainstInfoTexts = weaknesses, WeakAgainstIcons = signs,
+        };
+    }
+
+    protected override void Preview(RotlingIntroductionPopup popup)
+    {
+        _ = PreviewGame.Current;
+        popup.Init([RotlingType.Armored, RotlingType.Tank, RotlingType.Spiked], null);
+    }
+
+    private static void Come(Pose pose, float time, IAnimationValues values)
+    {
+        // The sun stays where several are introduced.
+        float sun = values.GetBool("isFirst") ? Share(0, 0.25f) : 1;
+        Show(pose, "Rays", sun, 0.8f);
+        Show(pose, "Sun", sun, 0.7f);
+        Show(pose, "Rotling", Share(0.05f, 0.25f), 0.82f);
+        Show(pose, "Name", Share(0.28f, 0.4f), 1.4f);
+        Show(pose, "Facts", Share(0.48f, 0.65f), 0.96f);
+        Show(pose, "Weak", Share(0.62f, 0.78f), 0.9f);
+        Show(pose, "Next", Share(0.88f, 1), 1);
+        // Looks up, and then straight at whoever is there.
+        float awake = Share(0.1f, 0.55f);
+        pose[s_rig["HeadTurn"]].Rotation = Angles.ToRotation(24 * (1 - awake), -30 * (1 - awake), values.GetBool("isSpiked") ? 8 : -6);
+
+        float Share(float from, float to) => Motion.OutCubic(Math.Clamp((time - from) / (to - from), 0, 1));
+    }
+
+    private static void Go(Pose pose, float time, IAnimationValues values)
+    {
+        foreach (string part in (ReadOnlySpan<string>)["Rays", "Sun", "Rotling", "Name", "Facts", "Weak", "Next"])
+            Show(pose, part, 1 - time, 1.06f);
+    }
+
+    private static void Show(Pose pose, string part, float share, float sizeAtFirst)
+    {
+        ref PoseSlot slot = ref pose[s_rig[part]];
+        slot.Alpha = share;
+        slot.Scale = new(float.Lerp(sizeAtFirst, 1, share));
+    }
+
+    private static UiNode Grouped(UiNode node, string name)
+    {
+        node.Add(new UiGroup());
+        return node.Named(name);
+    }
+
+    /// <summary>A part of the half sun, between two heights from the top of the screen.</summary>
+    private static UiNode Slice(float from, float to) =>
+        new UiNode("Slice") { new UiMask(), Shape(s_sun, 430).Size(860, 860).Anchor(At.Top, 0, from - 210) }.Size(860, to - from).Anchor(At.Top, 0, -from);
+
+    private static VectorIcon Rays()
+    {
+        const int count = 14;
+        var path = new StringBuilder();
+        for (int i = 0; i < count; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / count + 0.01f);
+            (float nextSin, float nextCos) = MathF.SinCos((i + 0.42f) * MathF.Tau / count);
+            path.Append(CultureInfo.InvariantCulture, $"M12 12L{12 + 12 * cos:0.###} {12 + 12 * sin:0.###} {12 + 12 * nextCos:0.###} {12 + 12 * nextSin:0.###}Z");
+        }
+
+        return new VectorIcon("rays").Fill(path.ToString());
+    }
+
+    private static UiNode Fact(List<UiText> texts)
+    {
+        UiNode row = Row(22, Shape(Colors.Ember, new Corners(12, 4)).Size(24, 32), Text("", Lettering.Body with { Size = 42, LineHeight = 1.3f }, Colors.Bone, wrap: true).Grow().Out(out UiText text));
+        texts.Add(text);
+        return row;
+    }
+
+    private static UiNode Weakness(List<UiImage> signs, List<UiText> texts)
+    {
+        UiNode row = new UiNode("Weakness")
+        {
+            new UiNode("Sign") { new UiShape { Color = Colors.Lantern, Corners = new Corners(64, 20), TakesInput = false }, Icon(Icons.Grenade, 84, Colors.Ink).Anchor(At.Middle).Out(out UiImage sign) }
+                .Size(128, 146).Anchor(At.Left),
+            Localized(Text("", Lettering.Number, Colors.Mist), "Introduction.WeakAgainst").Span(new(0, 1), At.UpperRight, 154, 24, 0, -66),
+            Text("", Lettering.Title with { Size = 76 }, Colors.Lantern).Span(new(0, 1), At.UpperRight, 154, 60, 0, -144).Out(out UiText text),
+        }.Size(0, 146).Grow();
+        text.MinFontSize = 40;
+        signs.Add(sign);
+        texts.Add(text);
+        return row;
+    }
+}

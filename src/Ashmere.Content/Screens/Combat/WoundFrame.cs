@@ -1,0 +1,43 @@
+using System.Numerics;
+using Korvane.Engine;
+
+namespace Ashmere.Content.Screens;
+
+/// <summary>
+/// The player's wounds: jaws at both sides of the picture. They snap with each blow, stay further in the less health is left,
+/// and beat like a heart when the end is near.
+/// </summary>
+public sealed class WoundFrame : SceneComponent
+{
+    private const float RestingShare = 0.6f, SnapSeconds = 0.22f, BeatsFrom = 0.5f, HeartBeat = 1.1f;
+
+    private float _depth, _velocity;
+
+    public required UiRect Left { get; set; }
+    public required UiRect Right { get; set; }
+
+    /// <summary>How far the longest tooth reaches into the picture.</summary>
+    public float Length { get; set; }
+
+    /// <summary>From 0 to 1.</summary>
+    public float Health
+    {
+        get;
+        set
+        {
+            if (value < field)
+                (_depth, _velocity) = (1, 0);
+            field = value;
+        }
+    } = 1;
+
+    protected override void OnFrame()
+    {
+        float lost = 1 - Math.Clamp(Health, 0, 1), beat = lost > BeatsFrom ? 0.12f * MathF.Sin((float)World.Clock.Time / HeartBeat * MathF.Tau) : 0;
+        _depth = Smooth.Damp(_depth, RestingShare * lost * (1 + beat), ref _velocity, SnapSeconds, World.Clock.Delta);
+        Left.Owner.Active = Right.Owner.Active = _depth > 0.01f;
+        float aside = Length * (1 - _depth);
+        Left.AnchoredPosition = new Vector2(-aside, 0);
+        Right.AnchoredPosition = new Vector2(aside, 0);
+    }
+}
