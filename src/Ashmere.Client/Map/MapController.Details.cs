@@ -1,6 +1,8 @@
 using Ashmere.Client.Services;
+using Ashmere.Model;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
+using Korvane.Sdk.Audio;
 using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.Map;
@@ -16,6 +18,12 @@ public sealed partial class MapController
     public void ChooseRandomWeapon() => PlayerModelClientHelpers.ChooseRandomWeapon(Player, Pipeline);
     public void ChooseRandomThrowable() => PlayerModelClientHelpers.ChooseRandomThrowable(Player, Pipeline);
     public void ChooseHeal(string healItemId, string heroId) => PlayerModelClientHelpers.ChooseHeal(Player, Pipeline, healItemId, heroId);
+
+    public void HealTeam(string healItemId, List<string> heroIds)
+    {
+        Pipeline.ExecuteCommand(new HealTeamCommand(Player, healItemId, heroIds));
+        AudioEventManager.Instance.PlayEvent("UI/Heal");
+    }
 
     public bool IsDetailsViewOpen() => _detailView != null;
 
@@ -39,6 +47,12 @@ public sealed partial class MapController
     private void ShowEncounter(MapMarker marker) => PopupManager.Instance.Open<MapEncounterPopup>(popup =>
     {
         popup.BindItem(marker, this, _playerController, null, null, marker.Transform, Pipeline, animateProgress: false, _mapCamera);
+        _detailView = popup;
+    });
+
+    private void ShowRaiders(MapMarker marker) => PopupManager.Instance.Open<MapRaiderEncounterPopup>(popup =>
+    {
+        popup.Init(_playerController, this, marker, Pipeline, null, null, _mapCamera);
         _detailView = popup;
     });
 }

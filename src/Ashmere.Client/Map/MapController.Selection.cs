@@ -64,7 +64,7 @@ public sealed partial class MapController
                 OpenStash(mission.MissionPoint, mission);
                 break;
             case MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase:
-                OpenHumanEnemies(mission);
+                ShowRaiders(mission);
                 break;
             default:
                 ShowEncounter(mission);
