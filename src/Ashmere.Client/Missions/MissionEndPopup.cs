@@ -82,11 +82,17 @@ public sealed class MissionEndPopup : PopupBase
 
     private void Gather(CommandPipeline pipeline, List<string> companionsIds)
     {
-        Stand(PortraitInfo.DefaultHero, HeroPlaces[0]);
+        Gather(PortraitInfo.DefaultHero, companionsIds);
         StoryManager.Instance.GlobalState?.PlayerInfoController?.GetPortrait(
-            pipeline.PublicId, (portrait, _) => Stand(portrait.HeroId ?? PortraitInfo.DefaultHero, HeroPlaces[0]));
-        for (int i = 1; i < HeroPlaces.Count; i++)
-            Stand(companionsIds.ElementAtOrDefault(i - 1) ?? "", HeroPlaces[i]);
+            pipeline.PublicId, (portrait, _) => Gather(portrait.HeroId ?? PortraitInfo.DefaultHero, companionsIds));
+    }
+
+    private void Gather(string player, List<string> companionsIds)
+    {
+        // Nobody stands beside himself, also when the player wears a companion's face.
+        string[] team = [player, .. companionsIds.Where(companion => companion != player)];
+        for (int i = 0; i < HeroPlaces.Count; i++)
+            Stand(team.ElementAtOrDefault(i) ?? "", HeroPlaces[i]);
     }
 
     private void ShowTiers(int currentTier, MissionModel mission)
