@@ -17,7 +17,7 @@ public static class MapAssets
             CollectableCardVisuals = [.. Enumerable.Range(0, 4).Select(rarity => new MapAssetHolder.CardVisuals { RarityColor = RarityColors.Of(rarity).Frame })],
             DifficultyColors = [.. Enumerable.Range(-3, 7).Select(Colors.Difficulty)],
             MapView = MapTemplates.View(Look),
-            Trees = MapTemplates.Trees(),
+            Trees = MapTemplates.Trees(Look),
             GetAvatar = id => Cast.Walker(Heroes.NameOf(id)),
         };
         MapMarkerTemplates.AddTo(assets);

@@ -26,6 +26,8 @@ public sealed class MapLook
         Ripples = Ink("Ripples", t => Color.Lerp(t.Water, t.Road, 0.3f));
         Marks = Ink("Marks", t => Color.Lerp(t.Road, t.Ground, 0.34f));
         Solids = Ink("Solids", _ => Color.White);
+        Trees = Ink("Trees", _ => Color.White);
+        Trees.Yields = true;
         LampHeads = Ink("Lamp heads", t => Color.Hex(t.HasLamps ? "#FFE0A0" : "#5B6B70"));
         LampHeads.Glow = 1;
         Lamplight = Ink("Lamplight", t => !t.HasLamps ? Color.Clear : t.IsNight ? new Color(1, 0.72f, 0.38f, 0.13f) : new Color(1, 0.88f, 0.58f, 0.13f));
@@ -57,8 +59,11 @@ public sealed class MapLook
     public Material Ripples { get; }
     public Material Marks { get; }
 
-    /// <summary>For trees, fences and wrecks, which bring their own colours.</summary>
+    /// <summary>For fences, wrecks and the like, which bring their own colours.</summary>
     public Material Solids { get; }
+
+    /// <summary>So do trees, but they bow to the player.</summary>
+    public Material Trees { get; }
 
     public Material LampHeads { get; }
 
@@ -81,6 +86,7 @@ public sealed class MapLook
     public MapTimeOfDayEnvironmentSettings At(Daylight time) => new()
     {
         Light = time.Light,
+        FigureGlow = time.IsNight ? 0.5f : time.HasLamps ? 0.15f : 0,
         Inks = _inks.ToDictionary(i => i.Key, i => i.Value(time)),
     };
 
@@ -89,7 +95,7 @@ public sealed class MapLook
         AreaWaterStyleDefinition = new AreaWaterStyle { FillMaterial = Water },
         DetailStyleDefinition = new DetailStyle
         {
-            Plots = Plots, Flood = Flood, Ripples = Ripples, Marks = Marks, Solids = Solids, LampHeads = LampHeads, Lamplight = Lamplight,
+            Plots = Plots, Flood = Flood, Ripples = Ripples, Marks = Marks, Solids = Solids, Trees = Trees, LampHeads = LampHeads, Lamplight = Lamplight,
         },
         LineWaterStyleDefinition = new LineWaterStyle { Material = Water, Width = 8 },
         RegionStyleDefinitions =

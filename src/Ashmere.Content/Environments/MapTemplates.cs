@@ -39,11 +39,11 @@ public static class MapTemplates
     }
 
     /// <summary>Small groves, as parks have few places for trees and want to look green all the same.</summary>
-    public static SceneObject[] Trees() =>
+    public static SceneObject[] Trees(MapLook look) =>
     [
-        Grove("Oaks", new(0, 0), new(7, 3), new(-4, 7), new(2, -8)),
-        Grove("Firs", new(0, 0), new(5, -4), new(-6, -2), new(1, 6), new(-2, -9)),
-        Grove("Mixed", new(0, 0), new(8, 1), new(-5, 5)),
+        Grove(look.Trees, "Oaks", new(0, 0), new(7, 3), new(-4, 7), new(2, -8)),
+        Grove(look.Trees, "Firs", new(0, 0), new(5, -4), new(-6, -2), new(1, 6), new(-2, -9)),
+        Grove(look.Trees, "Mixed", new(0, 0), new(8, 1), new(-5, 5)),
     ];
 
     // Seen from above and by the hundred, trees need few faces.
@@ -61,7 +61,7 @@ public static class MapTemplates
 
     private static MeshBuilder Trunk() => new MeshBuilder().Limb(Vector3.Zero, new(0, 1.3f, 0), 0.14f, 0.09f, Color.Hex("#6B4B38"), 3);
 
-    private static SceneObject Grove(string name, params ReadOnlySpan<Vector2> places)
+    private static SceneObject Grove(Material ink, string name, params ReadOnlySpan<Vector2> places)
     {
         var mesh = new MeshBuilder();
         for (int i = 0; i < places.Length; i++)
@@ -72,7 +72,7 @@ public static class MapTemplates
         }
 
         var grove = new SceneObject(name);
-        grove.Add(new MeshView { Mesh = mesh.ToMesh(name), Still = true });
+        grove.Add(new MeshView { Mesh = mesh.ToMesh(name), Material = ink, Still = true });
         return grove;
     }
 }

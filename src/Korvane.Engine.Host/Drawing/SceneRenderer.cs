@@ -43,6 +43,7 @@ internal sealed class SceneRenderer
     public void EndFrame() => _meshes.EndFrame();
 
     private LightPalette Palette => _camera.Light ?? _light.Palette;
+    private Vector3 Clearing => new(_camera.Clearing.Middle.X, _camera.Clearing.Middle.Z, _camera.Clearing.Radius);
     private CloseLight Close => _camera.Light == null ? _light.Close : CloseLight.None;
 
     /// <summary>Draws into what is open, which has the given size. It has been cleared.</summary>
@@ -238,6 +239,7 @@ internal sealed class SceneRenderer
                 _shadow.Use();
                 Matrix4x4 toWorld = drawable.Transform.LocalToWorld;
                 _shadow.Set("toWorld", toWorld);
+                _shadow.Set("clearing", drawable.Material is { Yields: true } ? Clearing : Vector3.Zero);
                 Draw(mesh, mirrored: toWorld.GetDeterminant() < 0);
                 break;
             case FigureView { Mesh: { } mesh } figure when SetBones(_figureShadow, figure, mesh):
@@ -296,6 +298,7 @@ internal sealed class SceneRenderer
         program.Set("rim", Rgb(close.Rim));
         program.Set("lantern", new Vector4(Rgb(close.Lantern), 1 / close.LanternReach));
         program.Set("eye", _camera.Transform.Position);
+        program.Set("clearing", Clearing);
         program.Set("ambientUp", Rgb(palette.AmbientUp) * ambient);
         program.Set("ambientSide", Rgb(palette.AmbientSide) * ambient);
         program.Set("ambientDown", Rgb(palette.AmbientDown) * ambient);
@@ -326,7 +329,7 @@ internal sealed class SceneRenderer
         _look[3] = Rgba(color);
         _look[4] = Rgba(material?.Cover ?? Color.Clear);
         // The player's own hands have too many creases to let all of their edges shine.
-        _look[5] = new Vector4(material?.Glow ?? 0, lift, drawable.Fog ? 1 : 0.4f, 0);
+        _look[5] = new Vector4(material?.Glow ?? (drawable is FigureView ? Close.FigureGlow : 0), lift, drawable.Fog ? 1 : 0.4f, material is { Yields: true } ? 1 : 0);
         program.Set("look", _look);
     }
 

@@ -15,12 +15,13 @@ internal static class SceneShaders
         uniform vec4 moved[120]; // three rows for each bone
         #else
         uniform mat4 toWorld, turn;
+        uniform vec3 clearing; // its place on the ground and its radius
         #endif
         #ifndef SHADOW
         uniform vec3 sun, ambientUp, ambientSide, ambientDown, rim, eye;
         uniform vec4 lantern; // its colour, and one over how far it reaches
         uniform float wrap;
-        // Three tints, the colour of all, the cover, then glow, lift and how much of the rim shows.
+        // Three tints, the colour of all, the cover, then glow, lift, how much of the rim shows and whether it yields.
         uniform vec4 look[6];
         out vec4 color;
         #endif
@@ -40,6 +41,13 @@ internal static class SceneShaders
             vec3 world = vec3(dot(x, p), dot(y, p), dot(z, p));
         #else
             vec3 world = (toWorld * vec4(place, 1)).xyz;
+        #ifdef SHADOW
+            bool yields = clearing.z > 0.0;
+        #else
+            bool yields = look[5].w * clearing.z > 0.0;
+        #endif
+            if (yields)
+                world.y *= clamp(distance(world.xz, clearing.xy) * 2.0 / clearing.z - 1.0, 0.02, 1.0);
         #endif
 
         #ifdef SHADOW

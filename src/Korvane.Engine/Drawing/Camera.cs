@@ -42,6 +42,9 @@ public sealed class Camera : SceneComponent
     /// <summary>Draws into this picture, made with <see cref="Picture.ForCamera"/>, and not on the screen.</summary>
     public Picture? Target { get; set; }
 
+    /// <summary>A place on the ground and its radius, within which nothing that yields may hide anybody.</summary>
+    public (Vector3 Middle, float Radius) Clearing { get; set; }
+
     /// <summary>How far away the objects of each layer are still drawn; 0 stands for <see cref="Far"/>, less for not at all.</summary>
     public float[] LayerDistances { get; set; } = new float[32];
 

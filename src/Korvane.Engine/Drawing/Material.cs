@@ -27,10 +27,13 @@ public sealed class Material
     /// <summary>Among see-through surfaces the highest draw last, before the distance counts.</summary>
     public int Order { get; set; }
 
+    /// <summary>Rigid things sink into the ground in a <see cref="Camera.Clearing"/>.</summary>
+    public bool Yields { get; set; }
+
     /// <summary>A material of one's own that starts out the same.</summary>
     public Material Copy()
     {
-        var copy = new Material(Name) { Color = Color, Cover = Cover, Glow = Glow, Order = Order };
+        var copy = new Material(Name) { Color = Color, Cover = Cover, Glow = Glow, Order = Order, Yields = Yields };
         foreach ((string name, Vector4 value) in _values)
             copy._values.Add(name, value);
         foreach ((string name, Picture? picture) in _pictures)

@@ -11,6 +11,9 @@ public sealed class MapTimeOfDayEnvironmentSettings
     /// <summary>What the shared materials of ground, streets, houses and waters turn into.</summary>
     public required Dictionary<Material, Color> Inks { get; init; }
 
+    /// <summary>So that people stand out at night, see <see cref="CloseLight.FigureGlow"/>.</summary>
+    public float FigureGlow { get; init; }
+
     /// <summary>How much of what is far away the air hides.</summary>
     public float FogMost { get; init; } = 0.84f;
 

@@ -134,7 +134,7 @@ public sealed class MapTimeOfDayView : SceneComponent
         WorldLight light = World.Use<WorldLight>();
         light.Turn(settings.Light, first ? 0 : ChangeSeconds);
         (light.AmbientScale, light.FogMost, light.SkyHeight) = (1, settings.FogMost, settings.SkyHeight);
-        light.Close = CloseLight.None;
+        light.Close = CloseLight.None with { FigureGlow = settings.FigureGlow };
         (light.DiscPlace, light.DiscRadius) = (settings.DiscPlace, settings.DiscRadius);
         foreach ((Material material, Color color) in settings.Inks)
         {

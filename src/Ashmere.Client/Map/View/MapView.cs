@@ -28,7 +28,7 @@ public sealed partial class MapView : SingletonComponent<MapView>
     /// <summary>In square degrees: the origin moves once the player is about a kilometre away from it.</summary>
     public const float FloatingOriginChangeDelta = 0.0001f;
 
-    private const float SnapDistance = 500, RestDistance = 0.15f, FollowRate = 5;
+    private const float SnapDistance = 500, RestDistance = 0.15f, FollowRate = 5, TreelessRadius = 14;
     private static readonly ILog s_log = LogManager.GetLogger<MapView>();
 
     private MapFeatureService _service = null!;
@@ -188,6 +188,7 @@ public sealed partial class MapView : SingletonComponent<MapView>
         if (Vector3.Distance(target.Position, _targetPosition) > RestDistance)
             target.Position = Vector3.Lerp(target.Position, _targetPosition, MathF.Min(World.Clock.Delta * FollowRate, 1));
         Squasher.OnMapViewUpdate(target.Position);
+        _camera?.Clearing = (target.Position, TreelessRadius);
     }
 
     /// <summary>Without the map's scene nobody wants to see the map.</summary>

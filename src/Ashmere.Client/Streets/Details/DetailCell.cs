@@ -16,6 +16,7 @@ internal sealed class DetailCell
     public SolidMesh Thin { get; } = new();
 
     public SolidMesh Far { get; } = new();
+    public SolidMesh Trees { get; } = new();
     public SolidMesh Heads { get; } = new();
 
     /// <summary>One for each tone of the grass: the later ones cover the earlier.</summary>
@@ -31,6 +32,7 @@ internal sealed class DetailCell
     {
         var parts = new List<FeaturePart>();
         Add(Far, style.Solids);
+        Add(Trees, style.Trees);
         Add(Near, style.Solids, near: true);
         Add(Thin, style.Solids, near: true, shadow: false);
         Add(Heads, style.LampHeads, near: true, shadow: false);

@@ -8,6 +8,8 @@ public sealed class DetailStyle : FeatureStyle
     /// <summary>For what stands upright and brings its own colours.</summary>
     public Material? Solids { get; set; }
 
+    public Material? Trees { get; set; }
+
     /// <summary>For lawns and other grass.</summary>
     public Material? Plots { get; set; }
 

@@ -34,11 +34,18 @@ internal static class Remains
         light.Disc(head, radius * 0.4f, aboveGround, 6, Color.White);
     }
 
-    /// <summary>Seen from both sides.</summary>
+    /// <summary>Boards with gaps between them, seen from both sides.</summary>
     public static void Fence(SolidMesh mesh, Vector2 a, Vector2 b, Color ink)
     {
-        mesh.Wall(a, b, 0, 1.05f, ink);
-        mesh.Wall(b, a, 0, 1.05f, ink);
+        const float every = 2.4f, board = 0.72f, height = 1.15f;
+        int count = Math.Max((int)(Vector2.Distance(a, b) / every), 1);
+        for (int i = 0; i < count; i++)
+        {
+            Vector2 from = Vector2.Lerp(a, b, (float)i / count), to = Vector2.Lerp(a, b, (i + board) / count);
+            float top = height * (i % 3 == 1 ? 0.75f : 1);
+            mesh.Wall(from, to, 0, height, top, ink);
+            mesh.Wall(to, from, 0, top, height, ink);
+        }
     }
 
     public static void Car(SolidMesh mesh, Vector2 place, Vector2 along, Dice dice)

@@ -123,7 +123,7 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
             foreach (Vector2 foot in (ReadOnlySpan<Vector2>)[place - aside, place + aside])
             {
                 if (dice.Next() < 0.66f && Vector2.Distance(foot, label) > labelLength / 2 && _ground.IsFree(foot, 2, street))
-                    Plants.Tree(Wide(foot).Far, foot, kind, dice);
+                    Plants.Tree(Wide(foot).Trees, foot, kind, dice);
             }
         }
     }
@@ -295,7 +295,7 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
                 if (pick < 0.48f)
                     Plants.Bush(Small(place).Near, place, dice);
                 else if (pick < 0.58f)
-                    Plants.Tree(Wide(place).Far, place, (int)(dice.Next() * 4), dice);
+                    Plants.Tree(Wide(place).Trees, place, (int)(dice.Next() * 4), dice);
                 else if (pick < 0.63f)
                     Plants.DeadTree(Small(place).Near, place, dice);
                 else
