@@ -30,6 +30,9 @@ public sealed class MissionEndPopup : PopupBase
     /// <summary>Where those stand who have won: first the player, then his companions.</summary>
     public List<SceneObject> HeroPlaces { get; set; } = [];
 
+    /// <summary>Where the player stands who had nobody with him.</summary>
+    public SceneObject LonePlace { get; set; } = null!;
+
     /// <summary>The chest that waits.</summary>
     public SceneObject RewardsInfo { get; set; } = null!;
 
@@ -82,9 +85,11 @@ public sealed class MissionEndPopup : PopupBase
 
     private void Gather(CommandPipeline pipeline, List<string> companionsIds)
     {
-        Stand(PortraitInfo.DefaultHero, HeroPlaces[0]);
+        SceneObject own = companionsIds.Count > 0 ? HeroPlaces[0] : LonePlace;
+        Stand("", companionsIds.Count > 0 ? LonePlace : HeroPlaces[0]);
+        Stand(PortraitInfo.DefaultHero, own);
         StoryManager.Instance.GlobalState?.PlayerInfoController?.GetPortrait(
-            pipeline.PublicId, (portrait, _) => Stand(portrait.HeroId ?? PortraitInfo.DefaultHero, HeroPlaces[0]));
+            pipeline.PublicId, (portrait, _) => Stand(portrait.HeroId ?? PortraitInfo.DefaultHero, own));
         for (int i = 1; i < HeroPlaces.Count; i++)
             Stand(companionsIds.ElementAtOrDefault(i - 1) ?? "", HeroPlaces[i]);
     }

@@ -30,7 +30,7 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
 
     protected override MissionEndPopup Design(UiNode canvas)
     {
-        UiNode victory = ResultStages.Victory(out List<SceneObject> heroes), defeat = ResultStages.Defeat();
+        UiNode victory = ResultStages.Victory(out List<SceneObject> heroes, out SceneObject alone), defeat = ResultStages.Defeat();
         canvas.Add(victory);
         canvas.Add(defeat);
         canvas.Add(new UiNode("Fingers") { new UiHitArea() }.Fill().Beyond());
@@ -79,7 +79,7 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
         sheet.Rect().Pivot = At.Bottom;
         return new MissionEndPopup
         {
-            Controller = controller, CloseButton = close, ContentRoot = content, FailureBg = defeat, VictoryBg = victory, HeroPlaces = heroes,
+            Controller = controller, CloseButton = close, ContentRoot = content, FailureBg = defeat, VictoryBg = victory, HeroPlaces = heroes, LonePlace = alone,
             RewardsInfo = reward, TierRoot = tiers,
         };
     }
