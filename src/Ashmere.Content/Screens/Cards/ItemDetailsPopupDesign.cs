@@ -31,7 +31,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
                 IconButton(Icons.Back, dark: true).Does(popup.OnPreviousClicked).Named("PreviousButton").Anchor(At.UpperLeft, PageMargin, -560),
                 IconButton(Icons.Next, dark: true).Does(popup.OnNextClicked).Named("NextButton").Anchor(At.UpperRight, -PageMargin, -560),
             }.Fill(),
-            IconButton(Icons.Close).Does(popup.OnCloseClick).Anchor(At.UpperRight, -PageMargin, -190),
+            IconButton(Icons.Close).Does(popup.OnCloseClick).Named("CloseButton").Anchor(At.UpperRight, -PageMargin, -190),
         }.Fill());
         Fill(sheet, vm, upgrade);
         (popup.Controller, popup.Shelf, popup.UpgradeButton) = (controller, shelf, upgrade.Get<UiButton>()!);
