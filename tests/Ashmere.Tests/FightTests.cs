@@ -1,6 +1,7 @@
 namespace Ashmere.Tests;
 
 using Ashmere.Model;
+using Ashmere.Model.Content;
 using Ashmere.States;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
@@ -36,7 +37,7 @@ public sealed class FightTests : IDisposable
     [InlineData("InfestedSite", "Assault")]
     [InlineData("Encounter", "Bow")]
     [InlineData("Bait", "Rifle")]
-    [InlineData("HumanRaiders", "SMG", "Ottilie")]
+    [InlineData("HumanRaiders", "SMG", "Ottilie", "28")]
     public void A_fight_can_be_won_with_a_steady_hand(params string[] wishes)
     {
         Play(ScriptFight.Open(wishes));
@@ -69,6 +70,7 @@ public sealed class FightTests : IDisposable
     [Fact]
     public void A_frame_without_a_command_allocates_next_to_nothing()
     {
+        Player.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());
         Play(ScriptFight.Open(["Encounter", "8"]));
         _game.Run(3);
         var frames = new long[90];

@@ -5,6 +5,7 @@ using Ashmere.Map;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.States;
+using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Vector2 = System.Numerics.Vector2;
@@ -44,6 +45,23 @@ public sealed class MarkerTests : IDisposable
         var eye = _markers.MapCamera.GetCamera();
         Assert.True(Map.Controller.SelectMarkerAt(new Vector2(marker.ViewportPosition.X, marker.ViewportPosition.Y) * eye.PixelSize));
         Assert.True(Map.Controller.SessionState.MapSelection.IsMaximized());
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
+    public void Who_chooses_a_far_mission_is_told_of_it_and_sees_it_on_arrival()
+    {
+        var marker = FindMission(MissionType.Encounter, farther: 150);
+        Map.Controller!.MapInteractive.State = SubsystemState.Ready;
+        Map.Controller.SelectMarker(marker);
+        var feed = _game.Popup<MessageFeedPopup>().TopFeed;
+        _game.Until(() => feed.ShownMessages is [MissionOutOfReachMessage { Visible: true }]);
+        var faces = ((MissionOutOfReachMessage)feed.ShownMessages[0]).RotlingsListRoot;
+        Assert.Equal(
+            MissionFlavorHelper.GetExpectedTypes(marker.MissionPoint.Flavor).Count, faces.Active ? faces.Transform.Children.Count(face => face.Owner.Active) : 0);
+
+        GoTo(marker);
+        _game.Popup<MapEncounterPopup>();
         Assert.Empty(_game.Problems);
     }
 

@@ -1,6 +1,7 @@
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
+using Ashmere.States;
 using Ashmere.StoryEngine;
 using Ashmere.UX.MVI;
 using Ashmere.UX.ViewModel;
@@ -61,6 +62,8 @@ public sealed class CollectionPopup : PopupBase
     }
 
     public override void OnLanguageChanged() => ShowSorting();
+
+    public void OnMapClicked() => StateManager.Instance.ApplyStateTransition("close");
 
     /// <summary>Shows the collection again after something covered it.</summary>
     public void EnableCanvases()
@@ -127,7 +130,7 @@ public sealed class CollectionPopup : PopupBase
             .ToLookup(IsAvailable, row => (Item: new ItemModel { Id = row.Id }, Row: row));
         int cap = Ged.Instance.GetConfig<int>("PlayerLevelCap");
 
-        _viewModel = new CollectionViewModel
+        _viewModel = new CollectionViewModel(OpenDetails)
         {
             Tab = name,
             Items = Cards(Sort(owned.Select(item => (item, Ged.Instance.Get<Item>(item.Id))), _selectedSorting), own: true),
@@ -162,6 +165,15 @@ public sealed class CollectionPopup : PopupBase
             return shown;
         }),
     ];
+
+    private void OpenDetails(ItemViewModel card)
+    {
+        if (!card.AllowOpenDetails)
+            return;
+        Owner.GetAllBelow<MviLazyRepeater>().ForEach(list => list.Enabled = false);
+        List<ItemModel> cards = _viewModel!.Items.ConvertAll(own => own.Item);
+        PopupManager.Instance.Open<ItemDetailsPopup>(popup => popup.BindItem(card.Item, Player, _pipeline, cards, false, true, true, null));
+    }
 
     private void ShowSorting() => SortingButtonText.Text = Localization.Instance.GetText(s_sortingCriteria[_selectedSorting]);
 

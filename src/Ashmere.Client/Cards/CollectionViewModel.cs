@@ -4,7 +4,7 @@ using Korvane.Sdk.UX.Mvi;
 namespace Ashmere.UX.Popup;
 
 /// <summary>The cards of one tab.</summary>
-public sealed class CollectionViewModel : ViewModelBase
+public sealed class CollectionViewModel(Action<ItemViewModel> onClick) : ViewModelBase
 {
     /// <summary>Names the tab's kind of cards.</summary>
     public required string Tab { get; init; }
@@ -17,4 +17,11 @@ public sealed class CollectionViewModel : ViewModelBase
 
     /// <summary>Those of higher levels.</summary>
     public required List<ItemViewModel> UnavailableItems { get; init; }
+
+    public override void Event(string action, object? item, MviBindingBase? sender)
+    {
+        if (action != "OpenDetails")
+            throw new NotImplementedException($"Action {action} not implemented.");
+        onClick((ItemViewModel)item!);
+    }
 }

@@ -89,6 +89,10 @@ public partial class ItemViewModel
     {
         public string Name { get; } = name;
         public string Value { get; } = value;
+
+        /// <summary>Names the stat; those of perks have no names of their own.</summary>
+        public string TextId { get; } = overrideSpriteId == null ? $"Stat.{name}" : "Stat.Effect";
+
         public string? UpgradedValue { get; } = showUpgrade ? upgradedValue : null;
         public Sprite? Icon { get; } = SpriteDefinitions.Instance.Get(overrideSpriteId ?? $"Stat{name}");
         public bool HasUpgrade => UpgradedValue != null;

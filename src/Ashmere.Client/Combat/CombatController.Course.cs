@@ -7,6 +7,8 @@ namespace Ashmere.Combat;
 // Pause, flight and end.
 public sealed partial class CombatController
 {
+    private const float LastFallSpeed = 0.3f, LastFallSeconds = 0.8f;
+
     /// <summary>True when the player is to see that the fight rests.</summary>
     public event Action<bool>? PauseChanged;
 
@@ -59,7 +61,14 @@ public sealed partial class CombatController
     private IEnumerator End(float delay)
     {
         if (delay > 0)
-            yield return Wait.RealSeconds(delay);
+        {
+            // Whoever falls last takes his time.
+            World.Clock.Scale = LastFallSpeed;
+            yield return Wait.RealSeconds(LastFallSeconds);
+            World.Clock.Scale = 1;
+            yield return Wait.RealSeconds(delay - LastFallSeconds);
+        }
+
         foreach (CombatRotlingView rotling in _aliveRotlings)
         {
             if (!_combat.PlayerActor.IsAlive)

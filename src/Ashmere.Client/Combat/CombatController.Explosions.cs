@@ -102,7 +102,7 @@ public sealed partial class CombatController
         StoryManager.Instance.Event((kills, hits) switch
         {
             (1, _) => GameEvent.ExplosionSingleKill,
-            (> 1, _) => GameEvent.ExplosionMultipleKills,
+            ( > 1, _) => GameEvent.ExplosionMultipleKills,
             (_, 0) => GameEvent.ExplosionNoHits,
             (_, 1) => GameEvent.ExplosionSingleHit,
             _ => GameEvent.ExplosionMultipleHits,

@@ -31,11 +31,12 @@ public sealed partial class CombatController
 
     private void TriggerRotlingIntros()
     {
-        if (_rotlingIntrosTriggered || _player.Mission?.Ref.IsTournamentMission == true)
+        if (_rotlingIntrosTriggered)
             return;
+        // Tournaments have none, but notes wait until that is known.
         _rotlingIntrosTriggered = true;
         StoryManager story = StoryManager.Instance;
-        if (story.IsRigged(RiggedFeature.DisableAutomaticRotlingIntroduction))
+        if (_player.Mission?.Ref.IsTournamentMission == true || story.IsRigged(RiggedFeature.DisableAutomaticRotlingIntroduction))
             return;
         _rotlingIntrosInQueue.AddRange(_combat.Rotlings.Select(rotling => rotling.RotlingType).Distinct()
             .Where(type => type != RotlingType.None && !HasIntroducedEnemyOfType(type)));

@@ -1,5 +1,6 @@
 using Ashmere.Model;
 using Ashmere.UX;
+using Ashmere.UX.Popup;
 using Ashmere.UX.UserInput;
 using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
@@ -21,6 +22,7 @@ public sealed class CombatSession
         CombatCamera camera = world.Find<CameraSwayView>(includeInactive: true)!.Owner.GetOrAdd<CombatCamera>();
         Controller = world.ActiveScene.Add("CombatController").Add<CombatController>();
         Controller.Init(player, pipeline, camera);
+        PopupManager.Instance.GetFromCache<TalentNotificationsPopup>()?.Combat = Controller;
     }
 
     public CombatController Controller { get; }
@@ -31,7 +33,15 @@ public sealed class CombatSession
             PopupManager.Instance.OpenHud<CombatHUD>(Connect);
     }
 
-    public void CloseHud() => PopupManager.Instance.CloseHud<CombatHUD>(popup => Disconnect((CombatHUD)popup));
+    public void CloseHud()
+    {
+        PopupManager.Instance.CloseHud<CombatHUD>(popup => Disconnect((CombatHUD)popup));
+        PopupManager.Instance.Close<TalentNotificationsPopup>();
+    }
+
+    /// <summary>Before everybody gets ready, because some talents act at once.</summary>
+    public static void ShowTalents(PlayerModel player) => PopupManager.Instance.Open<TalentNotificationsPopup>(
+        PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup => popup.Initialize(player));
 
     public void End()
     {

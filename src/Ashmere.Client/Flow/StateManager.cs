@@ -65,6 +65,7 @@ public sealed class StateManager : SingletonComponent<StateManager>
         machine.RegisterParent<RetryCombatState, GlobalState>();
         // Dialogue and photobooth belong below the root, the map's full screens below the map.
         machine.RegisterParent<PlayerLevelUpState, MapState>();
+        machine.RegisterParent<InventoryViewState, MapState>();
     }
 
     private static void RegisterTransitions(HFSM machine)
@@ -79,6 +80,8 @@ public sealed class StateManager : SingletonComponent<StateManager>
         machine.RegisterTransition<RetryCombatState, PreCombatState>("relaunchCombat");
         machine.RegisterTransition<MapViewState, PlayerLevelUpState>("levelup");
         machine.RegisterTransition<PlayerLevelUpState, MapViewState>("map");
+        machine.RegisterTransition<MapViewState, InventoryViewState>("inventory");
+        machine.RegisterTransition<InventoryViewState, MapViewState>("close");
         machine.RegisterTransition<GlobalState, ErrorState>("error");
         machine.RegisterTransition<ErrorState, LoadingState>("reload");
         machine.RegisterTransition<GlobalState, RestartState>("restartGame");

@@ -1,6 +1,7 @@
 using Ashmere.Client.Services;
 using Ashmere.Map;
 using Ashmere.Model.Content;
+using Ashmere.States;
 using Ashmere.StoryEngine;
 using Korvane.Engine;
 using Korvane.Sdk.UX.Popup;
@@ -30,6 +31,8 @@ public sealed class MapHUD : PopupBase
     }
 
     public override void OnFocus() => RemapCanvasCameras();
+
+    public void OnCollectionClicked() => StateManager.Instance.ApplyStateTransition("inventory");
 
     public void EnableMap() => MapOrientationButton.Owner.Active = true;
 

@@ -1,5 +1,8 @@
 using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.UX;
 using Ashmere.UX.Popup;
+using Korvane.Sdk.Audio;
 using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.Map;
@@ -16,11 +19,18 @@ public sealed partial class MapController
     public void ChooseRandomThrowable() => PlayerModelClientHelpers.ChooseRandomThrowable(Player, Pipeline);
     public void ChooseHeal(string healItemId, string heroId) => PlayerModelClientHelpers.ChooseHeal(Player, Pipeline, healItemId, heroId);
 
+    public void HealTeam(string healItemId, List<string> heroIds)
+    {
+        Pipeline.ExecuteCommand(new HealTeamCommand(Player, healItemId, heroIds));
+        AudioEventManager.Instance.PlayEvent("UI/Heal");
+    }
+
     public bool IsDetailsViewOpen() => _detailView != null;
 
     /// <summary>False when nothing was open.</summary>
     public bool CloseMapPopups()
     {
+        PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed.SoftWipe();
         if (_detailView is not { } details)
             return false;
         PopupManager.Instance.Close(details);
@@ -37,6 +47,12 @@ public sealed partial class MapController
     private void ShowEncounter(MapMarker marker) => PopupManager.Instance.Open<MapEncounterPopup>(popup =>
     {
         popup.BindItem(marker, this, _playerController, null, null, marker.Transform, Pipeline, animateProgress: false, _mapCamera);
+        _detailView = popup;
+    });
+
+    private void ShowRaiders(MapMarker marker) => PopupManager.Instance.Open<MapRaiderEncounterPopup>(popup =>
+    {
+        popup.Init(_playerController, this, marker, Pipeline, null, null, _mapCamera);
         _detailView = popup;
     });
 }

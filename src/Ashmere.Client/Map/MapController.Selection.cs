@@ -1,6 +1,11 @@
 using Ashmere.Client.Services;
 using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
+using Korvane.Sdk.UX.Popup;
+using Korvane.Sdk.UX.Globalization;
+using Ashmere.UX.Popup;
+using Ashmere.UX;
+using Ashmere.Model.Map;
 
 namespace Ashmere.Map;
 
@@ -33,12 +38,16 @@ public sealed partial class MapController
         }
 
         s_log.Info(() => $"Clicked marker {mapMarker.MarkerId} cursorState: {Selection.GetCursorState()} playerLocation: {_playerLocation} inRange: {mapMarker.IsInRange}");
-        if (Selection.IsMaximized())
-            return;
-        mapMarker.IsSelected = true;
-        Selection.Maximize();
-        if (mapMarker.IsInRange)
-            ActivateMarker(mapMarker);
+        if (!Selection.IsMaximized())
+        {
+            mapMarker.IsSelected = true;
+            Selection.Maximize();
+            if (mapMarker.IsInRange)
+                ActivateMarker(mapMarker);
+        }
+
+        if (!mapMarker.IsInRange && mapMarker is MapMissionMarker { MissionPoint: { } point })
+            TellWhyNot(point);
     }
 
     /// <summary>Opens what there is to know about it.</summary>
@@ -55,13 +64,39 @@ public sealed partial class MapController
                 OpenStash(mission.MissionPoint, mission);
                 break;
             case MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase:
-                OpenHumanEnemies(mission);
+                ShowRaiders(mission);
                 break;
             default:
                 ShowEncounter(mission);
                 break;
         }
     }
+
+    /// <summary>Whoever chose something far away and walked there wants to see it.</summary>
+    private void ShowWhatCameIntoReach()
+    {
+        if (!Selection.IsMaximized() || IsDetailsViewOpen() || !States.MapState.MasterMapState
+            || !_mapMarkerManager.TryGetMarker(Selection.GetTargetId(), out MapMarker? marker) || !marker.IsInActivePlayerInteractionRange(0))
+            return;
+        PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed.Clear();
+        ActivateMarker(marker);
+    }
+
+    private void TellWhyNot(MissionPoint point) => PopupManager.Instance.OpenHud<MessageFeedPopup>(popup =>
+    {
+        GameFeature requirement = point.MissionSubtype.PlayRequirement;
+        if (!point.IsRevealed() || !GameFeatureManager.Instance.IsEnabled(requirement, true))
+        {
+            popup.TopFeed.PostFeatureLockedMessage(
+                Localization.Instance.GetText($"MissionSubtype.{point.MissionSubtype.LocalizationId}"), MapEncounterPopup.MissionViewModel.GetHowToUnlockText(requirement));
+            MinimizeSelection();
+            return;
+        }
+
+        bool tellsWho = point.Type is not (MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase)
+            && (GameFeatureManager.Instance.IsEnabled(GameFeature.MissionOutOfRangeRotlingsInfo, false) || Player.GuildId != Guid.Empty);
+        popup.TopFeed.PostOutOfRangeMessage(Pipeline.Time, point, GetSubtype(point), tellsWho ? GetFlavor(point) : null);
+    });
 
     public void ClearSelection()
     {

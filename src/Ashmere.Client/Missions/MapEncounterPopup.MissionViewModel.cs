@@ -124,7 +124,7 @@ public sealed partial class MapEncounterPopup
                 StateManager.Instance.ApplyStateTransition("storyline");
         }
 
-        private static string GetHowToUnlockText(GameFeature feature) =>
+        internal static string GetHowToUnlockText(GameFeature feature) =>
             Ged.Find<FeatureUnlocks>(feature.ToString()) is { } row ? Localization.Instance.GetText(row.HowToUnlock, row.HowToUnlockParam) : "";
 
         private static string GetText(string key, params object[] values) => Localization.Instance.GetText(key, values);

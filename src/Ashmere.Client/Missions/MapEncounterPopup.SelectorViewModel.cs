@@ -16,7 +16,7 @@ public sealed partial class MapEncounterPopup
     }
 
     /// <summary>The best first: what counts for an event or quest, then what suits the mission, then the strongest.</summary>
-    public static List<ItemViewModel> DesignedSort(List<ItemViewModel> list) =>
+    public static List<T> DesignedSort<T>(List<T> list) where T : ItemViewModel =>
     [
         .. list.OrderByDescending(card => card.ShowActiveTokenIcon)
             .ThenByDescending(card => card.ShowActiveQuestIcon)

@@ -222,10 +222,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     private List<RotlingEncounterViewModel> GetEnemies()
     {
         MissionFlavor? flavor = Point.GetEffectiveMissionFlavor(Ged.Instance, Player, _pipeline.Time);
-        List<RotlingType> types = [.. (flavor?.RotlingType ?? []).Select(entry => entry.Type)];
-        if (MissionFlavorHelper.GetRotlingTypeComprisal(flavor, RotlingType.Hushling) == MissionFlavorRotlingTypeComprisal.Unknown)
-            types.Add(RotlingType.Hushling);
-        return types.ConvertAll(type => new RotlingEncounterViewModel
+        return MissionFlavorHelper.GetExpectedTypes(flavor).ConvertAll(type => new RotlingEncounterViewModel
         {
             RotlingType = type,
             HeroIsEffective = _hero?.IsEffectiveAgainst(type, useEffectiveFlavor: true) == true,

@@ -42,18 +42,15 @@ public static class PlayerModelClientHelpers
         AudioEventManager.Instance.PlayEvent("UI/Heal");
     }
 
-    public static void ChooseTeamMember(PlayerModel player, CommandPipeline pipeline, string memberId, int index)
-    {
-        player.AttackTeam[index] = memberId;
-        pipeline.ExecuteCommand(new SetHeroTeamCommand(player, player.AttackTeam));
-    }
+    public static void ChooseTeam(PlayerModel player, CommandPipeline pipeline, IEnumerable<string> heroIds) =>
+        pipeline.ExecuteCommand(new SetHeroTeamCommand(player, [.. heroIds]));
 
     /// <summary>As many different heroes as a team needs, or all that the player has.</summary>
     public static void ChooseRandomTeam(PlayerModel player, CommandPipeline pipeline)
     {
         var heroes = player.FilterItemsWith(Ged.Instance, ItemType.Hero).ConvertAll(item => item.Id).ToArray();
         Random.Shared.Shuffle(heroes);
-        pipeline.ExecuteCommand(new SetHeroTeamCommand(player, [.. heroes.Take(Ged.Instance.GetConfig<int>("RequiredAttackTeamSize"))]));
+        ChooseTeam(player, pipeline, heroes.Take(Ged.Instance.GetConfig<int>("RequiredAttackTeamSize")));
     }
 
     public static void CompletePlayerLevelCheckpoints(PlayerModel player, CommandPipeline? pipeline)

@@ -75,7 +75,7 @@ internal sealed class ItemArt(Ged ged)
         SpriteData Raider()
         {
             int look = Enumerable.Range(0, Strangers.Raiders.Count).First(i => id == $"Raider{Strangers.Raiders[i].Weapon}");
-            return Entry(() => CardArt.Raider(look), () => Cast.Raider(look));
+            return Entry(() => CardArt.RaiderBust(look), () => Cast.Raider(look), () => CardArt.Raider(look), () => CardArt.Raider(look));
         }
 
         SpriteData Weapon(WeaponClass kind) => Entry(() => CardArt.Weapon(id, kind), () => WeaponModel.Create(WeaponLooks.Of(id, kind)));

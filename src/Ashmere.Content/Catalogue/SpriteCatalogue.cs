@@ -105,7 +105,7 @@ public static class SpriteCatalogue
         {
             DefaultSprite = Icons.Info,
             LoadingIndicator = Waiting(),
-            ItemSprites = [.. (ged.Item ?? []).Select(art.Of), .. (ged.Talent ?? []).Select(Talent)],
+            ItemSprites = [.. (ged.Item ?? []).Select(art.Of), .. (ged.Talent ?? []).SelectMany(Talent)],
             UserDefinedSprites =
             [
                 .. s_featuredItems.Select(feature => Picture($"Feature{feature.Key}", () => SpriteDefinitions.Instance.GetIcon(feature.Value))),
@@ -115,6 +115,7 @@ public static class SpriteCatalogue
                 .. Rotlings.All.Keys.Select(Rotling),
                 .. Rotlings.All.Keys.Select(type => new SpriteData { Name = $"Introduction{type}", BuildObject3D = () => IntroducedRotling.Create(type) }),
                 .. Enum.GetValues<ItemRarity>().Where(rarity => rarity >= 0).SelectMany(Cards),
+                Sign("TalentEffectBorder.PerkSoleSurvivor", TalentNotificationsPopupDesign.Frame),
                 Picture("GachaBackground", () => CardPictures.Glade(Colors.PageTop)),
                 Picture("ShopConfirmationDefaultBG", () => CardPictures.Glade(Colors.Mere)),
                 Cover("MapRaiderCover1", Covers.Sandbags),
@@ -134,8 +135,11 @@ public static class SpriteCatalogue
     private static SpriteData Sign(string name, VectorIcon icon, SpriteNameMatchType match = SpriteNameMatchType.Default) =>
         new() { Name = name, NameMatchType = match, Icon = icon, SmallIcon = icon };
 
-    private static SpriteData Talent(Talent talent) =>
-        Sign($"Perk{talent.Id}", Array.Find(s_talents, sign => talent.Id.Contains(sign.Word, StringComparison.Ordinal)).Icon);
+    private static IEnumerable<SpriteData> Talent(Talent talent)
+    {
+        VectorIcon sign = Array.Find(s_talents, sign => talent.Id.Contains(sign.Word, StringComparison.Ordinal)).Icon;
+        return [Sign($"Perk{talent.Id}", sign), Sign($"Talent.{talent.Id}", sign)];
+    }
 
     private static SpriteData Picture(string name, Func<Sprite?> draw) => new() { Name = name, DrawIcon = draw, DrawSmallIcon = draw };
 

@@ -117,7 +117,11 @@ public static class Street
         {
             (float left, float right, Color ink, int layer) = strip switch
             {
-                0 => (-60f, -3.9f, earth, 5), 1 => (3.9f, 60f, earth, 5), 2 => (-3.9f, -2.9f, kerb, 6), 3 => (2.9f, 3.9f, kerb, 6), _ => (-2.9f, 2.9f, road, 6),
+                0 => (-60f, -3.9f, earth, 5),
+                1 => (3.9f, 60f, earth, 5),
+                2 => (-3.9f, -2.9f, kerb, 6),
+                3 => (2.9f, 3.9f, kerb, 6),
+                _ => (-2.9f, 2.9f, road, 6),
             };
             place.AddRectangle(layer, ink, left, -12, right, Shore - 1.5f);
             int pieces = strip < 2 ? 14 : strip < 4 ? 1 : 5;

@@ -60,6 +60,13 @@ public static partial class Kit
         return node;
     }
 
+    /// <summary>Adds a component that had to know the node's parts first.</summary>
+    public static T With<T>(this T node, SceneComponent part) where T : SceneObject
+    {
+        node.Add(part);
+        return node;
+    }
+
     public static T Named<T>(this T node, string name) where T : SceneObject
     {
         node.Name = name;

@@ -31,6 +31,9 @@ public static class CardArt
 
     public static Picture Raider(int index) => Pose($"Raider{index}", s_face, () => Cast.Raider(index));
 
+    /// <summary>To the belt, for the sheet before a fight.</summary>
+    public static Picture RaiderBust(int index) => Pose($"RaiderBust{index}", new(new(0.5f, 1.62f, 2.5f), new(0, 1.3f, 0), 34, 1280, 1060), () => Cast.Raider(index));
+
     public static Picture Rotling(RotlingType type)
     {
         float height = type switch { RotlingType.Hushling => 1.08f, RotlingType.Slim => 1.9f, RotlingType.Tank => 1.7f, RotlingType.Rotten => 1.38f, _ => 1.53f };

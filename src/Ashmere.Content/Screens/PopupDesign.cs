@@ -65,7 +65,7 @@ public abstract class PopupDesign : SceneDesign
     }
 
     /// <summary>A text of the game data that the designers have already written in place.</summary>
-    protected static T Localized<T>(T node, string textId) where T : SceneObject
+    protected internal static T Localized<T>(T node, string textId) where T : SceneObject
     {
         (node.GetBelow<UiText>(includeInactive: true)?.Owner ?? throw new InvalidOperationException($"'{node.Name}' shows no text."))
             .Add(new Korvane.Sdk.UX.Globalization.UITextLocalizer { TextId = textId });

@@ -59,7 +59,7 @@ internal sealed class RotlingFight : Fight
     protected override void OnShot() => _walkers.ForEach(Anger);
 
     private static bool IsInitial(RotlingModel rotling) => rotling.SpawnParameters is
-        { ActivationDelayInMillisecondsAfterCombatStart: 0, ActivationOnPercentageOfInitialRotlingsAlive: 100 };
+    { ActivationDelayInMillisecondsAfterCombatStart: 0, ActivationOnPercentageOfInitialRotlingsAlive: 100 };
 
     internal static Vector2 GetPlace(string id)
     {

@@ -26,6 +26,7 @@ public sealed class TopFeed : MessageFeed
     public required QueryMessage QueryMessageSkin { get; set; }
     public required DefaultMessage TrafficMessageSkin { get; set; }
     public required TalkingHeadMessage TalkingHeadSkin { get; set; }
+    public required MissionOutOfReachMessage MissionOutOfReachMessageSkin { get; set; }
     public required HeroOnSceneMessage PointingToSceneMessageSkin { get; set; }
 
     /// <summary>Whatever covers the map has the player's eyes.</summary>
@@ -56,17 +57,20 @@ public sealed class TopFeed : MessageFeed
 
     public void PostFeatureLockedMessage(string featureName, string howToUnlock) => PostNote(MessageType.TooFar, $"{featureName}\n{howToUnlock}");
 
-    public void PostOutOfRangeMessage(long now, MissionPoint? mission, MissionSubtype? subtype)
+    public void PostOutOfRangeMessage(long now, MissionPoint? mission, MissionSubtype? subtype, MissionFlavor? missionFlavor)
     {
+        Clear();
         var texts = Localization.Instance;
-        if (now <= 0 || mission == null || subtype == null)
-            PostNote(MessageType.TooFar, texts.GetText("Map.Msg.TargetOutOfReach"));
-        else if (mission.Dynamic)
-            PostNote(MessageType.TooFar, texts.GetText("Map.Msg.TargetOutOfReachTimed", GetName(subtype), DateTimeHelpers.LocalizeTime(mission.EndTimestamp - now)));
-        else
-            PostNote(MessageType.TooFar, texts.GetText("Map.Msg.TargetOutOfReachStatic", GetName(subtype)));
-
-        string GetName(MissionSubtype row) => texts.GetText($"MissionSubtype.{row.LocalizationId}");
+        MissionOutOfReachMessage message = GetMessage(MessageType.TooFar, MissionOutOfReachMessageSkin);
+        string name = subtype == null ? "" : texts.GetText($"MissionSubtype.{subtype.LocalizationId}");
+        message.SetContent(
+            now <= 0 || mission == null || subtype == null ? texts.GetText("Map.Msg.TargetOutOfReach")
+            : mission.Dynamic ? texts.GetText("Map.Msg.TargetOutOfReachTimed", name, DateTimeHelpers.LocalizeTime(mission.EndTimestamp - now))
+            : texts.GetText("Map.Msg.TargetOutOfReachStatic", name),
+            "", useProceedArrow: false);
+        message.InitializeRotlingsList(missionFlavor);
+        message.Stackable = true;
+        Post(message);
     }
 
     /// <summary>Allows the next warning of a busy line.</summary>

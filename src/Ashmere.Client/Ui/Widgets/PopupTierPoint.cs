@@ -7,8 +7,6 @@ namespace Ashmere.UX;
 /// <summary>One step on the way to a reward. It bounces when it is reached.</summary>
 public sealed class PopupTierPoint : SceneComponent
 {
-    private const float BounceScale = 0.5f;
-
     private AnimatedFloat? _animatedUp, _animatedDown;
     private float _targetScale = 1;
     private CompleteState _currentState = CompleteState.NotDone;
@@ -24,6 +22,9 @@ public sealed class PopupTierPoint : SceneComponent
     public SceneObject Done { get; set; } = null!;
     public SceneObject Current { get; set; } = null!;
     public SceneObject NotDone { get; set; } = null!;
+
+    /// <summary>By how much it grows for a moment.</summary>
+    public float BounceScale { get; set; } = 0.5f;
 
     /// <summary>Seconds up, and as many down again.</summary>
     public float BounceDuration { get; set; } = 0.4f;

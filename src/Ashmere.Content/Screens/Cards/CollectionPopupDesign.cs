@@ -8,14 +8,15 @@ namespace Ashmere.Content.Screens;
 
 public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
 {
-    private const float Navigation = 184;
+    private const float Foot = 184;
 
     protected override CollectionPopup Design(UiNode canvas)
     {
+        var popup = new CollectionPopup();
         UiNode tabs = TabButtons(out var group, "WeaponsTab", "HeroesTab", "ItemsTab", "AllTab");
         foreach (var tab in group.Buttons)
             Localized(tab.Owner, $"CollectionPopup.{tab.Owner.Name}");
-        canvas.Add(TabbedPage(
+        UiNode page = TabbedPage(
             Row(0,
                 Localized(Text("", Lettering.Display with { Size = 84 }, Colors.Bone), "CollectionPopup.Title").Grow(),
                 SmallButton("", ButtonKind.Second, Icons.Down).Out(out UiButton sort).Out(out UiText sorting)),
@@ -26,20 +27,23 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
                 Scroll(new UiNode("Cards")
                 {
                     ViewModel(out CollectionViewModel vm).Out(out var controller),
-                    new UiColumn { Padding = new Padding(PageMargin, 30, PageMargin, Navigation + 60), Spacing = 30 },
+                    new UiColumn { Padding = new Padding(PageMargin, 30, PageMargin, Foot + 60), Spacing = 30 },
                     Nothing().BindActive(() => vm.Items.Count, negate: true),
                     SectionHead().BindKey(() => vm.Tab, "CollectionPopup.{0}.Own").Out(out UiNode own),
-                    Grid().BindLongList(() => vm.Items, ItemCard.Of, ItemCard.Placeholder()),
+                    Grid().BindLongList(() => vm.Items, ItemCard.Openable, ItemCard.Placeholder()),
                     Localized(SectionHead(), "CollectionPopup.Available").Out(out UiNode available),
                     Grid().BindLongList(() => vm.AvailableItems, ItemCard.Missing, ItemCard.Placeholder()),
                     Localized(SectionHead(), "CollectionPopup.Unavailable").Out(out UiNode unavailable),
                     Grid().BindLongList(() => vm.UnavailableItems, ItemCard.Missing, ItemCard.Placeholder()),
                 }).Fill(),
-            }));
+            });
+        page.Add(Navigation.OnCards(popup.OnMapClicked));
+        canvas.Add(page);
         own.BindActive(() => vm.Items.Count).Find("Count")!.BindValue(() => vm.Items.Count);
         available.BindActive(() => vm.AvailableItems.Count).Find("Count")!.BindValue(() => vm.AvailableItems.Count);
         unavailable.BindActive(() => vm.UnavailableItems.Count).Find("Count")!.BindValue(() => vm.UnavailableItems.Count);
-        return new CollectionPopup { Controller = controller, SortingButton = sort, SortingButtonText = sorting, TabButtons = group };
+        (popup.Controller, popup.SortingButton, popup.SortingButtonText, popup.TabButtons) = (controller, sort, sorting, group);
+        return popup;
     }
 
     protected override void Preview(CollectionPopup popup)

@@ -14,6 +14,14 @@ public static class ItemCard
         .Bind(() => item.ShownProgress, (CardFace face, float progress) => face.Progress = progress)
         .Bind(() => item.ReadyForUpgrade, (CardFace face, bool ready) => face.CanUpgrade = ready);
 
+    /// <summary>A tap sends "OpenDetails".</summary>
+    public static UiNode Openable(ItemViewModel item)
+    {
+        UiNode card = Of(item);
+        card.Add(new UiButton());
+        return card.BindClick("OpenDetails");
+    }
+
     /// <summary>One that the player takes along: its label "Note" has room for what counts there.</summary>
     public static UiNode InHand(ItemViewModel item, bool strong = true) =>
         strong ? Plain(item).Bind(() => item.ItemLevel, (CardFace face, string level) => face.Power = level) : Plain(item);
@@ -26,6 +34,16 @@ public static class ItemCard
             .Bind(() => item.Icon, (CardFace face, Sprite? icon) => face.Picture = icon)
             .Bind(() => item.ClassSign, (CardFace face, Sprite? sign) => face.Class = sign);
         card.Find("Name")!.BindKey(() => item.Id, "{0}.Name");
+        return card;
+    }
+
+    /// <summary>Bears only its name, in the middle of its foot.</summary>
+    public static UiNode Captioned(ItemViewModel item, bool strong = false)
+    {
+        UiNode card = InHand(item, strong);
+        UiText name = card.Find("Name")!.Get<UiText>()!;
+        (name.Align, name.FontSize) = (At.Middle, Lettering.Label.Size);
+        name.Owner.Fill(8, 0, 8, 0);
         return card;
     }
 

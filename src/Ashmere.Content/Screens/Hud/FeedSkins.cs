@@ -1,3 +1,4 @@
+using Ashmere.Model.Content;
 using Ashmere.UX;
 using Korvane.Engine;
 using static Ashmere.Content.Kit;
@@ -20,6 +21,30 @@ public static class FeedSkins
             Text("", Lettering.Number with { LineHeight = 1.2f }, Colors.Bone, wrap: true).Grow().Out(out UiNode text),
         };
         return Finish(node, new DefaultMessage { BodyText = text.Get<UiText>()!, Badge = badge, Stackable = stackable });
+    }
+
+    /// <summary>A far mission, with the faces of all who may wait there.</summary>
+    public static MissionOutOfReachMessage OutOfReach()
+    {
+        const float face = 84;
+        UiNode faces = Row(14).Named("Faces");
+        for (int i = 1; i < Enum.GetValues<RotlingType>().Length; i++)
+        {
+            faces.AddChild(new UiNode("Face")
+            {
+                new UiShape { Color = Colors.Slate, LowerColor = Color.Hex("#6C8874"), Corners = new Corners(face / 2, 16), TakesInput = false },
+                Picture(null, new Corners(0, 16)).Fill(),
+            }.Size(face, face));
+        }
+
+        UiNode node = new UiNode("OutOfReach")
+        {
+            new UiShape { Color = Colors.Ink.WithAlpha(0.92f), Corners = new Corners(26, 12) },
+            new UiColumn { Padding = new Padding(28, 22, 28, 22), Spacing = 14 },
+            Row(18, Icon(Icons.Info, 56, Colors.Lantern).Out(out UiNode badge), Text("", Lettering.Number with { LineHeight = 1.2f }, Colors.Bone, wrap: true).Grow().Out(out UiNode text)),
+            faces,
+        };
+        return Finish(node, new MissionOutOfReachMessage { BodyText = text.Get<UiText>()!, Badge = badge, RotlingsListRoot = faces });
     }
 
     /// <summary>What somebody says in a lesson.</summary>

@@ -1,3 +1,4 @@
+using Ashmere.Model.Content;
 using Ashmere.UX;
 using Korvane.Engine;
 using static Ashmere.Content.Kit;
@@ -22,6 +23,7 @@ public sealed class MessageFeedPopupDesign : HudDesign<MessageFeedPopup>
                 FeedBackgroundDimmerTopHalf = top,
                 FeedBackgroundDimmerBottomHalf = bottom,
                 DefaultMessageSkin = FeedSkins.Note(Icons.Info),
+                MissionOutOfReachMessageSkin = FeedSkins.OutOfReach(),
                 TrafficMessageSkin = FeedSkins.Note(Icons.Timer),
                 PromptSkin = FeedSkins.Prompt(),
                 TalkingHeadSkin = FeedSkins.Talking(),
@@ -36,7 +38,7 @@ public sealed class MessageFeedPopupDesign : HudDesign<MessageFeedPopup>
 
     protected override void Preview(MessageFeedPopup popup)
     {
-        popup.TopFeed.PostFeatureLockedMessage("Boats", "Opens at level 6");
+        popup.TopFeed.PostOutOfRangeMessage(0, null, null, Ged.Instance.MissionFlavor!.MaxBy(flavor => flavor.RotlingType?.Count ?? 0));
         popup.TopFeed.PromptWithArrow("Behind me. Tap the head. Its, not mine.", 0.24f, "", useProceedArrow: false, disableDimmer: false, MessageType.Prompt);
     }
 

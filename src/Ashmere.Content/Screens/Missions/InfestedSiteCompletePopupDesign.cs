@@ -61,7 +61,7 @@ public sealed class InfestedSiteCompletePopupDesign : PopupDesign<InfestedSiteCo
         {
             Progress = progress,
             PointContainer = stones.Transform,
-            PointTemplate = stone.Add(new PopupTierPoint { Done = done, Current = current, NotDone = open }),
+            PointTemplate = stone.Add(new PopupTierPoint { Done = done, Current = current, NotDone = open, BounceScale = 0.05f }),
         });
         return node;
 

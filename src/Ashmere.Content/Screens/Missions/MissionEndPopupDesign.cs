@@ -113,9 +113,7 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
             Icon(Icons.Heal, 38, Colors.MossFoot).BindActive(() => row.ShowHealingTalent),
             Icon(Icons.Plus, 44, Colors.Ink).BindImage(() => row.PerkIcon).BindActive(() => row.ShowPerkIcon),
             Text("", Lettering.Title with { Size = 44 }).BindCount(() => row.NumberValue)).Size(0, 66);
-        UiNode rule = Shape(Colors.Line).Top(2).Free();
-        rule.Add(new RuleBetween());
-        line.Add(rule);
+        line.Add(Shape(Colors.Line).Top(2).Free().With(new RuleBetween()));
         line.Add(new UiGroup());
         var animator = new Animator { Controller = s_turn };
         line.Add(animator);

@@ -21,7 +21,7 @@ internal static class ResultStages
         // From behind whoever looks, so that faces are seen.
         var air = new CombatTimeOfDayEnvironmentSettings { Light = dusk.Light with { ToSun = new(-0.6f, 0.5f, -0.42f) }, CloseLight = dusk.CloseLight };
         UiNode node = Create("Victory", new(0, 0, -4000), air, new(0.05f, 1.62f, -0.3f), 12.3f, 62, () => Street.Build(Daylight.Dusk), out SceneObject stage);
-        heroes = [Place(-0.42f, 2.5f, 164), Place(0.5f, 2.9f, 191), Place(-1.35f, 3.8f, 160), Place(1.45f, 4.1f, 198)];
+        heroes = [Place(-0.42f, 2.5f, 164), Place(0.5f, 2.9f, 191), Place(-1.15f, 4.7f, 162), Place(1.2f, 5, 196)];
         return node;
 
         SceneObject Place(float x, float z, float yaw) =>
@@ -36,9 +36,17 @@ internal static class ResultStages
         {
             Light = dusk.Light with
             {
-                ToSun = new Vector3(0.1f, 0.22f, 1), Sun = Color.Hex("#FFD9A0"), AmbientUp = new Color(0.5f, 0.62f, 0.66f), AmbientSide = new Color(0.56f, 0.6f, 0.62f),
-                AmbientDown = new Color(0.44f, 0.42f, 0.44f), Fog = Color.Hex("#EBC9A0"), SkyTop = Color.Hex("#173A48"), SkyUpper = Color.Hex("#4E8A92"),
-                SkyLower = Color.Hex("#E8B48C"), SkyHorizon = Color.Hex("#FFE0A8"), Disc = Color.Hex("#FFF3CC"),
+                ToSun = new Vector3(0.1f, 0.22f, 1),
+                Sun = Color.Hex("#FFD9A0"),
+                AmbientUp = new Color(0.5f, 0.62f, 0.66f),
+                AmbientSide = new Color(0.56f, 0.6f, 0.62f),
+                AmbientDown = new Color(0.44f, 0.42f, 0.44f),
+                Fog = Color.Hex("#EBC9A0"),
+                SkyTop = Color.Hex("#173A48"),
+                SkyUpper = Color.Hex("#4E8A92"),
+                SkyLower = Color.Hex("#E8B48C"),
+                SkyHorizon = Color.Hex("#FFE0A8"),
+                Disc = Color.Hex("#FFF3CC"),
             },
             CloseLight = dusk.CloseLight,
             FogStartDistance = 16, FogEndDistance = 90, FogMost = 0.92f, DiscPlace = new(0, 3.2f), DiscRadius = 9.2f, SkyHeight = 22,

@@ -1,6 +1,5 @@
 using Ashmere.Content.Environments;
 using Ashmere.UX.Popup;
-using Ashmere.UX.ViewModel;
 using Korvane.Engine;
 using static Ashmere.Content.Kit;
 
@@ -12,7 +11,10 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
 
     private static readonly LightPalette s_sky = Daylight.Dusk.Light with
     {
-        SkyTop = Color.Hex("#C47A70"), SkyUpper = Color.Hex("#E08A64"), SkyLower = Color.Hex("#F6A468"), Fog = s_air,
+        SkyTop = Color.Hex("#C47A70"),
+        SkyUpper = Color.Hex("#E08A64"),
+        SkyLower = Color.Hex("#F6A468"),
+        Fog = s_air,
     };
 
     protected override PlayerLevelUpPopup Design(UiNode canvas)
@@ -38,8 +40,8 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
             Page("PlayerLevelUp.Cards", 24, out UiNode items).BindActive(() => vm.ShowsItems),
             Page("PlayerLevelUp.Features", 23, out UiNode features).BindActive(() => vm.ShowsFeatures),
         }.Fill());
-        items.BindList(() => vm.ShownItems, item => Card(item).Rising(), renew: true);
-        features.BindList(() => vm.ShownFeatures, feature => FeatureWindow.Of(feature).Size(318, 396).Rising(), renew: true);
+        items.BindList(() => vm.ShownItems, item => ItemCard.Captioned(item).Rising(), renew: true);
+        features.BindList(() => vm.ShownFeatures, feature => FeatureWindow.Of(feature).Rising(), renew: true);
         canvas.Add(Localized(Button("", large: true), "PlayerLevelUp.Ok").Bottom(128, 52, 120).Out(out UiButton ok));
         canvas.Add(Button("", large: true).Bottom(128, 52, 120).Out(out UiButton claim));
         return new PlayerLevelUpPopup
@@ -73,13 +75,4 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
         },
         new UiNode("Things") { new UiRow { Spacing = gap, Align = At.Middle } }.Out(out things),
     }.Bottom(500, 232, 40);
-
-    private static UiNode Card(ItemViewModel item)
-    {
-        UiNode card = ItemCard.Plain(item);
-        UiText name = card.Find("Name")!.Get<UiText>()!;
-        (name.Align, name.FontSize) = (At.Middle, Lettering.Label.Size);
-        name.Owner.Fill(8, 0, 8, 0);
-        return card;
-    }
 }

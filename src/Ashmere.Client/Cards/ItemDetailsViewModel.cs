@@ -1,0 +1,89 @@
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
+using Ashmere.UX.ViewModel;
+using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Mvi;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>One card in full: what it can do, what it could, and what that costs.</summary>
+public sealed class ItemDetailsViewModel : ViewModelBase
+{
+    private readonly PlayerModel _player;
+    private readonly CommandPipeline _pipeline;
+    private readonly ItemDetailsPopup _popup;
+
+    public ItemDetailsViewModel(CommandPipeline pipeline, PlayerModel player, ItemModel item, bool isPlayerInventory, bool canUpgrade, ItemDetailsPopup popup)
+    {
+        (_pipeline, _player, _popup, IsPlayerInventory) = (pipeline, player, popup, isPlayerInventory);
+        (ShowUpgradeButton, ShowUpgradeUnavailableButton) = (isPlayerInventory && canUpgrade, isPlayerInventory && !canUpgrade);
+        Item = new ItemViewModel(pipeline, item, player, null, null, false, false, false);
+        Item.UpdateState(null, inInventory: true, allowOpenDetails: true);
+    }
+
+    public ItemViewModel Item { get; }
+    public bool IsPlayerInventory { get; }
+    public bool ShowUpgradeButton { get; }
+    public bool ShowUpgradeUnavailableButton { get; }
+
+    /// <summary>Against whom the card is better than usual.</summary>
+    public List<Sprite?> StrongAgainst =>
+    [
+        .. (Item.WeaponDef?.RotlingModifier?.Where(row => row.DamageMultiplier > 1).Select(row => row.RotlingType)
+            ?? Item.HeroDef?.RotlingModifier?.Where(row => row.DamageMultiplier > 1).Select(row => row.RotlingType) ?? [])
+            .Select(type => SpriteDefinitions.Instance.Get($"Rotling{type}")),
+    ];
+
+    public List<ModifierView> Talents => [.. TalentRows.Select((talent, i) => new ModifierView(talent?.Id, i < Unlocked))];
+    public bool HasTalents => TalentRows.Count > 0;
+    public bool IsFullyLeveledUp => HasTalents && Unlocked == TalentRows.Count;
+    public bool HasReachedLevelCapForLevelingUp => _player.Level >= RequiredLevel;
+    public bool IsAllowedToLevelUp => HasTalents && HasReachedLevelCapForLevelingUp && !IsFullyLeveledUp && IsPlayerInventory;
+    public int LevelUpCost => TalentLevelUpHelper.GetLevelUpCost(Ged.Instance, Item.Rarity);
+    public bool CanAffordLevelUp => IsLesson || (HasTalents && _player.GetItemAmount(TokenId) >= LevelUpCost);
+    public Sprite? TalentLevelUpToken => HasTalents ? SpriteDefinitions.Instance.GetSmallIcon(TokenId) : null;
+    public string YouHaveCurrency => GetText("ItemDetails.Talents.YouHaveCurrency", _player.GetItemAmount(TokenId) + (IsLesson ? 1 : 0));
+    public string TalentTitle => IsHero ? GetText("ItemDetails.Talents.HeroTitle") : GetText("ItemDetails.Talents.WeaponTitle");
+
+    public string ReachLevelTitle => !HasTalents ? "" : IsHero
+        ? GetText("ItemDetails.Talents.ReachLevelToUnlockHeroTalents", RequiredLevel)
+        : GetText("ItemDetails.Talents.ReachLevelToUnlockWeaponMods", RequiredLevel);
+
+    /// <summary>What stands over the talents: how many more the player could pay, or when they open.</summary>
+    public string TalentHint => HasReachedLevelCapForLevelingUp ? YouHaveCurrency : ReachLevelTitle;
+
+    private static bool IsLesson => StoryManager.Instance.IsRigged(RiggedFeature.TutorialTalentAvailable);
+    private static int RequiredLevel => Ged.Instance.GetConfig<int>("Talents.RequiredLevel");
+
+    private bool IsHero => Item.ItemDef.Type == ItemType.Hero;
+    private string TokenId => IsHero ? "LevelUpHeroToken" : "LevelUpWeaponToken";
+    private int Unlocked => IsHero ? _player.GetHeroTalentUnlocks(Item.Id) : _player.GetWeaponTalentUnlocks(Item.Id);
+    private List<Model.Content.Talent?> TalentRows => [.. Item.HeroDef?.Talents?.Select(row => row.TalentType) ?? Item.WeaponDef?.Talents?.Select(row => row.TalentType) ?? []];
+
+    public override void Event(string action, object? item, MviBindingBase? sender)
+    {
+        switch (action)
+        {
+            case "LevelUp" when HasTalents:
+                _pipeline.ExecuteCommand(new UnlockTalentCommand(_player, Item.Id, IsHero ? TalentType.Hero : TalentType.Weapon, IsLesson));
+                StoryManager.Instance.Event(GameEvent.UpgradeTalent, null);
+                break;
+            case "TalentItem" when item is ModifierView { ModifierId: { } talent } && sender != null:
+                string text = GetText($"Talent.{talent}.Description");
+                PopupManager.Instance.Open<Tooltip>(PopupManager.OpenFlags.Additive, tooltip => tooltip.Init(_popup.GetTooltipCamera()!, sender.Owner, text, At.Top));
+                StoryManager.Instance.Event(GameEvent.ShowTalentTooltip, null);
+                break;
+        }
+    }
+
+    private static string GetText(string key, params object[] values) => Localization.Instance.GetText(key, values);
+
+    public sealed record ModifierView(string? ModifierId, bool IsUnlocked)
+    {
+        public Sprite? Icon => IsUnlocked ? SpriteDefinitions.Instance.Get($"Perk{ModifierId}") : null;
+    }
+}

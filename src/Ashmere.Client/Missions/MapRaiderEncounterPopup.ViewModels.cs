@@ -1,0 +1,228 @@
+using System.Globalization;
+using Ashmere.Client.Services;
+using Ashmere.Map;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.Model.Map;
+using Ashmere.UX.ViewModel;
+using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Mvi;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.Popup;
+
+public sealed partial class MapRaiderEncounterPopup
+{
+    /// <summary>One of the other side.</summary>
+    public sealed class RaiderViewModel(string heroId) : ViewModelBase
+    {
+        public Sprite? Picture => SpriteDefinitions.Instance.Get(heroId);
+    }
+
+    public sealed class RaiderEncounterViewModel : ViewModelBase
+    {
+        private readonly MapRaiderEncounterPopup _popup;
+        private readonly PlayerModel _player;
+        private readonly MapController _mapController;
+        private readonly MapMarker _mapMarker;
+        private readonly CommandPipeline _pipeline;
+        private readonly ICardQuests? _guildQuestController, _questsAndBattlePassController;
+        private readonly MapEncounterPopup.MissionViewModel _mission;
+        private readonly int _raiderPowerMean;
+        private bool _isConfirmingHeal;
+
+        public RaiderEncounterViewModel(
+            MapRaiderEncounterPopup popup, PlayerModel player, MapController mapController, MapMarker mapMarker, CommandPipeline pipeline,
+            ICardQuests? guildQuestController, ICardQuests? questsAndBattlePassController)
+        {
+            (_popup, _player, _mapController, _mapMarker, _pipeline) = (popup, player, mapController, mapMarker, pipeline);
+            (_guildQuestController, _questsAndBattlePassController) = (guildQuestController, questsAndBattlePassController);
+            _mission = new MapEncounterPopup.MissionViewModel(
+                mapMarker, player, pipeline, new LeanItemViewModel(new ItemModel { Id = CurrencyHelpers.Ammo, Amount = 1 }, false, null, null, 1));
+            Throwables = CountOf(player.GetCurrentThrowableItem());
+            Food = CountOf(FoodItem);
+            List<HumanEnemyMissionLayout_OpposingTeam> raiders = Point.GetEffectiveHumanEnemyLayout(Ged.Instance, player, Now)?.OpposingTeam ?? [];
+            Raiders = raiders.ConvertAll(raider => new RaiderViewModel(raider.Hero.Id));
+            _raiderPowerMean = raiders.Count == 0 ? 0 : (int)Math.Round(raiders.Average(GetPower));
+            UpdateTeamAndWeapon();
+        }
+
+        public string InfoTitle => _mission.InfoTitle;
+        public string InfoDescription => _mission.InfoDescription;
+        public Sprite? Badge => _mission.Badge;
+        public string Level => _mission.InfoLevel;
+        public bool ShouldShowTierSlider => _mission.MaxTierCount > 1;
+        public List<MapEncounterPopup.MissionViewModel.Stage> Stages => _mission.Stages;
+        public object[] StageNumbers => _mission.StageNumbers;
+        public bool IsTimerVisible => _mission.IsTimerVisible;
+        public string Timer => _mission.Timer;
+
+        public Color MarkerBGColor => MapAssetHolder.Instance.GetDifficultyColor(
+            _mission.MissionDifficulty - _player.GetCurrentTeamPowerLevel(Ged.Instance, GetCurrentCompanionsIds(), CurrentWeapon?.Id));
+
+        public List<RaiderViewModel> Raiders { get; }
+        public string OpponentTeamPowerValue => Text(_raiderPowerMean);
+        public string TeamPowerValue => Text(PlayerModelHelpers.GetTeamPowerDisplayValue(Ged.Instance, Companions.ConvertAll(card => card.Item)));
+        public List<ItemViewModel> Companions { get; private set; } = [];
+        public ItemViewModel? CurrentWeapon { get; private set; }
+
+        /// <summary>What the player takes along beside that, as it was when the sheet opened.</summary>
+        public Supply Throwables { get; }
+
+        public Supply Food { get; }
+
+        public bool IsConfirmingHeal => _isConfirmingHeal && IsSomeoneInjured;
+        public bool IsSomeoneInjured => Companions.Exists(card => card.IsFatigued);
+        public string ConfirmHealContents => GetText("MapRaiderEncounterPopup.HealPopup", HealCost);
+        public string AmmoCost => IsConfirmingHeal || !CanFight ? "" : Text(_mission.Subtype.AmmoCost);
+        public bool ShowsCost => AmmoCost.Length > 0;
+        public bool CanFight => LockedText.Length == 0;
+
+        public string FightButtonLabel => !CanFight ? LockedText
+            : IsConfirmingHeal ? GetText("MapRaiderEncounterPopup.ConfirmHeal")
+            : IsSomeoneInjured ? GetText("MapRaiderEncounterPopup.HealAndFight") : GetText("MapRaiderEncounterPopup.Fight");
+
+        public string RewardLabel => GetText("MapRaiderEncounterPopup.Reward", _mission.MissionLevel);
+        public string RewardDetails => $"{GetText("MapRaiderEncounterPopup.RewardMayContain")} {GetText("MapRaiderEncounterPopup.RewardDetails")}";
+
+        public Sprite? RewardPackIcon =>
+            Ged.Instance.Where<Gacha>(row => row.Name == _mission.Subtype.CompletionGacha && row.Level == _mission.MissionLevel).FirstOrDefault()?.ChestObject is { Length: > 0 } chest
+                ? SpriteDefinitions.Instance.Get(chest) : null;
+
+        /// <summary>Why the player can't go; empty when he can.</summary>
+        public string LockedText
+        {
+            get
+            {
+                int missing = Ged.Instance.GetConfig<int>("RequiredAttackTeamSize") - _player.FilterItemsWith(Ged.Instance, ItemType.Hero).Count;
+                if (missing > 0)
+                    return GetText("MapRaiderEncounterPopup.NotEnoughHeroes", missing);
+                LockType locked = Point.GetLockType(_player, Now);
+                return locked switch
+                {
+                    LockType.MissingRareHero or LockType.MissingRareGun => GetText("MapRaiderEncounterPopup.EquipmentLocked.Rare"),
+                    LockType.MissingEpicHero or LockType.MissingEpicGun => GetText("MapRaiderEncounterPopup.EquipmentLocked.Epic"),
+                    LockType.MissingLegendaryHero or LockType.MissingLegendaryGun => GetText("MapRaiderEncounterPopup.EquipmentLocked.Legendary"),
+                    LockType.TooLowRaiderBattleLevelWon => GetText("MapRaiderEncounterPopup.LevelLocked", _mission.MissionLevel - 1),
+                    LockType.TooLowRaiderBaseBattleLevelWon => GetText("MapRaiderEncounterPopup.RaiderBase.LevelLocked", _mission.MissionLevel - 1),
+                    _ when locked != LockType.Unlocked => _mission.LockedText,
+                    _ when Companions.Append(CurrentWeapon).FirstOrDefault(card => card is { IsRarityTooLow: true }) is { } card => card.RarityTooLowText,
+                    _ when !_mapController.CheckEnergy(Point) => GetText("MapEncounterPopup.NotEnoughAmmo"),
+                    _ when IsSomeoneInjured && (FoodItem?.Amount ?? 0) < HealCost => GetText("MapRaiderEncounterPopup.NotEnoughFood", HealCost),
+                    _ => "",
+                };
+            }
+        }
+
+        private static int HealCost => Ged.Instance.GetConfig<int>("Healing.TeamCost");
+
+        private MissionPoint Point => _mapMarker.MissionPoint!;
+
+        private long Now => _pipeline.Time;
+
+        private ItemModel? FoodItem => _player.Inventory.Find(item => Ged.Instance.Find<Item>(item.Id)?.Type == ItemType.Food);
+
+        public List<string> GetCurrentCompanionsIds() => Companions.ConvertAll(card => card.Id);
+
+        /// <summary>Shows those who would go now, with whoever the story lends.</summary>
+        public void UpdateTeamAndWeapon()
+        {
+            ItemModel? lent = string.IsNullOrEmpty(Point.ForcedWeaponId) ? null : _player.GetItem(Point.ForcedWeaponId);
+            CurrentWeapon = (lent ?? _player.GetCurrentWeaponItem()) is { } weapon ? MakeCard(weapon, lent != null) : null;
+            Companions =
+            [
+                .. _player.GetAttackTeamInInventory(Point.ForcedCompanionsIds).Select(id => _player.GetItem(id)).OfType<ItemModel>()
+                    .Select(item => MakeCard(item, Point.ForcedCompanionsIds?.Contains(item.Id) == true)),
+            ];
+            MarkDirty();
+        }
+
+        public override void Event(string action, object? item, MviBindingBase? sender)
+        {
+            PopupManager.Instance.Close<Tooltip>();
+            if (action == "Fight")
+            {
+                Fight();
+                return;
+            }
+
+            _isConfirmingHeal = false;
+            MarkDirty();
+            switch (action)
+            {
+                case "ChangeWeapon":
+                    Change(CurrentWeapon, TeamWeaponSelectionPopup.SelectionMode.Weapon);
+                    break;
+                case "ChangeTeam":
+                    Change(item as ItemViewModel, TeamWeaponSelectionPopup.SelectionMode.Team);
+                    break;
+                case "ReportLocation":
+                    PopupManager.Instance.Open<MapReportPopup>(
+                        PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(_player, _pipeline, Point.Id, Point.Position, Point.PoiType));
+                    break;
+                case "GachaInfoTooltip" when sender != null:
+                    string id = _mission.Subtype.LocalizationId;
+                    string text = string.IsNullOrEmpty(id) ? GetText("MapRaiderEncounterPopup.RewardTooltip.FallBack") : GetText($"MapRaiderEncounterPopup.RewardTooltip.{id}");
+                    PopupManager.Instance.Open<Tooltip>(PopupManager.OpenFlags.Additive, tooltip => tooltip.Init(_popup.GetCanvasCameraWithHint(0)!, sender.Owner, text, 5));
+                    break;
+            }
+        }
+
+        private static string GetText(string key, params object[] values) => Localization.Instance.GetText(key, values);
+
+        private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+        /// <summary>Who is tired is healed first, after a question.</summary>
+        private void Fight()
+        {
+            if (!CanFight)
+                return;
+            if (IsSomeoneInjured)
+            {
+                _isConfirmingHeal = !_isConfirmingHeal;
+                MarkDirty();
+                if (_isConfirmingHeal)
+                    return;
+                _mapController.HealTeam(FoodItem!.Id, GetCurrentCompanionsIds());
+            }
+
+            _mapController.OpenHumanEnemies(_mapMarker);
+        }
+
+        private void Change(ItemViewModel? card, TeamWeaponSelectionPopup.SelectionMode mode)
+        {
+            if (card is { ChangeHeroIsBlocked: true } or { ChangeWeaponIsBlocked: true })
+            {
+                _popup.Explain(card);
+                return;
+            }
+
+            PopupManager.Instance.Open<TeamWeaponSelectionPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Init(
+                _player, _pipeline, _guildQuestController, _questsAndBattlePassController, CurrentWeapon?.Id ?? "", mode,
+                mode == TeamWeaponSelectionPopup.SelectionMode.Team ? card?.Id : null, Point, Companions, CurrentWeapon));
+        }
+
+        private ItemViewModel MakeCard(ItemModel item, bool lent)
+        {
+            var card = new ItemViewModel(_pipeline, item, _player, _guildQuestController, _questsAndBattlePassController, lent, false, isSmallCard: true)
+            {
+                DoNotShowProgressOverride = true,
+                ShowMissionInfo = true,
+            };
+            card.UpdateState(Point, inInventory: true, allowOpenDetails: true);
+            return card;
+        }
+
+        private double GetPower(HumanEnemyMissionLayout_OpposingTeam raider) => PowerCurveHelpers.GetPowerDisplayValue(
+            raider.HeroLevel < 1 ? Point.GetEffectiveCurrentMissionLevel(_player, Now) : raider.HeroLevel, ItemRarity.Common, Ged.Instance, 0, 0);
+
+        private Supply CountOf(ItemModel? item)
+        {
+            int cap = item == null ? 0 : _player.GetItemSoftCap(item.Id, Ged.Instance);
+            return new Supply($"{item?.Amount ?? 0}/{cap}", cap == 0 ? 0 : Math.Clamp((float)item!.Amount / cap, 0, 1), item == null ? null : SpriteDefinitions.Instance.Get(item.Id));
+        }
+
+        public sealed record Supply(string Amount, float Progress, Sprite? Icon);
+    }
+}

@@ -1,0 +1,109 @@
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+public sealed class TalentNotificationsPopupDesign : PopupDesign<TalentNotificationsPopup>
+{
+    private const string Exit = "PerkScreenEffectExit";
+
+    private static readonly AnimatorController s_perk = new()
+    {
+        Rig = Rig.Self,
+        Parameters = [new("beginExit", AnimatorParameterKind.Trigger)],
+        Layers =
+        [
+            new AnimatorLayer("Base",
+                new AnimatorState("Enter", new Clip("Enter", 0.4f, (pose, time, _) => pose[0].Alpha = Motion.OutCubic(time))) { Transitions = [new(Exit, "beginExit") { Seconds = 0 }] },
+                new AnimatorState(Exit, new Clip(Exit, 0.5f, (pose, time, _) => pose[0].Alpha = 1 - time))),
+        ],
+    };
+
+    /// <summary>An arch that leaves the middle of the picture free. A screen is as high as the icon.</summary>
+    public static VectorIcon Frame { get; } = new VectorIcon("perk-frame")
+        .Fill("M5.25 0H18.75V24H5.25ZM5.68 6.75V23.08A.5 .5 0 0 0 6.18 23.58H17.82A.5 .5 0 0 0 18.32 23.08V6.75A6.32 6.32 0 0 0 5.68 6.75Z");
+
+    protected override TalentNotificationsPopup Design(UiNode canvas)
+    {
+        canvas.Add(new UiNode("Perks").Fill().Out(out UiNode perks));
+        canvas.Add(new UiNode("Rows").Fill().Out(out UiNode rows));
+        canvas.Add(Edge("Left", At.UpperLeft).Out(out UiNode left));
+        canvas.Add(Edge("Right", At.UpperRight).Out(out UiNode right));
+        return new TalentNotificationsPopup
+        {
+            ScreenEffectRoot = perks, TalentListRoot = rows, LeftEdgeRoot = left, RightEdgeRoot = right, TalentNotificationPrefab = Notification(),
+            TalentNotificationRowPrefab = Row(12).Anchor(At.Middle, At.Bottom).Fit().With(new TargetFollower()), PerkScreenEffectPrefab = Perk(),
+        };
+    }
+
+    protected override void Preview(TalentNotificationsPopup popup)
+    {
+        popup.Initialize(PreviewGame.Current.Player.Player);
+        if (popup.LeftEdgeRoot.Transform.ChildCount > 0)
+            return;
+        foreach ((SceneObject edge, string talent, bool isEnemy) in ((SceneObject, string, bool)[])
+            [(popup.LeftEdgeRoot, "HeadShot", false), (popup.RightEdgeRoot, "CriticalShot", false), (popup.RightEdgeRoot, "StunResist", true)])
+        {
+            TalentNotification note = World.Current.Copy(popup.TalentNotificationPrefab, edge.Transform).Get<TalentNotification>()!;
+            note.SetIcon(talent, 132, isEnemy);
+            note.Show(Model.TalentViewAnim.Left);
+        }
+
+        World.Current.Copy(popup.PerkScreenEffectPrefab, popup.ScreenEffectRoot.Transform).Get<PerkScreenEffect>()!.Init("SoleSurvivor");
+    }
+
+    private static UiNode Edge(string name, System.Numerics.Vector2 side) =>
+        new UiNode(name) { new UiColumn { Spacing = 16, Align = side } }.Size(140, 900).Anchor(side, side.X == 0 ? -8 : 8, -404);
+
+    private static SceneObject Notification()
+    {
+        UiNode stone = new UiNode("Stone")
+        {
+            new UiGroup(),
+            new UiShape { Color = Colors.Lantern, Corners = new Corners(46, 18), Border = 6, BorderColor = Colors.Ink, TakesInput = false }.Out(out UiShape ground),
+            new UiNode("Sign") { new UiImage { Color = Colors.Ink, TakesInput = false }.Out(out UiImage sign) }.Fill(18),
+        }.Fill();
+        var clips = new ClipPlayer
+        {
+            Clips =
+            [
+                In("AppearFadeIn", 1, 0), In("AppearPop", 0.3f, 0), In("AppearLeft", 1, -160), In("AppearRight", 1, 160),
+                Out("DisappearFade", 1, 0), Out("DisappearPop", 0.3f, 0), Out("DisappearLeft", 1, -160), Out("DisappearRight", 1, 160),
+            ],
+        };
+        stone.Add(clips);
+        return new UiNode("TalentNotification") { stone }.Size(92, 104).With(new TalentNotification
+        {
+            IconImage = sign, Animation = clips, Ground = ground, OwnColor = Colors.Lantern, EnemyColor = Colors.Rot,
+        });
+
+        static Clip In(string name, float size, float aside) => new("Talent" + name, 0.25f, (pose, time, _) => Place(pose, Motion.OutBack(time), size, aside));
+        static Clip Out(string name, float size, float aside) => new("Talent" + name, 0.25f, (pose, time, _) => Place(pose, 1 - time * time, size, aside));
+    }
+
+    private static void Place(Pose pose, float share, float size, float aside)
+    {
+        pose[0].Alpha = Math.Clamp(share, 0, 1);
+        pose[0].Scale = new(float.Lerp(size, 1, share));
+        pose[0].Position = new(aside * (1 - share), 0, 0);
+    }
+
+    private static SceneObject Perk()
+    {
+        UiNode perk = new UiNode("Perk")
+        {
+            ViewModel(out PerkScreenEffectViewModel vm).Out(out var controller),
+            new UiGroup(),
+            new UiNode("Borders") { Icon(Icons.Info, 1920, Colors.Rot).Anchor(At.Middle).BindImage(() => vm.Border) }.Fill().Out(out UiNode borders),
+            new UiNode("Badge")
+            {
+                new UiShape { Color = Colors.Ink, Corners = new Corners(0, 104), Border = 8, BorderColor = Colors.Lantern, TakesInput = false },
+                Icon(Icons.Info, 130, Colors.Lantern).Anchor(At.Middle).BindImage(() => vm.Icon),
+            }.Size(208, 272).Anchor(At.UpperRight, -28, 40),
+        }.Fill();
+        var animator = new Animator { Controller = s_perk };
+        perk.Add(animator);
+        return perk.With(new PerkScreenEffect { Controller = controller, Animator = animator, Borders = borders.Rect() });
+    }
+}

@@ -1,0 +1,184 @@
+using Ashmere.UX.Popup;
+using Ashmere.UX.ViewModel;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncounterPopup>
+{
+    private const float SheetHeight = 798;
+
+    private static readonly Color s_haze = Color.Hex("#F6A064"), s_light = Color.Hex("#FFC27A"), s_sun = Color.Hex("#FFE7A8");
+
+    protected override MapRaiderEncounterPopup Design(UiNode canvas)
+    {
+        var popup = new MapRaiderEncounterPopup();
+        UiNode sheet = Sheet(28,
+            new UiNode("Team")
+            {
+                new UiRow { Padding = new Padding(0, 60, 0, 0) },
+                new UiNode("Companions") { new UiRow { Spacing = 21 } }.Out(out UiNode companions),
+                Spring(),
+                new UiNode("Weapon").Size(232, 324).Out(out UiNode weapon),
+            },
+            new UiNode("Loot") { new UiRow { Spacing = 16 } }.Size(0, 124).Out(out UiNode loot),
+            new UiNode("Question")
+            {
+                new UiShape { Color = Colors.Ink, Corners = 26, TakesInput = false },
+                new UiRow { Spacing = 20, Align = At.Middle },
+                Picture(null).Size(96, 96).Out(out UiNode medicine),
+                Text("", Lettering.Heading with { Size = 46 }, Colors.Bone).Out(out UiNode question),
+            }.Size(0, 124).Out(out UiNode confirm),
+            Button("", icon: Icons.Heal, costIcon: Icons.Ammo, cost: "1", large: true).Named("FightButton").Out(out UiNode fight));
+        sheet.Find("GripRow")!.Active = false;
+        sheet.Add(Powers(out UiNode raiderPower, out UiNode teamPower));
+        UiNode page = new UiNode("Page")
+        {
+            ViewModel(out MapRaiderEncounterPopup.RaiderEncounterViewModel vm).Out(out var controller),
+            Backdrop(),
+            new UiNode("Raiders") { new RaiderLineup() }.Bottom(700, SheetHeight - 90).BindList(() => vm.Raiders, Raider),
+            Shelf(sheet, out ShelfBehaviour shelf),
+            new UiNode("Head")
+            {
+                new UiColumn { Spacing = 24 },
+                Row(28,
+                    new UiNode("Stone")
+                    {
+                        new UiShape { Corners = new Corners(66, 18), Border = 6, BorderColor = Colors.Ink, TakesInput = false },
+                        new UiColumn { Align = At.Middle, Stretch = false },
+                        Icon(Icons.Raider, 76).BindImage(() => vm.Badge),
+                        Text("", Lettering.Number with { Size = 46, Font = Fonts.Title(800) }).BindValue(() => vm.Level),
+                    }.Size(132, 156).BindColor(() => vm.MarkerBGColor),
+                    Column(6,
+                        Text("", Lettering.Display with { Size = 84 }, Colors.Bone).BindValue(() => vm.InfoTitle),
+                        Text("", Lettering.Body with { Size = 32 }, Color.Hex("#E4E8DC"), wrap: true).BindValue(() => vm.InfoDescription)).Grow(),
+                    IconButton(Icons.Report).BindClick("ReportLocation"),
+                    IconButton(Icons.Close).Does(popup.OnCloseButtonClicked)),
+                Row(16,
+                    new UiNode("Stage")
+                    {
+                        new UiShape { Color = Colors.Ink, Corners = 16, TakesInput = false },
+                        new UiRow { Padding = new Padding(16, 0, 16, 0), Spacing = 14, Align = At.Middle },
+                        Text("", Lettering.Label, Colors.Bone).BindText("MapEncounterPopup.Stage", () => vm.StageNumbers),
+                        Row(6).BindList(() => vm.Stages, Stage),
+                    }.Size(0, 56).BindActive(() => vm.ShouldShowTierSlider),
+                    Chip("", Icons.Timer, dark: true).BindActive(() => vm.IsTimerVisible).BindValue(() => vm.Timer)),
+            }.Top(300, 200, SheetMargin),
+        }.Fill();
+        companions.BindList(() => vm.Companions, item => Card(item).BindClick("ChangeTeam"));
+        weapon.BindObject(() => vm.CurrentWeapon, item => Card(item!).Fill().BindClick("ChangeWeapon"));
+        raiderPower.BindValue(() => vm.OpponentTeamPowerValue);
+        teamPower.BindValue(() => vm.TeamPowerValue);
+        question.BindValue(() => vm.ConfirmHealContents);
+        confirm.BindActive(() => vm.IsConfirmingHeal);
+        loot.BindActive(() => vm.IsConfirmingHeal, negate: true);
+        loot.Add(new UiNode("Reward")
+        {
+            new UiShape { Color = Colors.Sand, Corners = new Corners(22, 22) },
+            new UiButton(),
+            new UiRow { Padding = new Padding(10, 0, 20, 0), Spacing = 14, Align = At.Left },
+            Picture(null).Size(130, 130).BindImage(() => vm.RewardPackIcon),
+            Column(4,
+                Text("", Lettering.Label).BindValue(() => vm.RewardLabel),
+                Text("", Lettering.Small, Colors.Ash, wrap: true).BindValue(() => vm.RewardDetails)).Grow(),
+        }.Grow().BindClick("GachaInfoTooltip"));
+        loot.Add(Supply().Out(out UiNode throwables));
+        loot.Add(Supply().Out(out UiNode food));
+        throwables.Find("Picture")!.BindImage(() => vm.Throwables.Icon);
+        throwables.Find("Amount")!.BindValue(() => vm.Throwables.Amount);
+        throwables.Find("Bar")!.Bind(() => vm.Throwables.Progress, (Bar bar, float share) => bar.Share = share);
+        food.Find("Picture")!.BindImage(() => vm.Food.Icon);
+        food.Find("Amount")!.BindValue(() => vm.Food.Amount);
+        food.Find("Bar")!.Bind(() => vm.Food.Progress, (Bar bar, float share) => bar.Share = share);
+        List<UiImage> signs = fight.GetAllBelow<UiImage>();
+        signs[0].Owner.BindActive(() => vm.IsConfirmingHeal);
+        signs[1].Owner.BindActive(() => vm.ShowsCost);
+        medicine.BindImage(() => vm.Food.Icon);
+        fight.Find("Label")!.BindValue(() => vm.FightButtonLabel);
+        fight.Find("Cost")!.BindValue(() => vm.AmmoCost);
+        fight.BindInteractable(() => vm.CanFight).BindClick("Fight");
+        canvas.Add(page);
+        // The backdrop does that already.
+        shelf.Background!.Owner.Get<UiShape>()!.Color = Color.Clear;
+        (popup.Content, popup.BottomShelf) = (controller, shelf);
+        return popup;
+    }
+
+    /// <summary>Evening over the live map, which stays in sight between the words and those who wait.</summary>
+    private static UiNode Backdrop() => new UiNode("Backdrop")
+    {
+        new FadeEntrance(),
+        new UiHitArea(),
+        Shape(s_haze.WithAlpha(0), lower: s_haze).Top(453, 307),
+        Shape(s_haze, lower: s_light).Top(316, 759),
+        Shape(s_light).Fill(0, 1074, 0, 0),
+        new UiNode("Sun")
+        {
+            Shape(s_sun.WithAlpha(0.16f), 470).Size(940, 940).Anchor(At.Middle),
+            Shape(s_sun.WithAlpha(0.2f), 380).Size(760, 760).Anchor(At.Middle),
+            Shape(s_sun, 290).Size(580, 580).Anchor(At.Middle),
+            Shape(s_light).Size(580, 26).Anchor(At.Middle, 0, -12),
+            Shape(s_light).Size(580, 34).Anchor(At.Middle, 0, -96),
+        }.Size(940, 940).Anchor(At.Top, At.Middle, 0, -800),
+        // Two of them end more softly than one, and darken the place of the words.
+        Shape(Colors.Ink.WithAlpha(0.95f), lower: Colors.Ink.WithAlpha(0)).Top(600),
+        Shape(Colors.Ink.WithAlpha(0.95f), lower: Colors.Ink.WithAlpha(0)).Top(600),
+    }.Fill().Beyond();
+
+    private static UiNode Stage(MapEncounterPopup.MissionViewModel.Stage stage)
+    {
+        UiNode node = Shape(Colors.Line, new Corners(12, 5)).Size(60, 28);
+        node.Add(Shape(Colors.Lantern, new Corners(12, 5)).Fill().BindActive(() => stage.Current));
+        return node.BindColor(() => stage.Done, Colors.Shallows, Colors.Line);
+    }
+
+    private static UiNode Raider(MapRaiderEncounterPopup.RaiderViewModel raider) =>
+        Picture(null).BindImage(() => raider.Picture).Size(900, 745).Anchor(At.Bottom).Rising();
+
+    private static UiNode Card(ItemViewModel item) => new UiNode("Choice")
+    {
+        new UiButton(),
+        ItemCard.Captioned(item, strong: true).Fill(),
+        new UiNode("Tired")
+        {
+            new UiShape { Color = Colors.Ink.WithAlpha(0.62f), Corners = new Corners(66, 8), TakesInput = false },
+            Icon(Icons.Health, 50, Color.Hex("#FF8A94")).Anchor(At.Middle, 0, 34),
+            Text("", Lettering.Heading with { Size = 44 }, Colors.Bone, At.Middle).Size(210, 50).Anchor(At.Middle, 0, -24),
+        }.Fill(8, 8, 8, 76).BindFatigue(() => item.Fatigue),
+        new UiNode("Lent")
+        {
+            new UiShape { Color = Colors.Ink.WithAlpha(0.9f), TakesInput = false },
+            Localized(Text("", Lettering.Number with { Size = 30 }, Colors.Lantern, At.Middle).Fill(), "Item.Lent"),
+        }.Top(52, 160, 8).BindActive(() => item.IsForceEquippedInfoVisible),
+    }.Size(232, 324);
+
+    /// <summary>Rides on the upper edge of the sheet.</summary>
+    private static UiNode Powers(out UiNode raiders, out UiNode team) => new UiNode("Powers")
+    {
+        new UiShape { Color = Colors.Bone, Corners = new Corners(66, 32), TakesInput = false },
+        Side(Colors.Rot, new Corners(58, 0, 0, 24), Colors.White, "MapRaiderEncounterPopup.Raiders", false, out raiders).Span(At.LowerLeft, new(0.5f, 1), 8, 8, 0, 8),
+        Side(Colors.Mere, new Corners(0, 58, 24, 0), Colors.Bone, "TeamSelectionPopup.CurrentSelection", true, out team).Span(new(0.5f, 0), At.UpperRight, 0, 8, 8, 8),
+    }.Size(756, 132).Anchor(At.Top, At.Top, 0, 68).Free();
+
+    private static UiNode Side(Color color, Corners corners, Color ink, string textId, bool powerFirst, out UiNode power)
+    {
+        UiNode text = Localized(Text("", Lettering.Subheading, ink), textId);
+        UiNode number = Row(4, Icon(Icons.Power, 44, powerFirst ? Colors.Lantern : ink), Text("", Lettering.Title with { Size = 72 }, ink).Out(out power));
+        return new UiNode("Side")
+        {
+            new UiShape { Color = color, Corners = corners, TakesInput = false },
+            new UiRow { Spacing = 24, Align = At.Middle },
+            powerFirst ? number : text,
+            powerFirst ? text : number,
+        };
+    }
+
+    private static UiNode Supply() => new UiNode("Supply")
+    {
+        new UiShape { Color = Colors.Sand, Corners = new Corners(22, 22), TakesInput = false },
+        Picture(null).Size(100, 100).Anchor(At.Left, 4),
+        Text("", Lettering.Number with { Size = 38, Font = Fonts.Title(800) }).Size(90, 44).Anchor(At.Left, 106, 14).Named("Amount"),
+        Bar(0, height: 14).Size(84, 14).Anchor(At.Left, 106, -22),
+    }.Size(206, 124);
+}
