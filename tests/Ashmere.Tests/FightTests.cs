@@ -37,7 +37,7 @@ public sealed class FightTests : IDisposable
     [InlineData("InfestedSite", "Assault")]
     [InlineData("Encounter", "Bow")]
     [InlineData("Bait", "Rifle")]
-    [InlineData("HumanRaiders", "SMG", "Ottilie")]
+    [InlineData("HumanRaiders", "SMG", "Ottilie", "28")]
     public void A_fight_can_be_won_with_a_steady_hand(params string[] wishes)
     {
         Play(ScriptFight.Open(wishes));

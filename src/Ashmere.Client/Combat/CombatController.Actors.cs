@@ -154,6 +154,9 @@ public sealed partial class CombatController
         _coverViewRefLookUp.Clear();
         foreach (CoverModel model in _combat.Covers)
         {
+            // Those who wait for somebody's place take his cover, too.
+            if (GetSpawnLocationById(model.SpawnId!) == null)
+                continue;
             CoverView view = Place<CoverView>(CombatAssetHolder.Instance.GetCoverVisual(model.VisualId!)!.Template!);
             view.Init(model, this);
             view.Transform.Rotation = GetSpawnRotation(model.SpawnId!);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ashmere.Client.Services;
 using Ashmere.Map;
 using Ashmere.Model;
@@ -14,7 +15,7 @@ namespace Ashmere.StoryEngine;
 /// Runs at most one story chapter at a time. Everything that happens in the game comes here as an event, and the rest of
 /// the game asks here what the running chapter allows. Checkpoints are all that is saved.
 /// </summary>
-public sealed class StoryManager : SingletonComponent<StoryManager>
+public sealed partial class StoryManager : SingletonComponent<StoryManager>
 {
     private static readonly ILog s_log = LogManager.GetLogger<StoryManager>();
 
@@ -67,6 +68,7 @@ public sealed class StoryManager : SingletonComponent<StoryManager>
         Pipeline = pipeline;
         PlayerController = playerController;
         // The chapters register themselves here as they are written: _availableChapters.AddRange([…]).
+        CreateHighlight();
         _initialized = true;
     }
 
@@ -76,6 +78,7 @@ public sealed class StoryManager : SingletonComponent<StoryManager>
         _initialized = false;
         _scripts.ForEach(script => script.Stop());
         _scripts.Clear();
+        DestroyHighlight();
         PlayerController = null;
         GlobalState = null;
         Pipeline = null;
@@ -179,6 +182,36 @@ public sealed class StoryManager : SingletonComponent<StoryManager>
 
     public bool ShouldHaveAccessToDeviceLocation() =>
         IsCheckpointPassed(Checkpoint.TutorialIntroCompleted) || IsCheckpointPassed(Checkpoint.RealWorldAccessed);
+
+    /// <summary>
+    /// Whether a tutorial that comes back now and then may do so: each time has a pause of its own, and after the last one it
+    /// counts as done.
+    /// </summary>
+    /// <param name="startPoint">Passed each time that the tutorial begins.</param>
+    /// <param name="endPoint">Passed for good.</param>
+    /// <param name="intervalName">That of the tunables, without the number at their end.</param>
+    public bool CheckWaitInterval(string startPoint, string endPoint, string intervalName)
+    {
+        var passed = Player!.Checkpoints.GetAmountPassed(startPoint);
+        if (passed == 0)
+            return true;
+        var interval = intervalName + passed.ToString(CultureInfo.InvariantCulture);
+        if (Ged.Instance.Find<Configuration>(interval) != null)
+            return Ged.Instance.GetConfig<long>(interval) < Pipeline!.Time - Player.Checkpoints.CheckpointTimeStamps[startPoint];
+
+        s_log.Warn(() => $"Tutorial has been shown max times, config not found for: {interval}");
+        MarkCheckpoint(endPoint);
+        return false;
+    }
+
+    public void SetTutorialAsCompleted()
+    {
+        MarkCheckpoint(Checkpoint.TutorialIntroCompleted);
+        Pipeline!.ExecuteCommand(new MarkFTUEStepCommand(FTUEAnalyticsSteps.EndOfFtue));
+    }
+
+    public void SendTutorialWaitAnalytic(int number) =>
+        Pipeline?.ExecuteCommand(new ReportTutorialWaitCommand(Player?.StoryProgress.ChapterId, number));
 
     protected override void OnFocus(bool focused)
     {

@@ -22,6 +22,9 @@ public sealed class NavigationModel
     /// <summary>How near to a cover, in its radii, an actor sidesteps.</summary>
     private static readonly FixedPoint CoverMargin = 1.2f;
 
+    /// <summary>How far from a prop an actor keeps.</summary>
+    private static readonly FixedPoint PropMargin = 0.25;
+
     /// <summary>Their places are their numbers in the simulator since it was built.</summary>
     private readonly List<ActorNavigationModel> _actors = [];
 
@@ -210,7 +213,7 @@ public sealed class NavigationModel
             FixedVec2 ahead = GetDirectionVector(new(0, actor.Position.Y), new(0, actor.Target.Y)) * (speed * seconds);
             FixedVec2 direction = IsAtCover(actor.Position + ahead)
                 ? GetDirectionVector(actor.Position, new(_xCenter, actor.Position.Y))
-                : actor.Direction;
+                : FindWayRoundProp(actor) ?? actor.Direction;
             _simulator.setAgentPrefVelocity(i, direction * speed);
             _simulator.setAgentMaxSpeed(i, speed);
         }
@@ -226,5 +229,29 @@ public sealed class NavigationModel
         }
 
         return false;
+    }
+
+    /// <summary>The same before a car or a barrel: the way leads past its nearer end.</summary>
+    private FixedVec2? FindWayRoundProp(ActorNavigationModel actor)
+    {
+        FixedVec2 place = actor.Position, direction = actor.Direction;
+        foreach (NavigationObstacle obstacle in _obstacles)
+        {
+            if (obstacle.SpawnId == null)
+                continue;
+            FixedPoint left = FixedPoint.MaxValue, right = FixedPoint.MinValue, near = FixedPoint.MaxValue, far = FixedPoint.MinValue;
+            foreach (FixedVec2 corner in obstacle.Vertices)
+            {
+                (left, right) = (FixedPoint.Min(left, corner.X), FixedPoint.Max(right, corner.X));
+                (near, far) = (FixedPoint.Min(near, corner.Y), FixedPoint.Max(far, corner.Y));
+            }
+
+            FixedPoint room = actor.Radius + PropMargin;
+            FixedPoint ahead = direction.Y < 0 ? place.Y - far : near - place.Y;
+            if (ahead > -PropMargin && ahead < room && place.X > left - room && place.X < right + room)
+                return new(place.X < (left + right) / 2 ? -1 : 1, 0);
+        }
+
+        return null;
     }
 }

@@ -158,10 +158,12 @@ public sealed partial class CombatRotlingView : CombatActorView
                 NavigationModel.UpdateSpeeds(NavigationModel.MaxSpeed, updateMaxSpeed: false);
             }
         }
-        else if (IsStruggling)
+        else
         {
+            if (IsStruggling)
+                Target = null;
+            // The arms, too, or it would stand there for ever.
             SetStruggle(false, isCritical: false);
-            Target = null;
         }
 
         if (Target == null)

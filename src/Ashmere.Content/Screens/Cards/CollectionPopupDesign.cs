@@ -16,7 +16,7 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
         UiNode tabs = TabButtons(out var group, "WeaponsTab", "HeroesTab", "ItemsTab", "AllTab");
         foreach (var tab in group.Buttons)
             Localized(tab.Owner, $"CollectionPopup.{tab.Owner.Name}");
-        canvas.Add(TabbedPage(
+        UiNode page = TabbedPage(
             Row(0,
                 Localized(Text("", Lettering.Display with { Size = 84 }, Colors.Bone), "CollectionPopup.Title").Grow(),
                 SmallButton("", ButtonKind.Second, Icons.Down).Out(out UiButton sort).Out(out UiText sorting)),
@@ -36,8 +36,9 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
                     Localized(SectionHead(), "CollectionPopup.Unavailable").Out(out UiNode unavailable),
                     Grid().BindLongList(() => vm.UnavailableItems, ItemCard.Missing, ItemCard.Placeholder()),
                 }).Fill(),
-            }));
-        canvas.Add(Navigation.OnCards(popup.OnMapClicked));
+            });
+        page.Add(Navigation.OnCards(popup.OnMapClicked));
+        canvas.Add(page);
         own.BindActive(() => vm.Items.Count).Find("Count")!.BindValue(() => vm.Items.Count);
         available.BindActive(() => vm.AvailableItems.Count).Find("Count")!.BindValue(() => vm.AvailableItems.Count);
         unavailable.BindActive(() => vm.UnavailableItems.Count).Find("Count")!.BindValue(() => vm.UnavailableItems.Count);

@@ -25,8 +25,8 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             ViewModel(out ItemDetailsViewModel vm).Out(out var controller),
             Stage(vm),
             Shelf(sheet, out ShelfBehaviour shelf),
-            IconButton(Icons.Back, dark: true).Does(popup.OnPreviousClicked).Anchor(At.UpperLeft, PageMargin, -560),
-            IconButton(Icons.Next, dark: true).Does(popup.OnNextClicked).Anchor(At.UpperRight, -PageMargin, -560),
+            IconButton(Icons.Back, dark: true).Does(popup.OnPreviousClicked).Named("PreviousButton").Anchor(At.UpperLeft, PageMargin, -560),
+            IconButton(Icons.Next, dark: true).Does(popup.OnNextClicked).Named("NextButton").Anchor(At.UpperRight, -PageMargin, -560),
             IconButton(Icons.Close).Does(popup.OnCloseClick).Anchor(At.UpperRight, -PageMargin, -190),
         }.Fill());
         Fill(sheet, vm, upgrade);

@@ -20,6 +20,7 @@ public sealed class MapHUDDesign : HudDesign<MapHUD>
         Localized(hint.Find("Title")!, "MapHUD.DesktopHint.Title");
         Localized(hint.Find("Message")!, "MapHUD.DesktopHint.Message");
         hint.Add(new DesktopHint());
+        hint.Add(new UiGroup { TakesInput = false }); // The map below can still be turned.
         canvas.Add(hint.Bottom(140, 350, HudMargin));
         canvas.Add(Navigation.OnMap(hud.OnCollectionClicked));
         hud.MapOrientationButton = orientation;

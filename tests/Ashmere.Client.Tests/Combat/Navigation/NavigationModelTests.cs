@@ -60,6 +60,24 @@ public sealed class NavigationModelTests : IDisposable
         Assert.True(_walker.Position.Y > -3.5);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(-0.6f)]
+    [InlineData(0.9f)]
+    public void Nobody_stays_behind_a_car(float x)
+    {
+        var world = new World();
+        var car = world.ActiveScene.Add("Car");
+        car.Add(new BoxCollider { Size = new(1.9f, 1.5f, 4.4f), Center = new(0, 0.75f, 0) });
+        car.Add(new NavMeshColliderIdentifier());
+        ActorNavigationModel walker = Actor(x, -5, targetX: 0, targetY: 5);
+        var navigation = new NavigationModel([walker], levelBounds: null, xCenter: 0);
+        navigation.AddPropObstacle(car, "4_3");
+        navigation.Start();
+        Walk(navigation, steps: 160);
+        Assert.True(walker.Position.Y > 4, $"Got stuck at {walker.Position}.");
+    }
+
     [Fact]
     public void Slowed_actors_walk_slower_and_a_stopped_simulation_stands()
     {

@@ -1,0 +1,15 @@
+using Ashmere.UX;
+
+namespace Ashmere.StoryEngine;
+
+/// <summary>Marks a part of a screen as something that lessons can point at.</summary>
+public sealed class TutorialHighlightUIElement : TrackableUIElement
+{
+    public HighlightTarget HighlightTarget { get; set; }
+
+    public ITrackable? SetAsHighlightTarget(HighlightTarget ht) => Owner.ActiveInHierarchy && ht == HighlightTarget ? this : null;
+
+    protected override void OnCreate() => StoryManager.Instance?.HighlightEventListeners += SetAsHighlightTarget;
+
+    protected override void OnDestroy() => StoryManager.Instance?.HighlightEventListeners -= SetAsHighlightTarget;
+}

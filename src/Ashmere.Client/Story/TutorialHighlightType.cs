@@ -1,0 +1,7 @@
+namespace Ashmere.StoryEngine;
+
+public enum TutorialHighlightType
+{
+    Rings = 0,
+    Rectangle = 1,
+}

@@ -1,0 +1,34 @@
+using System.Numerics;
+using Korvane.Engine;
+
+namespace Ashmere.UX;
+
+/// <summary>A part of a screen that others can follow.</summary>
+public class TrackableUIElement : UiComponent, ITrackable
+{
+    private Canvas? _canvas;
+
+    public Vector2 GetViewportPos()
+    {
+        if (Destroyed)
+            return Vector2.UnitX;
+        return (_canvas ??= Owner.GetAbove<Canvas>()) is { } canvas ? canvas.WorldToScreen(Middle()) / canvas.PixelSize : new Vector2(0.5f);
+    }
+
+    public void SetCanvasPos(UiRect rt, Canvas canvas) => rt.PlaceOn(canvas, GetViewportPos());
+
+    public virtual void ScaleTracker(UiRect rt) => rt.Size = Rect.Size;
+
+    private Vector3 Middle()
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        Rect.WorldCorners(corners);
+        return (corners[0] + corners[2]) / 2;
+    }
+}
+
+public static class TrackerPlaces
+{
+    /// <summary>Puts the pivot of a part that hangs on the middle of its canvas there.</summary>
+    public static void PlaceOn(this UiRect rt, Canvas canvas, Vector2 viewportPos) => rt.AnchoredPosition = canvas.ScreenToCanvas(viewportPos * canvas.PixelSize);
+}

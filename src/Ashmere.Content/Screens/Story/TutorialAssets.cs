@@ -1,0 +1,76 @@
+using System.Globalization;
+using System.Numerics;
+using Ashmere.StoryEngine;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+/// <summary>What lessons point with.</summary>
+public static class TutorialAssets
+{
+    private const float HandHeight = 290;
+
+    private static readonly Vector2 s_fingertip = new(60 / HandHeight, 1 - 14 / HandHeight);
+
+    /// <summary>A fist with one finger out, in strokes: the path and the width of each.</summary>
+    private static readonly (float[] Path, float Width)[] s_fingers =
+    [
+        ([60, 34, 60, 150], 46), ([106, 118, 106, 168], 42), ([146, 128, 146, 172], 40), ([184, 142, 184, 176], 36), ([24, 128, 60, 176], 42), ([84, 176, 166, 176], 84),
+    ];
+
+    private static readonly (float[] Path, float Width)[] s_cuff = [([78, 232, 176, 232], 44)];
+    private static readonly (float[] Path, float Width)[] s_creases = [([85, 112, 85, 152], 7), ([127, 122, 127, 158], 7), ([166, 136, 166, 162], 7)];
+
+    public static TutorialAssetHolder Create() => new() { TutorialHighlight = CreateHighlight() };
+
+    private static UiNode Hand() => new UiNode("Hand")
+    {
+        Layer("hand-edge", [.. s_fingers, .. s_cuff], Colors.Ink, 20), Layer("hand-cuff", s_cuff, Colors.Ember), Layer("hand", s_fingers, Colors.Bone),
+        Layer("hand-creases", s_creases, Colors.Line),
+    }.Size(HandHeight, HandHeight);
+
+    /// <summary>Lets lessons find a part of a screen and point at it.</summary>
+    public static T LessonTarget<T>(this T node, HighlightTarget target) where T : SceneObject => node.With(new TutorialHighlightUIElement { HighlightTarget = target });
+
+    private static UiNode Layer(string name, (float[] Path, float Width)[] strokes, Color color, float edge = 0)
+    {
+        const float scale = 24 / HandHeight;
+        var icon = new VectorIcon(name);
+        foreach ((float[] p, float width) in strokes)
+            icon.Stroke(string.Create(CultureInfo.InvariantCulture, $"M{p[0] * scale:0.###} {p[1] * scale:0.###}L{p[2] * scale:0.###} {p[3] * scale:0.###}"), (width + edge) * scale);
+        return Icon(icon, HandHeight, color).Fill();
+    }
+
+    private static SceneObject CreateHighlight()
+    {
+        UiNode rings = new UiNode("Rings") { Ring(0), Ring(0.6f), Ring(1.2f), Hand().Anchor(At.Middle, s_fingertip, 44, -76) }.Fill();
+        rings.Find("Hand")!.Transform.LocalAngles = new(0, 0, 14);
+        UiNode frame = new UiNode("Rectangle")
+        {
+            new UiShape { Color = Colors.Lantern.WithAlpha(0.16f), Corners = 28, Border = 10, BorderColor = Colors.Lantern, TakesInput = false },
+        }.Fill(-12);
+        UiNode highlight = new UiNode("TutorialHighlight") { new UiHitArea { Enabled = false }.Out(out UiHitArea area), rings, frame }.Size(260, 260).Anchor(At.Middle);
+        highlight.Add(new TutorialHighlight
+        {
+            HitArea = area,
+            Highlights =
+            [
+                rings.Add(new TutorialHighlightDefinition { Type = TutorialHighlightType.Rings }),
+                frame.Add(new TutorialHighlightDefinition { Type = TutorialHighlightType.Rectangle, ScaleToTarget = true }),
+            ],
+        });
+        return new UiNode("Highlight") { new Canvas { Mode = CanvasMode.Overlay, SortingOrder = 1000 }, highlight };
+    }
+
+    private static UiNode Ring(float offset)
+    {
+        UiNode ring = new UiNode("Ring")
+        {
+            new UiGroup().Out(out UiGroup look),
+            new UiNode("Edge") { new UiShape { Color = Color.Clear, Corners = 140, Border = 20, BorderColor = Colors.Ink.WithAlpha(0.5f), TakesInput = false } }.Fill(-4),
+            new UiNode("Line") { new UiShape { Color = Color.Clear, Corners = 130, Border = 12, BorderColor = Colors.Lantern, TakesInput = false } }.Fill(),
+        }.Fill();
+        return ring.With(new CircularHighlightAnimator { Look = look, CycleOffsetSeconds = offset });
+    }
+}

@@ -1,0 +1,53 @@
+using Ashmere.Client.Tests.Cards;
+using Ashmere.Model;
+using Ashmere.Model.Combat;
+using Ashmere.Model.Content;
+using Ashmere.UX.Popup;
+
+namespace Ashmere.Client.Tests.Missions;
+
+public sealed class MissionEndTests : IDisposable
+{
+    private readonly CardTable _table = new();
+
+    public MissionEndTests()
+    {
+        Ged ged = _table.Ged;
+        ged.MissionSubtype =
+        [
+            new() { Id = "Rescue", MissionType = MissionType.Encounter, IntermediateGacha = "Chest", CompletionGacha = "Chest", LocalizationId = "Rescue" },
+            new() { Id = "Camp", MissionType = MissionType.RaiderBase, CompletionGacha = "", LocalizationId = "Camp" },
+        ];
+        Item card = new() { Id = "A", Type = ItemType.Hero }, coins = new() { Id = "B", Type = ItemType.Currency };
+        ged.Gacha = [new() { Id = "Chest3", Name = "Chest", Level = 3, DisplayName = "Chest", Loot = [], DropItem = [new() { Item = card, Amount = 2 }, new() { Item = coins, Amount = 3 }] }];
+        ged.Initialize();
+        _table.Player.LastCombatResults = new CombatResults { ShotsFired = 9, Headshots = 2, RotlingsKilled = 5, HumansKilled = 3 };
+    }
+
+    public void Dispose() => _table.Dispose();
+
+    [Fact]
+    public void A_defeat_tells_what_happened_and_promises_nothing()
+    {
+        MissionEndViewModel result = End("Rescue", MissionType.Encounter, victory: false);
+        Assert.Equal(("", "", false), (result.LocalizedTitle2ndLine, result.LocalizedGachaPackName, result.HasMissionGacha));
+        Assert.Equal(["StatClip", "StatFireMode", "SafehouseGunToken_Icon"], result.MissionEndInfo.Select(row => row.Id));
+    }
+
+    [Fact]
+    public void Only_cards_count_in_the_chest_of_a_victory() =>
+        Assert.Equal((true, "x2"), (End("Rescue", MissionType.Encounter, victory: true).HasGachaCard, End("Rescue", MissionType.Encounter, victory: true).GachaCardAmount));
+
+    [Fact]
+    public void After_a_fight_against_raiders_each_tired_companion_has_a_row()
+    {
+        foreach (string id in (string[])["HeroA", "HeroB", "HeroC"])
+            _table.Player.Heroes.Add(new HeroModel { Id = id, FatiguedUntilUtcUnixMs = id == "HeroB" ? 0 : _table.Pipeline.Time + 60_900 });
+        MissionEndViewModel result = End("Camp", MissionType.RaiderBase, victory: true, "HeroA", "HeroB", "HeroC");
+        Assert.Equal(["StatHealth", "StatHealth", "StatClip", "SafehouseGunToken_Icon"], result.MissionEndInfo.Select(row => row.Id));
+        Assert.Equal((true, 60), (result.MissionEndInfo[0].NumberValue.Countdown, result.MissionEndInfo[0].NumberValue.EndValue));
+    }
+
+    private MissionEndViewModel End(string subtype, MissionType type, bool victory, params List<string> companions) => new(
+        _table.Pipeline, [], _table.Player, victory, new MissionModel { Type = type, MissionSubtypeId = subtype, CurrentLevel = 3, TierCount = 1, Tier = 1 }, null, null, companions, 0, 0);
+}

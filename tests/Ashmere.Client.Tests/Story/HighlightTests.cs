@@ -1,0 +1,57 @@
+using System.Numerics;
+using Ashmere.StoryEngine;
+using Ashmere.UX;
+using Korvane.Engine;
+
+namespace Ashmere.Client.Tests.Story;
+
+public sealed class HighlightTests
+{
+    private readonly World _world = new();
+
+    [Fact]
+    public void Lessons_find_only_what_shows()
+    {
+        SceneObject hidden = Add(HighlightTarget.FightButton), shown = Add(HighlightTarget.FightButton);
+        hidden.Active = false;
+        Assert.Same(shown.Get<TutorialHighlightUIElement>(), StoryManager.Instance.FindTrackable(HighlightTarget.FightButton));
+        Assert.Null(StoryManager.Instance.FindTrackable(HighlightTarget.ShopTab));
+        shown.Destroy();
+        Assert.Empty(StoryManager.Instance.FindTrackables(HighlightTarget.FightButton));
+    }
+
+    [Fact]
+    public void A_highlight_takes_turns_between_its_targets_and_hides_without_one()
+    {
+        var area = new UiHitArea();
+        var highlight = new TutorialHighlight { HitArea = area };
+        _world.ActiveScene.Add(new UiNode("Canvas") { new Canvas(), new UiNode("Highlight") { area, highlight }.Size(100, 100) });
+        var first = new Target();
+        var second = new Target();
+        highlight.Track(first, TutorialHighlightType.Rings, additional: false);
+        highlight.Track(second, TutorialHighlightType.Rings, additional: true);
+        _world.Frame(0.1f);
+        Assert.Equal((0, 1), (first.Followed, second.Followed));
+        for (int i = 0; i < 12; i++)
+            _world.Frame(0.1f);
+        Assert.True(first.Followed > 0);
+
+        highlight.Track(null, TutorialHighlightType.Rings, additional: false);
+        Assert.False(highlight.Owner.Active);
+    }
+
+    private SceneObject Add(HighlightTarget target) =>
+        _world.ActiveScene.Add(new UiNode("Canvas") { new Canvas(), new UiNode("Button") { new TutorialHighlightUIElement { HighlightTarget = target } } }).Find("Button")!;
+
+    private sealed class Target : ITrackable
+    {
+        public int Followed { get; private set; }
+
+        public Vector2 GetViewportPos() => default;
+        public void SetCanvasPos(UiRect rt, Canvas canvas) => Followed++;
+
+        public void ScaleTracker(UiRect rt)
+        {
+        }
+    }
+}
