@@ -99,8 +99,10 @@ public sealed class GuildTests
     }
 
     /// <summary>Somebody who knows every id sends every command, and nothing changes that isn't his own.</summary>
-    [Fact]
-    public void A_stranger_changes_nothing_that_is_not_his_own()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_stranger_changes_nothing_that_is_not_his_own(bool leadsOwnGuild)
     {
         using var town = new BackendTown(new GuildGame());
         town.Clock.NowMs = new DateTimeOffset(2026, 12, 22, 12, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
@@ -137,11 +139,15 @@ public sealed class GuildTests
         var stranger = new GuildPlayer(town.Join(new Guid(9, 0, 0, new byte[8])));
         stranger.Run(new SetupNewPlayerCommand(stranger.Model, new PlayerInfoDiscovery(), "FI", 1));
         town.Settle();
-        Guid[] ids = [guildId, boardId, brokerId, stranger.Id, .. members.Select(member => member.Id), .. members.Select(member => member.Model.InboxId)];
+        // In a guild of his own he has every right, but only there.
+        var ownGuildId = leadsOwnGuild ? stranger.Start().Found("Foxes", isOpen: false) : Guid.Empty;
+        Guid[] ids =
+            [guildId, ownGuildId, boardId, brokerId, stranger.Id, .. members.Select(member => member.Id), .. members.Select(member => member.Model.InboxId)];
         var forger = new Forger(_random, stranger.Model, ids, [.. ids.Select(id => $"{id}"), "1", "SoftCurrency"]);
         var backend = town.Backend.GetPlayer(stranger.Id);
-        // He has no inbox yet, so he can claim that another one is his.
-        backend.ExecuteForged(new SetInboxCommand(stranger.Model, members[1].Model.InboxId));
+        // While he has no inbox, he can claim that another one is his.
+        if (!leadsOwnGuild)
+            backend.ExecuteForged(new SetInboxCommand(stranger.Model, members[1].Model.InboxId));
         for (var round = 0; round < 40; round++)
             foreach (var command in Forger.Commands)
                 backend.ExecuteForged(forger.Create(command));
