@@ -152,8 +152,7 @@ public sealed class BoardTests
         var played = boards.Select(town.Backend.GetModel<QuestBoardModel>).ToList();
         foreach (var player in players)
         {
-            var chests = played.Sum(board => board.GetParticipantById(player.Id)?.BoardProgress.Sum(progress =>
-                (progress.IsBoardCollected ? 1 : 0) + board.CurrentTasks.Count(task => task.IsRewardTask && progress.IsCollected[task.Id])) ?? 0);
+            var chests = played.Sum(board => GuildPlayer.CountCollectedChests(board, player.Id));
             Assert.Equal(chests, player.Model.AwardedRewards.Count(reward => reward.Source is GachaSource.ClaimQuestBoard or GachaSource.ClaimQuestBoardTask));
             player.Run(new ConsumeQuestSeasonEndRewardCommand(player.Model));
         }
