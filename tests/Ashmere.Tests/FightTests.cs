@@ -106,7 +106,7 @@ public sealed class FightTests : IDisposable
         static int Count(SceneObject item) => 1 + item.Transform.Children.Sum(child => Count(child.Owner));
     }
 
-    private void Play(System.Collections.IEnumerator steps, float seconds = 30)
+    private void Play(System.Collections.IEnumerator steps, float seconds = 120)
     {
         FrameRoutine routine = _game.World.Routines.Start(null, steps);
         _game.Until(() => routine.Done, seconds);

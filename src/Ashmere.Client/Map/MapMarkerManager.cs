@@ -5,6 +5,7 @@ using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
+using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.UX.Popup;
@@ -145,6 +146,13 @@ public sealed partial class MapMarkerManager : SceneComponent
         _updateList.Remove(marker.MarkerId);
         NearbyMarkers.Remove(marker);
         _markersInCooldown.Remove(marker.MarkerId);
+        // Its sheet would soon tell of another mission.
+        if (marker.MissionPoint is { } mission)
+        {
+            PopupManager.Instance.GetFromCache<MapEncounterPopup>()?.CloseIfMissionPoint(mission);
+            PopupManager.Instance.GetFromCache<MapRaiderEncounterPopup>()?.CloseIfMissionPoint(mission);
+        }
+
         PoolManager.RecycleInstance(marker.Owner);
     }
 

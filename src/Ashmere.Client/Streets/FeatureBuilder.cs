@@ -66,6 +66,8 @@ public static class FeatureBuilder
 
     private static FeaturePart[] Building(FeatureRecord shape, ExtrudedStructureStyle style)
     {
+        if (Landmark.Is(shape))
+            return [Part(shape, Landmark.Build(shape), style.WallMaterial, 0)];
         var house = new House(shape, style);
         MeshVertex[] body = house.Body(), top = house.OnRoof(), windows = style.WindowMaterial == null ? [] : house.Windows();
         var parts = new List<FeaturePart>();

@@ -28,6 +28,15 @@ public enum StructureUsage : byte
     TouristDestination,
     Shopping,
     School,
+
+    // These look the same everywhere, whatever their outline.
+    Church,
+    WaterTower,
+    Lighthouse,
+    Windmill,
+    Mast,
+    FerrisWheel,
+    Gasometer,
 }
 
 public enum RegionUsage : byte

@@ -156,6 +156,12 @@ public sealed class GrownTown : IFeatureSource
                 return;
             }
 
+            if (ShowsTheWay(i, j) && IsDry(left, low, right, high))
+            {
+                GrowLandmark(i, j, ground, (left + right) / 2, (low + high) / 2);
+                ground = Ground.Park;
+            }
+
             if (ground != Ground.Built)
             {
                 GrowPark(i, j, ground);
@@ -169,6 +175,24 @@ public sealed class GrownTown : IFeatureSource
             double inner = high - low - 2 * (edge + depth);
             if (inner > 20 && town > 0.45f)
                 GrowHouses(i, j, 2, left + edge + 12, right - edge - 12, low + edge + depth + inner / 2 - 4, 8, town * 0.6f);
+        }
+
+        /// <summary>One block of each neighbourhood.</summary>
+        private static bool ShowsTheWay(int i, int j)
+        {
+            const int wide = 6, deep = 5;
+            int x = (int)Math.Floor(i / (double)wide), y = (int)Math.Floor(j / (double)deep);
+            return i - x * wide == (int)(Chance(x, y, 61) * wide) && j - y * deep == (int)(Chance(x, y, 62) * deep);
+        }
+
+        private void GrowLandmark(int i, int j, Ground ground, double u, double v)
+        {
+            float pick = Chance(i, j, 63);
+            StructureUsage kind = ground != Ground.Built
+                ? pick < 0.6f ? StructureUsage.FerrisWheel : StructureUsage.Windmill
+                : pick switch { < 0.5f => StructureUsage.Church, < 0.66f => StructureUsage.WaterTower, < 0.8f => StructureUsage.Gasometer, < 0.9f => StructureUsage.Mast, _ => StructureUsage.Windmill };
+            (double length, double width) = kind switch { StructureUsage.Church => (12, 6), StructureUsage.Gasometer => (8, 8), StructureUsage.FerrisWheel => (6, 1), StructureUsage.Mast => (1, 1), _ => (3, 3) };
+            Add("l", i, j, FeatureKind.ExtrudedStructure, (byte)kind, Corners(u - length, v - width, u + length, v + width), "", 17 + 6 * Chance(i, j, 64));
         }
 
         /// <summary>In beds, as each gets its own group of trees.</summary>

@@ -17,6 +17,8 @@ public static class OsmTags
             return new OsmKind(FeatureKind.ExtrudedStructure, (byte)Use(tags), name, low, high);
         }
 
+        if (closed && ManMade(tags) is { } landmark)
+            return new OsmKind(FeatureKind.ExtrudedStructure, (byte)landmark, name, 0, 25);
         if (tags.ContainsKey("tunnel") && tags["tunnel"] != "no")
             return null;
         if (tags.TryGetValue("highway", out string? highway) && tags.GetValueOrDefault("area") != "yes")
@@ -40,6 +42,15 @@ public static class OsmTags
             return new OsmKind(FeatureKind.AreaWater, Name: name);
         return Region(tags) is { } region ? new OsmKind(FeatureKind.Region, (byte)region, name) : null;
     }
+
+    private static StructureUsage? ManMade(Dictionary<string, string> tags) => tags.GetValueOrDefault("man_made") switch
+    {
+        "water_tower" => StructureUsage.WaterTower,
+        "lighthouse" => StructureUsage.Lighthouse,
+        "windmill" => StructureUsage.Windmill,
+        "gasometer" => StructureUsage.Gasometer,
+        _ => null,
+    };
 
     private static bool IsWater(Dictionary<string, string> tags) =>
         tags.GetValueOrDefault("natural") == "water" || tags.ContainsKey("water")
@@ -86,7 +97,14 @@ public static class OsmTags
                 return StructureUsage.EventVenue;
             case "school" or "university" or "college" or "kindergarten":
                 return StructureUsage.School;
+            case "place_of_worship":
+                return StructureUsage.Church;
         }
+
+        if (ManMade(tags) is { } landmark)
+            return landmark;
+        if (tags.GetValueOrDefault("building") is "church" or "cathedral" or "chapel")
+            return StructureUsage.Church;
 
         if (tags.GetValueOrDefault("tourism") is { } tourism)
             return tourism is "hotel" or "hostel" or "guest_house" ? StructureUsage.Lodging : StructureUsage.TouristDestination;

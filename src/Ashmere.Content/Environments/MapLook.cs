@@ -28,8 +28,8 @@ public sealed class MapLook
         Solids = Ink("Solids", _ => Color.White);
         Trees = Ink("Trees", _ => Color.White);
         Trees.Yields = true;
-        LampHeads = Ink("Lamp heads", t => Color.Hex(t.HasLamps ? "#FFE0A0" : "#5B6B70"));
-        LampHeads.Glow = 1;
+        Lamps = Ink("Lamps", t => Color.Hex(t.HasLamps ? "#FFE0A0" : "#5B6B70"));
+        Lamps.Glow = 1;
         Lamplight = Ink("Lamplight", t => !t.HasLamps ? Color.Clear : t.IsNight ? new Color(1, 0.72f, 0.38f, 0.13f) : new Color(1, 0.88f, 0.58f, 0.13f));
         Lamplight.Glow = 1;
         Buildings = Ink("Buildings", t => t.Roof);
@@ -65,7 +65,7 @@ public sealed class MapLook
     /// <summary>So do trees, but they bow to the player.</summary>
     public Material Trees { get; }
 
-    public Material LampHeads { get; }
+    public Material Lamps { get; }
 
     /// <summary>Lies on the ground below lamps.</summary>
     public Material Lamplight { get; }
@@ -95,7 +95,7 @@ public sealed class MapLook
         AreaWaterStyleDefinition = new AreaWaterStyle { FillMaterial = Water },
         DetailStyleDefinition = new DetailStyle
         {
-            Plots = Plots, Flood = Flood, Ripples = Ripples, Marks = Marks, Solids = Solids, Trees = Trees, LampHeads = LampHeads, Lamplight = Lamplight,
+            Plots = Plots, Flood = Flood, Ripples = Ripples, Marks = Marks, Solids = Solids, Trees = Trees, Lamps = Lamps, Lamplight = Lamplight,
         },
         LineWaterStyleDefinition = new LineWaterStyle { Material = Water, Width = 8 },
         RegionStyleDefinitions =

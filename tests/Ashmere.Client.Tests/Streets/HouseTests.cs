@@ -53,6 +53,18 @@ public sealed class HouseTests
         Assert.InRange(lit, 60, 140);
     }
 
+    [Fact]
+    public void Landmarks_tower_over_the_houses()
+    {
+        for (StructureUsage usage = StructureUsage.Church; usage <= StructureUsage.Gasometer; usage++)
+        {
+            var record = new FeatureRecord { PlaceId = "1", Kind = FeatureKind.ExtrudedStructure, Usage = (byte)usage, Height = 18, Points = s_box };
+            MeshVertex[] mesh = Landmark.Build(record);
+            Assert.InRange(mesh.Max(v => v.Position.Y), 15, 50);
+            Assert.InRange(mesh.Min(v => v.Position.Y), -0.5f, 0.01f);
+        }
+    }
+
     private static Roof RoofOf(Vector2[] outline, int id) =>
         new(Record(outline, id, 8), 8, (uint)Text(id).GetFnv1aHashCode());
 

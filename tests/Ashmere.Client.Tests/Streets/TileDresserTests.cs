@@ -11,7 +11,7 @@ public sealed class TileDresserTests
 
     private readonly DetailStyle _style = new()
     {
-        Solids = new("Solids"), Trees = new("Trees"), Plots = new("Plots"), Flood = new("Flood"), Ripples = new("Ripples"), Marks = new("Marks"), LampHeads = new("Heads"), Lamplight = new("Light"),
+        Solids = new("Solids"), Trees = new("Trees"), Plots = new("Plots"), Flood = new("Flood"), Ripples = new("Ripples"), Marks = new("Marks"), Lamps = new("Lamps"), Lamplight = new("Light"),
     };
 
     [Fact]
@@ -30,7 +30,7 @@ public sealed class TileDresserTests
     public void Streets_have_lamps_and_trees_and_houses_have_gardens()
     {
         string[] inks = [.. Dress(Town()).SelectMany(d => d.Parts).Select(p => p.Material!.Name).Distinct()];
-        Assert.All(["Solids", "Trees", "Plots", "Heads", "Light", "Marks", "Ripples"], ink => Assert.Contains(ink, inks));
+        Assert.All(["Solids", "Trees", "Plots", "Lamps", "Light", "Marks", "Ripples"], ink => Assert.Contains(ink, inks));
         Assert.Empty(Dress([]));
     }
 

@@ -65,6 +65,9 @@ public sealed class Squasher : PoolableBehaviour
     {
         Init(_view?.Mesh is { } mesh ? (mesh.Max.Y - mesh.Min.Y) / 2 : 0);
         _structure = Owner.GetAbove<MapStructure>();
+        // Landmarks stand until one walks into them.
+        if (_structure?.Feature is { } feature && Landmark.Is(feature.Shape))
+            _squashedScale = 1;
         (_flattened, _animates, _currentScale, _firstFrame) = (false, true, 0, World.Clock.Frame);
         Follow(GameFeatureManager.Instance.IsEnabled(GameFeature.BuildingFlatteningActive, true));
     }

@@ -49,6 +49,18 @@ internal sealed class SolidMesh
         Quad(At(corners[0], high), At(corners[3], high), At(corners[2], high), At(corners[1], high), top);
     }
 
+    /// <summary>Two slopes with a wall at either end, over a rectangle as in <see cref="Box"/>.</summary>
+    public void Gable(Vector2 middle, Vector2 along, Vector2 half, float eaves, float top, Color wall, Color roof)
+    {
+        Vector2 length = along * half.X, width = new Vector2(-along.Y, along.X) * half.Y;
+        Vector3 a = At(middle - length - width, eaves), b = At(middle + length - width, eaves), c = At(middle + length + width, eaves), d = At(middle - length + width, eaves);
+        Vector3 from = At(middle - length, top), to = At(middle + length, top);
+        Quad(a, from, to, b, roof);
+        Quad(c, to, from, d, roof.Shade(0.86f));
+        Face(b, to, c, wall);
+        Face(d, from, a, wall);
+    }
+
     /// <summary>A flat shape; its corners run counter-clockwise on the map.</summary>
     public void Flat(Color ink, float height, params ReadOnlySpan<Vector2> corners)
     {

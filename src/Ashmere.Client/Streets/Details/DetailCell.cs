@@ -17,7 +17,7 @@ internal sealed class DetailCell
 
     public SolidMesh Far { get; } = new();
     public SolidMesh Trees { get; } = new();
-    public SolidMesh Heads { get; } = new();
+    public SolidMesh Lamps { get; } = new();
 
     /// <summary>One for each tone of the grass: the later ones cover the earlier.</summary>
     public SolidMesh[] Plots { get; } = [new(), new(), new()];
@@ -35,7 +35,7 @@ internal sealed class DetailCell
         Add(Trees, style.Trees);
         Add(Near, style.Solids, near: true);
         Add(Thin, style.Solids, near: true, shadow: false);
-        Add(Heads, style.LampHeads, near: true, shadow: false);
+        Add(Lamps, style.Lamps, near: true, shadow: false);
         for (int i = 0; i < Plots.Length; i++)
             Add(Plots[i], style.Plots, PlotOrder + i);
         Add(Shore, style.Plots, ShoreOrder);

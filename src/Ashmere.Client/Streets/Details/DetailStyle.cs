@@ -19,7 +19,8 @@ public sealed class DetailStyle : FeatureStyle
     /// <summary>For the lines on streets.</summary>
     public Material? Marks { get; set; }
 
-    public Material? LampHeads { get; set; }
+    /// <summary>For lamps that shine.</summary>
+    public Material? Lamps { get; set; }
 
     /// <summary>For the light on the ground below lamps: see-through, and drawn three times over each other in the middle.</summary>
     public Material? Lamplight { get; set; }

@@ -16,16 +16,17 @@ internal static class Remains
         const float arm = 1.7f, aboveGround = 0.4f;
         bool tall = height > 5;
         Vector2 head = place + towards * (tall ? arm : 0);
-        cell.Thin.Spin(place, 3, 0.5f, (0, 0.25f, s_post), (height + 1, 0, s_post));
+        SolidMesh lamp = lit ? cell.Lamps : cell.Thin;
+        lamp.Spin(place, 3, 0.5f, (0, 0.22f, s_post), (height, 0.16f, s_post));
         if (tall)
         {
             // Seen from above, a flat strip is arm enough.
             Vector2 aside = new Vector2(-towards.Y, towards.X) * 0.13f;
-            cell.Thin.Flat(s_post, height, place - aside, head - aside, head + aside, place + aside);
+            lamp.Flat(s_post, height, place - aside, head - aside, head + aside, place + aside);
         }
 
         // A dead lamp with a bright head would look like a fault.
-        (lit ? cell.Heads : cell.Thin).Spin(head, 3, 0.4f, (height - 0.7f, 0, lit ? Color.White : s_post), (height, 0.75f, lit ? Color.White : s_post), (height + 0.35f, 0, s_post));
+        lamp.Spin(head, 3, 0.4f, (height - 0.7f, 0, lit ? Color.White : s_post), (height, 0.75f, lit ? Color.White : s_post), (height + 0.35f, 0, s_post));
         if (!lit)
             return;
         float radius = tall ? height * 1.36f : 6.5f;
@@ -79,13 +80,7 @@ internal static class Remains
     /// <summary>The top of a house that the water took.</summary>
     public static void DrownedRoof(SolidMesh mesh, Vector2 place, Vector2 along, Dice dice)
     {
-        Vector2 half = new(dice.Next(4, 6), dice.Next(3, 4.2f)), length = along * half.X, width = new Vector2(-along.Y, along.X) * half.Y;
-        Color roof = dice.Pick(Color.Hex("#9C5F4E"), Color.Hex("#62807E"), Color.Hex("#B3A68C")), wall = Color.Hex("#CDBE9F");
-        float ridge = dice.Next(1.6f, 3.6f);
-        Vector3 from = At(place - length, ridge), to = At(place + length, ridge);
-        mesh.Quad(At(place - length - width, 0), from, to, At(place + length - width, 0), roof);
-        mesh.Quad(At(place + length + width, 0), to, from, At(place - length + width, 0), roof.Shade(0.86f));
-        mesh.Face(At(place + length - width, 0), to, At(place + length + width, 0), wall);
-        mesh.Face(At(place - length + width, 0), from, At(place - length - width, 0), wall);
+        Color roof = dice.Pick(Color.Hex("#9C5F4E"), Color.Hex("#62807E"), Color.Hex("#B3A68C"));
+        mesh.Gable(place, along, new Vector2(dice.Next(4, 6), dice.Next(3, 4.2f)), 0, dice.Next(1.6f, 3.6f), Color.Hex("#CDBE9F"), roof);
     }
 }

@@ -243,7 +243,7 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
     /// <summary>Low ground stands under water, as far as streets and houses let it.</summary>
     private void Flood()
     {
-        const float wet = 0.7f, rim = 1.8f;
+        const float wet = 0.73f, rim = 1.8f;
         const int corners = 7, seed = 115;
         Span<Vector2> shore = stackalloc Vector2[corners], pool = stackalloc Vector2[corners];
         foreach ((Vector2 place, Dice dice) in Grid(FloodGrid, 1))

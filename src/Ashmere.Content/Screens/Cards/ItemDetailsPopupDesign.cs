@@ -13,7 +13,7 @@ namespace Ashmere.Content.Screens;
 
 public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
 {
-    private const float Horizon = 830, Foot = 790;
+    private const float Foot = 790;
 
     protected override ItemDetailsPopup Design(UiNode canvas)
     {
@@ -25,8 +25,12 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             ViewModel(out ItemDetailsViewModel vm).Out(out var controller),
             Stage(vm),
             Shelf(sheet, out ShelfBehaviour shelf),
-            IconButton(Icons.Back, dark: true).Does(popup.OnPreviousClicked).Named("PreviousButton").Anchor(At.UpperLeft, PageMargin, -560),
-            IconButton(Icons.Next, dark: true).Does(popup.OnNextClicked).Named("NextButton").Anchor(At.UpperRight, -PageMargin, -560),
+            new UiNode("Leafing")
+            {
+                new FigureStand(),
+                IconButton(Icons.Back, dark: true).Does(popup.OnPreviousClicked).Named("PreviousButton").Anchor(At.UpperLeft, PageMargin, -560),
+                IconButton(Icons.Next, dark: true).Does(popup.OnNextClicked).Named("NextButton").Anchor(At.UpperRight, -PageMargin, -560),
+            }.Fill(),
             IconButton(Icons.Close).Does(popup.OnCloseClick).Anchor(At.UpperRight, -PageMargin, -190),
         }.Fill());
         Fill(sheet, vm, upgrade);
@@ -44,15 +48,18 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
     /// <summary>A low sun behind the card's subject, in the inks of its rarity.</summary>
     private static UiNode Stage(ItemDetailsViewModel vm)
     {
-        var node = new UiNode("Stage")
+        return new UiNode("Stage")
         {
             Shape(Colors.Ink).Fill().Beyond().Named("Sky").Bind(() => vm.Item.Rarity, (UiShape sky, ItemRarity rarity) => (sky.Color, sky.LowerColor) = (RarityColors.Of((int)rarity).Top, RarityColors.Of((int)rarity).Bottom)),
-            Disc(940, 0.16f), Disc(700, 1),
-            Shape(Colors.Ink.WithAlpha(0.28f)).Bottom(Horizon + 120).Beyond().Named("Ground"),
-            Shape(Colors.Ink.WithAlpha(0.3f), 40).Size(580, 60).Anchor(At.Bottom, 0, Foot - 10).Named("Shadow"),
-            Picture(null).Size(980, 1000).Anchor(At.Bottom, At.Bottom, 0, Foot + 10).Named("Subject").Bind(() => vm.Item.Id, (UiImage image, string id) => (image.Sprite, image.KeepProportions) = (WholePicture(id), true)),
+            Shape(Colors.Ink.WithAlpha(0.28f)).Beyond().Named("Ground").Out(out UiNode ground),
+            new UiNode("Figure")
+            {
+                new FigureStand { Ground = ground },
+                Disc(940, 0.16f), Disc(700, 1),
+                Shape(Colors.Ink.WithAlpha(0.3f), 40).Size(580, 60).Anchor(At.Bottom, 0, Foot - 10).Named("Shadow"),
+                Picture(null).Size(980, 1000).Anchor(At.Bottom, At.Bottom, 0, Foot + 10).Named("Subject").Bind(() => vm.Item.Id, (UiImage image, string id) => (image.Sprite, image.KeepProportions) = (WholePicture(id), true)),
+            }.Fill(),
         }.Fill();
-        return node;
 
         UiNode Disc(float size, float alpha) => Shape(Colors.White, size / 2).Size(size, size).Anchor(At.Top, At.Middle, 0, -560).Named("Sun")
             .Bind(() => vm.Item.Rarity, (UiShape sun, ItemRarity rarity) => sun.Color = RarityColors.Of((int)rarity).Sun.WithAlpha(alpha));

@@ -37,6 +37,7 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
         {
             ViewModel(out MapRaiderEncounterPopup.RaiderEncounterViewModel vm).Out(out var controller),
             Backdrop(),
+            Sun(),
             new UiNode("Raiders") { new RaiderLineup() }.Bottom(700, SheetHeight - 90).BindList(() => vm.Raiders, Raider),
             Shelf(sheet, out ShelfBehaviour shelf),
             new UiNode("Head")
@@ -113,18 +114,20 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
         Shape(s_haze.WithAlpha(0), lower: s_haze).Top(453, 307),
         Shape(s_haze, lower: s_light).Top(316, 759),
         Shape(s_light).Fill(0, 1074, 0, 0),
-        new UiNode("Sun")
-        {
-            Shape(s_sun.WithAlpha(0.16f), 470).Size(940, 940).Anchor(At.Middle),
-            Shape(s_sun.WithAlpha(0.2f), 380).Size(760, 760).Anchor(At.Middle),
-            Shape(s_sun, 290).Size(580, 580).Anchor(At.Middle),
-            Shape(s_light).Size(580, 26).Anchor(At.Middle, 0, -12),
-            Shape(s_light).Size(580, 34).Anchor(At.Middle, 0, -96),
-        }.Size(940, 940).Anchor(At.Top, At.Middle, 0, -800),
         // Two of them end more softly than one, and darken the place of the words.
         Shape(Colors.Ink.WithAlpha(0.95f), lower: Colors.Ink.WithAlpha(0)).Top(600),
         Shape(Colors.Ink.WithAlpha(0.95f), lower: Colors.Ink.WithAlpha(0)).Top(600),
     }.Fill().Beyond();
+
+    /// <summary>Stands behind the raiders, wherever a wide window has them.</summary>
+    private static UiNode Sun() => new UiNode("Sun")
+    {
+        Shape(s_sun.WithAlpha(0.16f), 470).Size(940, 940).Anchor(At.Middle),
+        Shape(s_sun.WithAlpha(0.2f), 380).Size(760, 760).Anchor(At.Middle),
+        Shape(s_sun, 290).Size(580, 580).Anchor(At.Middle),
+        Shape(s_light).Size(580, 26).Anchor(At.Middle, 0, -12),
+        Shape(s_light).Size(580, 34).Anchor(At.Middle, 0, -96),
+    }.Size(940, 940).Anchor(At.Top, At.Middle, 0, -800);
 
     private static UiNode Stage(MapEncounterPopup.MissionViewModel.Stage stage)
     {

@@ -26,7 +26,7 @@ public sealed class TeamWeaponSelectionPopupDesign : PopupDesign<TeamWeaponSelec
                 Shape(Colors.PageTop, lower: s_shore).Top(SheetTop + 60),
                 Shape(Color.Hex("#FFE7A8").WithAlpha(0.9f), 280).Size(560, 560).Anchor(At.Top, At.Top, -180, -184),
                 Hill(-520, 260, 60), Hill(-150, 420, 96), Hill(180, 380, 100), Hill(540, 440, 74),
-                Shape(s_hills).Top(60, SheetTop - 2),
+                Shape(s_hills, lower: Colors.Ink).Fill(0, SheetTop - 2, 0, 0),
             }.Fill().Beyond(),
             Text("", Lettering.Display, Colors.Bone).Top(100, 42, PageMargin).BindKey(() => vm.PopupTitle),
             IconButton(Icons.Close).BindClick("Close").Anchor(At.UpperRight, At.UpperRight, -PageMargin, -44),
@@ -50,7 +50,7 @@ public sealed class TeamWeaponSelectionPopupDesign : PopupDesign<TeamWeaponSelec
             new UiNode("Foot")
             {
                 Shape(Colors.Bone.WithAlpha(0), lower: Colors.Bone).Top(70, -70),
-                Shape(Colors.Bone).Fill().Beyond(),
+                Shape(Colors.Bone).Fill(),
                 Localized(Button("", large: true), "TeamWeaponSelectionPopup.Done").BindClick("ApplyChanges").Bottom(128, 44, PageMargin),
             }.Bottom(200),
         }.Fill());

@@ -1,0 +1,97 @@
+namespace Ashmere.Tests;
+
+using Ashmere.Map;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.States;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Popup;
+
+/// <summary>Who goes along against raiders.</summary>
+public sealed class TeamTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
+    private readonly GameRun _game;
+
+    public TeamTests()
+    {
+        _game = new GameRun(_folder);
+        _game.EnterMap(12);
+    }
+
+    private static GlobalState Session => GameRun.States.GlobalState!;
+
+    private static PlayerModel Player => Session.Player!;
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        GameRun.Delete(_folder);
+    }
+
+    [Fact]
+    public void Heroes_change_places_and_the_cross_takes_it_back()
+    {
+        List<string> heroes = Player.FilterItemsWith(Ged.Instance, ItemType.Hero).ConvertAll(item => item.Id), commands = [];
+        Session.Pipeline.ExecuteCommand(new SetHeroTeamCommand(Player, [.. heroes.Take(3)]));
+        Session.Pipeline.OnCommandExecuted += command => commands.Add(command.GetType().Name);
+        PopupManager.Instance.Open<TeamWeaponSelectionPopup>(popup => popup.Init(
+            Player, Session.Pipeline, null, null, Player.CurrentWeaponId!, TeamWeaponSelectionPopup.SelectionMode.Team, heroes[0], null, null, null));
+        var viewModel = (TeamWeaponSelectionPopup.TeamWeaponSelectionViewModel)_game.Popup<TeamWeaponSelectionPopup>().Content.ViewModel!;
+
+        Choose(heroes[3]);
+        Assert.Equal([heroes[3], heroes[1], heroes[2]], Player.AttackTeam);
+        Choose(heroes[2]);
+        Assert.Equal([heroes[2], heroes[1], heroes[3]], Player.AttackTeam);
+        Assert.Equal(Player.AttackTeam, viewModel.CurrentTeam.TeamMembers.ConvertAll(card => card.Id));
+        Assert.Equal(2, commands.Count(name => name == nameof(SetHeroTeamCommand)));
+
+        viewModel.Event("Close", null, null);
+        Assert.Equal(heroes.Take(3), Player.AttackTeam);
+        Assert.Empty(_game.Problems);
+
+        void Choose(string id) => viewModel.Event("SwitchTeamMember", viewModel.HeroCollection.Find(card => card.Id == id), null);
+    }
+
+    [Fact]
+    public void A_tired_team_is_healed_after_a_question_and_goes()
+    {
+        var marker = Open(out var viewModel);
+        Assert.False(viewModel.IsSomeoneInjured);
+        var food = Player.Inventory.Find(item => Ged.Instance.Get<Item>(item.Id).Type == ItemType.Food)!;
+        var (before, cost) = (food.Amount, Ged.Instance.GetConfig<int>("Healing.TeamCost"));
+        Player.Heroes.RemoveAll(hero => hero.Id == Player.AttackTeam[0]);
+        Player.Heroes.Add(new HeroModel { Id = Player.AttackTeam[0], FatiguedUntilUtcUnixMs = Session.Pipeline.Time + 600_000 });
+        viewModel.UpdateTeamAndWeapon();
+
+        viewModel.Event("Fight", null, null);
+        Assert.True(viewModel.IsConfirmingHeal);
+        viewModel.Event("DismissHealConfirm", null, null);
+        Assert.False(viewModel.IsConfirmingHeal);
+
+        // One piece is not enough, and must not reach the command.
+        food.Amount = cost - 1;
+        Assert.False(viewModel.CanFight);
+        food.Amount = before;
+        viewModel.Event("Fight", null, null);
+        viewModel.Event("Fight", null, null);
+        Assert.Equal(before - cost, food.Amount);
+        Assert.Equal(marker.MissionPoint.Id, Player.Mission!.Ref.Id);
+        Assert.Empty(_game.Problems);
+    }
+
+    private MapMissionMarker Open(out MapRaiderEncounterPopup.RaiderEncounterViewModel viewModel)
+    {
+        var markers = _game.World.Find<MapMarkerManager>()!;
+        _game.Until(() => markers.NearbyMarkers.Count > 30);
+        var marker = markers.MapMarkers.Values.OfType<MapMissionMarker>()
+            .Where(marker => marker.MissionPoint.Type == MissionType.HumanRaiders && !marker.IsLocked()).MinBy(marker => marker.DistanceFromPlayer)!;
+        _game.World.Use<DesktopPlace>().Place = marker.GeoPosition.AddMeters(0, -30);
+        _game.Until(() => marker.IsInRange);
+        GameRun.States.CurrentState!.GetParent<MapState>().Controller!.ActivateMarker(marker);
+        viewModel = (MapRaiderEncounterPopup.RaiderEncounterViewModel)_game.Popup<MapRaiderEncounterPopup>().Content.ViewModel!;
+        return marker;
+    }
+}
