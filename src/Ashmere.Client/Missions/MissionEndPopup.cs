@@ -30,6 +30,9 @@ public sealed class MissionEndPopup : PopupBase
     /// <summary>Where those stand who have won: first the player, then his companions.</summary>
     public List<SceneObject> HeroPlaces { get; set; } = [];
 
+    /// <summary>Where the player stands who had nobody with him.</summary>
+    public SceneObject LonePlace { get; set; } = null!;
+
     /// <summary>The chest that waits.</summary>
     public SceneObject RewardsInfo { get; set; } = null!;
 
@@ -91,8 +94,10 @@ public sealed class MissionEndPopup : PopupBase
     {
         // Nobody stands beside himself, also when the player wears a companion's face.
         string[] team = [player, .. companionsIds.Where(companion => companion != player)];
+        bool alone = team.Length == 1;
+        Stand(alone ? player : "", LonePlace);
         for (int i = 0; i < HeroPlaces.Count; i++)
-            Stand(team.ElementAtOrDefault(i) ?? "", HeroPlaces[i]);
+            Stand(alone ? "" : team.ElementAtOrDefault(i) ?? "", HeroPlaces[i]);
     }
 
     private void ShowTiers(int currentTier, MissionModel mission)
