@@ -1,6 +1,7 @@
 namespace Ashmere.Tests;
 
 using System.Diagnostics;
+using Ashmere.Client.Services;
 using Ashmere.States;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
