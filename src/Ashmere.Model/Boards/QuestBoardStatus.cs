@@ -22,6 +22,9 @@ public sealed class QuestBoardStatus
     /// <summary>What was claimed on each board that the player played recently.</summary>
     public List<CompetitionBoard>? CompetitionBoards = [];
 
+    /// <summary>The seasons whose end was rewarded. Whoever changes guilds between them is paid by the first.</summary>
+    public List<string> RewardedSeasonIds = [];
+
     /// <summary>Makes this the current board.</summary>
     public void CheckQuestBoardState(string? boardId, int boardAmount, long boardStartTime, int tier)
     {

@@ -1,6 +1,7 @@
 namespace Ashmere.Model;
 
 using Korvane.Sdk.Math;
+using Korvane.Sdk.ModelFramework;
 
 /// <summary>Who belongs to the guild, with what rank and what rights.</summary>
 public sealed partial class GuildModel
@@ -66,6 +67,17 @@ public sealed partial class GuildModel
 
         if (info.IsUnbanningEnabled && info.Reason == GuildMemberRemovalReason.BanRequest)
             AddBannedMember(info.MemberId, info.Time, info.BannedMemberRegistryCapacity);
+        return true;
+    }
+
+    /// <summary>Also ends the member's part in chat and boards, which don't know who belongs to the guild.</summary>
+    public bool RemoveMember(SharedCommandContext context, MemberRemovalInfo info)
+    {
+        if (!RemoveMember(info))
+            return false;
+        context.UnsubscribeBroker(ChatBrokerId, info.MemberId);
+        foreach (var board in GuildQuestTierBoards)
+            context.PublishCommand(board.BoardSharedModelId, new DismissFromQuestBoardSharedCommand { PlayerId = info.MemberId });
         return true;
     }
 

@@ -207,6 +207,122 @@ public sealed class GuildTests
         ];
     }
 
+    /// <summary>His game doesn't act on the kick, and goes on as if nothing had happened.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_was_thrown_out_neither_hears_nor_plays_on(bool isBanned)
+    {
+        using var town = new BackendTown(new GuildGame());
+        town.Clock.NowMs = new DateTimeOffset(2026, 12, 22, 12, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
+        var leader = new GuildPlayer(town.Join(new Guid(1, 0, 0, new byte[8]))).Start();
+        var outcast = new GuildPlayer(town.Join(new Guid(2, 0, 0, new byte[8]))).Start();
+        var guildId = leader.Found("Wolves", isOpen: true);
+        leader.Run(new SetGuildChatCommand(leader.Model, guildId, Guid.NewGuid()));
+        outcast.Run(new LoadGuildCommand(outcast.Model, guildId));
+        outcast.Run(new JoinOpenGuildCommand(outcast.Model, guildId));
+        for (var i = 0; i < 5; i++)
+        {
+            town.Settle();
+            leader.ActOnBoards();
+            outcast.ActOnBoards();
+        }
+
+        var (heardByLeader, heardByOutcast) = (0, 0);
+        leader.Play.Pipeline.OnSharedMessage += (_, _, _, _) => heardByLeader++;
+        outcast.Play.Pipeline.OnSharedMessage += (_, _, _, _) => heardByOutcast++;
+        leader.Run(new SubscribeGuildChatCommand(leader.Model, guildId));
+        Assert.NotEqual(DescribeBoard(), GoOn());
+        Assert.Equal((2, 2), (heardByLeader, heardByOutcast));
+
+        leader.Run(new KickGuildMemberCommand(leader.Model, outcast.Address, null, isBanned));
+        town.Settle();
+        (heardByLeader, heardByOutcast) = (0, 0);
+        Assert.Equal(DescribeBoard(), GoOn());
+        Assert.Equal((1, 0), (heardByLeader, heardByOutcast));
+        Assert.Equal(guildId, outcast.Model.GuildId);
+
+        string DescribeBoard() => System.Text.Encoding.UTF8.GetString(town.Backend.GetData(leader.Model.GuildQuestModelId));
+
+        string GoOn()
+        {
+            outcast.Run(new SubscribeGuildChatCommand(outcast.Model, guildId));
+            outcast.Run(new JoinQuestBoardCommand(outcast.Model, leader.Model.GuildQuestModelId, leader.Board!));
+            town.Settle();
+            outcast.Run(new PlayEvening { Player = new ModelRef<PlayerModel>(outcast.Model), Amount = 5 });
+            outcast.Run(new ChatModelCommand(outcast.Model, Guid.Empty, "Still here"));
+            leader.Run(new ChatModelCommand(leader.Model, Guid.Empty, "Among ourselves"));
+            town.Settle();
+            return DescribeBoard();
+        }
+    }
+
+    /// <summary>Whatever he tries, one guild has him, and a season pays him once.</summary>
+    [Fact]
+    public void Nobody_belongs_to_two_guilds()
+    {
+        using var town = new BackendTown(new GuildGame());
+        town.Clock.NowMs = new DateTimeOffset(2026, 12, 22, 12, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
+        var leaders = Enumerable.Range(1, 4).Select(i => new GuildPlayer(town.Join(new Guid(i, 0, 0, new byte[8]))).Start()).ToList();
+        var ids = leaders.Select((leader, i) => leader.Found($"Wolves {i}", isOpen: i < 2)).ToList();
+        var guilds = ids.Select(town.Backend.GetModel<GuildModel>).ToList();
+        var player = new GuildPlayer(town.Join(new Guid(9, 0, 0, new byte[8]))).Start();
+
+        // One guild has let him in and he doesn't know it yet, another one would a little later.
+        player.Run(new RequestJoinGuildCommand(player.Model, ids[2], Guid.NewGuid()));
+        player.Run(new RequestJoinGuildCommand(player.Model, ids[3], Guid.NewGuid()));
+        town.Settle();
+        Accept(2);
+        Assert.True(guilds[2].HasMember(player.Id));
+        Join(0);
+        Accept(3);
+        AssertOnlyIn(0);
+
+        // Asking on the side doesn't help, nor does moving without a word.
+        player.Run(new RequestJoinGuildCommand(player.Model, ids[3], Guid.NewGuid()));
+        town.Settle();
+        Accept(3);
+        AssertOnlyIn(0);
+        Reward(0);
+        Join(1);
+        AssertOnlyIn(1);
+        Reward(1);
+
+        // His game claims that the guild doesn't know him.
+        player.Run(new ForceLeaveGuildCommand(player.Model, ids[1]));
+        Join(0);
+        AssertOnlyIn(0);
+        Assert.Single(player.Model.AwardedRewards, reward => reward.Source == GachaSource.ConsumeQuestSeasonEnd);
+
+        void Join(int guild)
+        {
+            player.Run(new JoinOpenGuildCommand(player.Model, ids[guild]));
+            town.Settle();
+        }
+
+        void Accept(int guild)
+        {
+            leaders[guild].Run(new AcceptJoinRequestCommand(leaders[guild].Model, ids[guild], player.Address, new PendingGuildJoinRequest()));
+            town.Settle();
+        }
+
+        void Reward(int guild)
+        {
+            var stack = QuestBoardModel.GetStack(1, 1, GuildGame.Data.QuestBoardTierStack!);
+            guilds[guild].PendingSeasonEndRewards[player.Id] =
+                new QuestSeasonEndReward { GachaName = stack.SeasonEndGachaName, GachaLevel = stack.SeasonEndGachaLevel, SeasonId = "Winter" };
+            player.Run(new ConsumeQuestSeasonEndRewardCommand(player.Model));
+            town.Settle();
+            Assert.Empty(guilds[guild].PendingSeasonEndRewards);
+        }
+
+        void AssertOnlyIn(int guild)
+        {
+            Assert.Equal(ids[guild], player.Model.GuildId);
+            Assert.Equal([guilds[guild]], guilds.Where(other => other.HasMember(player.Id)));
+        }
+    }
+
     private IModelCommand? ChooseCommand(GuildPlayer player, GuildPlayer other, Guid guildId)
     {
         var model = player.Model;

@@ -9,9 +9,13 @@ public sealed class ReceiveConsumedQuestSeasonEndRewardCommand : TrustedCommand
 
     public override void Execute(ModelCommandContext context)
     {
-        if (!string.IsNullOrEmpty(Reward.GachaName) && Reward.GachaLevel != 0)
-            Player.Ref.AwardedRewards.Add(context
-                .CreateGachaGenerator(Player.Ref, Reward.GachaName, Reward.GachaLevel, (int)context.Time, GachaSource.ConsumeQuestSeasonEnd)
-                .GetGacha());
+        var player = Player.Ref;
+        var seasonId = Reward.SeasonId ?? "";
+        if (string.IsNullOrEmpty(Reward.GachaName) || Reward.GachaLevel == 0 || player.QuestBoardStatus.RewardedSeasonIds.Contains(seasonId))
+            return;
+        player.QuestBoardStatus.RewardedSeasonIds.Add(seasonId);
+        player.AwardedRewards.Add(context
+            .CreateGachaGenerator(player, Reward.GachaName, Reward.GachaLevel, (int)context.Time, GachaSource.ConsumeQuestSeasonEnd)
+            .GetGacha());
     }
 }

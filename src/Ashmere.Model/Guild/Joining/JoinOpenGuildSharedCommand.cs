@@ -22,6 +22,8 @@ public sealed class JoinOpenGuildSharedCommand : SharedCommand
         log.Debug(() => $"Executing {nameof(JoinOpenGuildSharedCommand)}");
         if (context.GetModel<GuildModel>(nameof(JoinOpenGuildSharedCommand)) is not { } guild)
             return;
+        // The player's own model has forgotten it too.
+        guild.RemoveJoinRequest(context.SenderId);
         if (BannedFromGuilds.Contains(GuildId) || guild.IsBanned(context.SenderId))
         {
             log.Error(() => "Trying to join a guild the player is banned from");

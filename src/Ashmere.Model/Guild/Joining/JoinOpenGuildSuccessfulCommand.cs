@@ -19,6 +19,10 @@ public sealed class JoinOpenGuildSuccessfulCommand : TrustedCommand
             return;
         context.AnalyticsManager.RegisterAnalyzable(player, null);
         context.AnalyticsManager.Analytics.RecordField("GuildId", GuildId);
+        // Nobody has two guilds: he leaves the old one, and all that he asked, even if they have let him in meanwhile.
+        foreach (var id in player.GuildJoinRequests.Keys.Append(player.GuildId).Distinct())
+            if (id != Guid.Empty && id != GuildId)
+                LeaveGuildSharedCommand.Publish(context, Player, id);
         player.GuildId = GuildId;
         player.GuildQuestModelId = Guid.Empty;
         player.GuildJoinRequests.Clear();

@@ -26,7 +26,7 @@ public sealed class RequestJoinGuildCommand : ModelCommand
     {
         var player = Player.Ref;
         var ged = context.GetGed();
-        if (!SocialHelpers.IsGuildJoinEnabled(player, ged))
+        if (!SocialHelpers.IsGuildJoinEnabled(player, ged) || player.GuildId != Guid.Empty)
             return;
         var request = new PendingGuildJoinRequest { RequestId = RequestId, Time = context.Time };
         var analytics = context.AnalyticsManager.Analytics;

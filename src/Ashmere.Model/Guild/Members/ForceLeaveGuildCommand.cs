@@ -22,6 +22,9 @@ public sealed class ForceLeaveGuildCommand : ModelCommand
         context.AnalyticsManager.Analytics.RecordField("GuildId", GuildId);
         context.AnalyticsManager.RegisterAnalyzable(player, null);
         player.ForceLeaveGuildId = Guid.Empty;
+        // Only the player's game says that the guild doesn't know him.
+        if (player.GuildId != Guid.Empty)
+            LeaveGuildSharedCommand.Publish(context, Player, player.GuildId);
         player.GuildId = Guid.Empty;
         player.GuildQuestModelId = Guid.Empty;
         if (GuildId != Guid.Empty)

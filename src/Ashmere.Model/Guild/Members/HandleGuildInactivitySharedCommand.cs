@@ -45,7 +45,7 @@ public sealed class HandleGuildInactivitySharedCommand : SharedCommand
         var removal = RemovalInfo;
         removal.MemberId = member.Id;
         removal.Reason = GuildMemberRemovalReason.InactivityKick;
-        guild.RemoveMember(removal);
+        guild.RemoveMember(context, removal);
         Notify(context, member);
         return true;
     }

@@ -28,19 +28,11 @@ public sealed class LeaveGuildCommand : ModelCommand, IReadOnlyModelCommand
     public override void Execute(ModelCommandContext context)
     {
         var player = Player.Ref;
-        var ged = context.GetGed();
-        if (!SocialHelpers.AreGuildsEnabled(player, ged))
+        if (!SocialHelpers.AreGuildsEnabled(player, context.GetGed()))
             return;
         player.ForceLeaveGuildId = Guid.Empty;
         context.AnalyticsManager.Analytics.RecordField("GuildId", GuildId);
-        context.PublishCommand(GuildId, new LeaveGuildSharedCommand
-        {
-            GuildId = GuildId,
-            Player = Player,
-            LeaveMessage = LeaveMessage,
-            LeaveTime = context.Time,
-            RemovalInfo = new GuildModel.MemberRemovalInfo(context.PublicId, player.InboxId, Reason, context.Time, player, ged),
-        });
+        LeaveGuildSharedCommand.Publish(context, Player, GuildId, Reason, LeaveMessage);
         if (QuestModelId != Guid.Empty)
             context.PublishCommand(
                 QuestModelId, new LeaveQuestBoardSharedCommand { PlayerId = context.PublicId, GuildQuestId = QuestModelId });

@@ -10,6 +10,20 @@ public sealed class LeaveGuildSharedCommand : SharedCommand
     public long LeaveTime;
     public GuildModel.MemberRemovalInfo RemovalInfo;
 
+    /// <summary>Has the guild forget the player, as a member and as somebody who waits to become one.</summary>
+    public static void Publish(
+        ModelCommandContext context, ModelRef<PlayerModel> player, Guid guildId,
+        GuildMemberRemovalReason reason = GuildMemberRemovalReason.Voluntary, string? leaveMessage = null) =>
+        context.PublishCommand(guildId, new LeaveGuildSharedCommand
+        {
+            GuildId = guildId,
+            Player = player,
+            LeaveMessage = leaveMessage,
+            LeaveTime = context.Time,
+            RemovalInfo = new GuildModel.MemberRemovalInfo(
+                context.PublicId, player.Ref.InboxId, reason, context.Time, player.Ref, context.GetGed()),
+        });
+
     public override void Execute(SharedCommandContext context)
     {
         if (context.GetModel<GuildModel>(nameof(LeaveGuildSharedCommand)) is not { } guild)
@@ -21,17 +35,19 @@ public sealed class LeaveGuildSharedCommand : SharedCommand
             removal.Time = LeaveTime;
         }
         removal.MemberId = context.SenderId;
+        guild.RemoveJoinRequest(context.SenderId);
 
         // Whoever was removed before has nothing more to say here, but still has to forget the guild.
-        if (guild.RemoveMember(removal))
+        if (guild.RemoveMember(context, removal))
         {
             guild.PublishDiscovery(context);
             if (removal.Reason != GuildMemberRemovalReason.InactivityKick && !string.IsNullOrEmpty(LeaveMessage))
                 context.PublishMessage(
                     guild.ChatBrokerId, new JoinLeaveChatSharedMessage { Message = LeaveMessage, Time = LeaveTime });
         }
+        else
+            context.UnsubscribeBroker(guild.ChatBrokerId);
 
-        context.UnsubscribeBroker(guild.ChatBrokerId);
         context.SendTrustedCommand(new LeaveGuildSuccessfulCommand { GuildId = GuildId, Player = Player }, false);
     }
 }

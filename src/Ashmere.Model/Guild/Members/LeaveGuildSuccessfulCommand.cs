@@ -12,8 +12,9 @@ public sealed class LeaveGuildSuccessfulCommand : TrustedCommand
         var player = Player.Ref;
         context.AnalyticsManager.RegisterAnalyzable(player, null);
         context.AnalyticsManager.Analytics.RecordField("GuildId", GuildId);
-        player.GuildId = Guid.Empty;
-        player.GuildQuestModelId = Guid.Empty;
+        // The player may have another guild by now.
+        if (player.GuildId == GuildId)
+            player.GuildId = player.GuildQuestModelId = Guid.Empty;
         if (GuildId != Guid.Empty)
             context.UnloadSharedModel(GuildId);
     }

@@ -80,6 +80,13 @@ public class SharedCommandContext(
             VexoContext.BrokerService.Unsubscribe(brokerId);
     }
 
+    /// <summary>Takes the player out of the broker, whoever sent the command. It happens on that player's machine.</summary>
+    public void UnsubscribeBroker(Guid brokerId, Guid playerId)
+    {
+        if (PublicId == playerId && BeginEffect(allowEverybody: true))
+            VexoContext.BrokerService.Unsubscribe(brokerId);
+    }
+
     public bool CanExecute(bool allowEverybody) =>
         (SenderId == PublicId || allowEverybody) && HighestExecutedSequence < VexoContext.Sequence;
 
