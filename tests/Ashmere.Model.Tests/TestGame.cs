@@ -5,6 +5,7 @@ using Ashmere.Model.Content;
 using Ashmere.Model.Map;
 using Korvane.Sdk.Analytics.Model;
 using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.ModelFramework.Migration;
 using Korvane.Sdk.Serializers;
 using Korvane.Sdk.Tests.ModelFramework;
 
@@ -19,7 +20,9 @@ public sealed class TestGame
 
     /// <param name="saved">What <see cref="Save"/> returned; null for a new player.</param>
     /// <param name="publicId">Null for <see cref="PublicId"/>.</param>
-    public TestGame(Ged ged, Dictionary<string, byte[]>? saved = null, Guid? publicId = null)
+    /// <param name="migrations">What a backend has, and the game without one has not.</param>
+    public TestGame(
+        Ged ged, Dictionary<string, byte[]>? saved = null, Guid? publicId = null, IModelMigrationService? migrations = null)
     {
         Ged = ged;
         var contents = new Dictionary<string, object>
@@ -27,6 +30,8 @@ public sealed class TestGame
             ["BinaryMultipartGameDataMain"] = ged,
             ["RewardedAdConfiguration"] = RewardedAds,
             ["FeatureAccessibilityConfig"] = FeatureAccess,
+            ["QuestsContent"] = QuestCategories,
+            ["BattlePassConfig"] = BattlePasses,
         };
         var contentManager = new ContentManager(
             [.. contents.Select(content => new ContentDefinition { Type = content.Key, Deserialize = (_, _) => content.Value })],
@@ -34,7 +39,7 @@ public sealed class TestGame
         foreach (var type in contents.Keys)
             contentManager.ConsumeContent([], type, type);
 
-        Models = new ModelManager(s_serializer, () => new PlayerModel(), contentManager, new ModelAnalyticsManager(), null);
+        Models = new ModelManager(s_serializer, () => new PlayerModel(), contentManager, new ModelAnalyticsManager(), migrations);
         Models.SetPublicId(publicId ?? PublicId);
         Models.LoadPrimaryModel<IPrimaryModel>(saved?[""]);
         foreach (var (id, data) in saved ?? [])
@@ -62,6 +67,10 @@ public sealed class TestGame
 
     public FeatureAccessibilityConfig[] FeatureAccess { get; } =
         [new() { Items = [new() { CheckpointToBePassed = "Open" }, new() { CheckpointToBePassed = "" }] }];
+
+    public QuestsContent[] QuestCategories { get; } = [new() { Content = [] }];
+
+    public BattlePassConfig[] BattlePasses { get; } = [new() { Id = "None", ProgressItemId = "None", _validTo = 1 }];
 
     /// <summary>A player who has been set up.</summary>
     public static TestGame Start(Action<Ged>? change = null) => Start(new TestGame(TestData.Create(change)));
