@@ -225,7 +225,9 @@ public sealed class TournamentTests
     private TournamentReportLeaderboardRankCommand Report(string id, int rank)
     {
         var report = new TournamentReportLeaderboardRankCommand(Player, [new() { Id = id, Rank = rank }]);
-        _game.Run(report);
+        var backend = new TestGame(_game.Ged, _game.Save()) { Time = _game.Time };
+        backend.Run(_game.Run(report));
+        Assert.Equal(_game.State(), backend.State());
         return report;
     }
 }
