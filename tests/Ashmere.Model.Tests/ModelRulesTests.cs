@@ -2,8 +2,10 @@ namespace Ashmere.Model.Tests;
 
 using System.Reflection;
 using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
 using System.Reflection.PortableExecutable;
 using System.Text.RegularExpressions;
+using Ashmere.Model.Migrations;
 
 /// <summary>
 /// Client and backend run the same rules and must get the same model, bit by bit. These tests read the compiled model
@@ -11,6 +13,8 @@ using System.Text.RegularExpressions;
 /// </summary>
 public sealed partial class ModelRulesTests
 {
+    private const string c_Clock = "System.DateTimeOffset.get_UtcNow";
+
     private static readonly Assembly s_model = typeof(PlayerModel).Assembly;
 
     /// <summary>
@@ -45,7 +49,24 @@ public sealed partial class ModelRulesTests
                     let type = reader.GetTypeReference((TypeReferenceHandle)member.Parent)
                     select $"{reader.GetString(type.Namespace)}.{reader.GetString(type.Name)}.{reader.GetString(member.Name)}";
 
-        Assert.Empty(calls.Distinct().Where(call => ForbiddenCall().IsMatch(call)).Except(s_harmlessCalls));
+        Assert.Empty(calls.Distinct().Where(call => ForbiddenCall().IsMatch(call)).Except([.. s_harmlessCalls, c_Clock]));
+    }
+
+    /// <summary>What runs outside commands runs on one machine only.</summary>
+    [Fact]
+    public void Only_what_runs_outside_commands_reads_the_clock()
+    {
+        using var file = new PEReader(File.OpenRead(s_model.Location));
+        var reader = file.GetMetadataReader();
+        var clock = reader.MemberReferences.Single(handle => reader.GetString(reader.GetMemberReference(handle).Name) == "get_UtcNow");
+        byte[] call = [(byte)ILOpCode.Call, .. BitConverter.GetBytes(MetadataTokens.GetToken(clock))];
+        var callers = from handle in reader.MethodDefinitions
+                      let method = reader.GetMethodDefinition(handle)
+                      where method.RelativeVirtualAddress != 0
+                      where file.GetMethodBody(method.RelativeVirtualAddress).GetILBytes().AsSpan().IndexOf(call) >= 0
+                      select reader.GetString(reader.GetTypeDefinition(method.GetDeclaringType()).Name);
+
+        Assert.Equal([nameof(PlayerModel_2_1_0_to_5_0_0)], callers);
     }
 
     [Fact]

@@ -5,6 +5,7 @@ using Ashmere.Model.Content;
 using Ashmere.Model.Map;
 using Korvane.Sdk.Analytics.Model;
 using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.ModelFramework.Migration;
 using Korvane.Sdk.Serializers;
 using Korvane.Sdk.Tests.ModelFramework;
 
@@ -19,7 +20,9 @@ public sealed class TestGame
 
     /// <param name="saved">What <see cref="Save"/> returned; null for a new player.</param>
     /// <param name="publicId">Null for <see cref="PublicId"/>.</param>
-    public TestGame(Ged ged, Dictionary<string, byte[]>? saved = null, Guid? publicId = null)
+    /// <param name="migrations">What a backend has, and the game without one has not.</param>
+    public TestGame(
+        Ged ged, Dictionary<string, byte[]>? saved = null, Guid? publicId = null, IModelMigrationService? migrations = null)
     {
         Ged = ged;
         var contents = new Dictionary<string, object>
@@ -36,7 +39,7 @@ public sealed class TestGame
         foreach (var type in contents.Keys)
             contentManager.ConsumeContent([], type, type);
 
-        Models = new ModelManager(s_serializer, () => new PlayerModel(), contentManager, new ModelAnalyticsManager(), null);
+        Models = new ModelManager(s_serializer, () => new PlayerModel(), contentManager, new ModelAnalyticsManager(), migrations);
         Models.SetPublicId(publicId ?? PublicId);
         Models.LoadPrimaryModel<IPrimaryModel>(saved?[""]);
         foreach (var (id, data) in saved ?? [])
