@@ -49,7 +49,7 @@ public sealed partial class GlobalState
         s_log.Info(() => $"Login succeeded - Player Level: {Player.Level}, ServerApplicationVersion: {serverApplicationVersion}");
         DebugMenuHelper.SetUserId(Pipeline.PublicId.ToString());
         DebugMenuHelper.SetSessionToken(Pipeline.SessionToken);
-        // Support commands that need a new start, and checks for desync, listen to the executed commands here once they exist.
+        // Checks for desync listen to the executed commands here once they exist.
         if (BuildConfiguration.Active.IsDebugMenuEnabled)
             CheckRollback();
     }

@@ -227,6 +227,7 @@ public sealed partial class GlobalState : StateBase
         Pipeline.OnDeviceTokenCreated += OnTokenCreated;
         Pipeline.OnServiceTokensCreated += OnServiceTokensCreated;
         Pipeline.OnSessionCreated += OnLogin;
+        Pipeline.OnCommandExecuted += OnSupportCommandExecuted;
     }
 
     /// <summary>Content that can't be read ends the start in the middle of its work.</summary>

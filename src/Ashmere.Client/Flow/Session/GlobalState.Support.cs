@@ -1,0 +1,24 @@
+using Ashmere.Client.Services;
+using Ashmere.Model.SupportCommands;
+using Korvane.Sdk.ModelFramework;
+
+namespace Ashmere.States;
+
+/// <summary>What customer support can only do with a new start.</summary>
+public sealed partial class GlobalState
+{
+    private static void OnSupportCommandExecuted(IModelCommand command)
+    {
+        if (command is DisconnectDeviceTokenSupportCommand)
+        {
+            s_log.Error(() => "Device token reset requested with a support command. Erasing player keychain entry and restarting game..");
+            DebugReset.ClearPlayerDataAndRestart();
+        }
+        else if (command is DeleteInboxSupportCommand)
+        {
+            s_log.Warn(() => "Reload is needed to ensure support command functionality.");
+            ErrorState.ClientStatus = ClientStatus.SoftLockDetected;
+            StateManager.Instance.ApplyStateTransition("error");
+        }
+    }
+}
