@@ -30,6 +30,8 @@ public sealed class TestGame
             ["BinaryMultipartGameDataMain"] = ged,
             ["RewardedAdConfiguration"] = RewardedAds,
             ["FeatureAccessibilityConfig"] = FeatureAccess,
+            ["QuestsContent"] = QuestCategories,
+            ["BattlePassConfig"] = BattlePasses,
         };
         var contentManager = new ContentManager(
             [.. contents.Select(content => new ContentDefinition { Type = content.Key, Deserialize = (_, _) => content.Value })],
@@ -65,6 +67,10 @@ public sealed class TestGame
 
     public FeatureAccessibilityConfig[] FeatureAccess { get; } =
         [new() { Items = [new() { CheckpointToBePassed = "Open" }, new() { CheckpointToBePassed = "" }] }];
+
+    public QuestsContent[] QuestCategories { get; } = [new() { Content = [] }];
+
+    public BattlePassConfig[] BattlePasses { get; } = [new() { Id = "None", ProgressItemId = "None", _validTo = 1 }];
 
     /// <summary>A player who has been set up.</summary>
     public static TestGame Start(Action<Ged>? change = null) => Start(new TestGame(TestData.Create(change)));

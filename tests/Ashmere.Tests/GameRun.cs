@@ -17,6 +17,7 @@ internal sealed class GameRun : IDisposable
     {
         Korvane.Sdk.UX.Globalization.Localization.Instance = null!;
         ErrorState.ResetAutoReloads();
+        MapViewState.FocusedView = new(SubsystemState.Ready);
         World = new World();
         _watch = new PlayerWatch(World);
         World.Log.Written += (text, trace, kind) =>

@@ -58,6 +58,32 @@ public sealed class SharedRegionTests : IDisposable
         Assert.Empty(second.Problems);
     }
 
+    [Fact]
+    public void Who_comes_back_to_a_region_that_could_not_be_had_gets_an_answer()
+    {
+        string id;
+        using (var first = new GameRun(_folder))
+        {
+            first.EnterMap();
+            Load(first, 1);
+            id = Controller.GetSharedRegionBrokerId(Region).ToString();
+        }
+
+        string[] files = Directory.GetFiles(_folder, $"*{id}*", SearchOption.AllDirectories);
+        Assert.NotEmpty(files);
+        Array.ForEach(files, File.Delete);
+        using var second = new GameRun(_folder);
+        second.Until(() => GameRun.IsOnMap);
+        for (var visit = 0; visit < 2; visit++)
+        {
+            Load(second, 1);
+            Assert.Null(_loaded[^1]);
+            Assert.True(Controller.HasUnavailableRegionBrokers());
+            Controller.UnloadSharedRegion(Region, Global.Player!);
+            Assert.False(Controller.HasUnavailableRegionBrokers());
+        }
+    }
+
     private void Load(GameRun game, int times)
     {
         var all = _loaded.Count + times;

@@ -71,7 +71,13 @@ public sealed class SharedRegionController
         if (!_regionBrokerIds.TryGetValue(mapRegionId, out Guid brokerId))
             return;
         if (_unavailableBrokerIds.Remove(brokerId))
+        {
+            // Who comes back asks anew. Otherwise he would wait for ever.
+            if (_loadedRegions.GetValueOrDefault(mapRegionId) == null)
+                _loadedRegions.Remove(mapRegionId);
             ReportTraffic(false, brokerId);
+        }
+
         if (_loadedRegions.GetValueOrDefault(mapRegionId) is not { } region || IsUnloading(brokerId))
             return;
 

@@ -142,6 +142,10 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
 
     public void OnChooseWeaponButtonClicked() => Choose(_weapon, CurrentWeaponCard, SelectorType.Weapon, ref _weaponNoteUntil);
 
+    public void OnCompanionDetailsButtonClicked() => Inspect(_hero, ItemType.Hero);
+
+    public void OnWeaponDetailsButtonClicked() => Inspect(_weapon, ItemType.Weapon);
+
     public void OnHealClicked()
     {
         if (_hero == null || GetFood() is not { } food || food.Amount < HealCost)
@@ -270,6 +274,14 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
             cards = [.. cards.OrderByDescending(hero => hero.Id == first)];
         Selector.Bind(new SelectorViewModel(_mapController!, this, heroes ? Player.CurrentCompanionId : Player.CurrentWeaponId, 0) { Selector = type, List = cards }).WithForcedUpdates();
         StoryManager.Instance.Event(heroes ? GameEvent.EnterHeroSelection : GameEvent.EnterWeaponSelection, null);
+    }
+
+    private void Inspect(ItemViewModel? card, ItemType type)
+    {
+        if (card == null || !GameFeatureManager.Instance.IsEnabled(GameFeature.AllowInspectorEnter, true))
+            return;
+        List<ItemModel> all = _playerController.FilterItemsWith(Ged.Instance, type);
+        PopupManager.Instance.Open<ItemDetailsPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.BindItem(card.Item, Player, _pipeline, all, false, false, true, null));
     }
 
     private void EndNote(ItemViewModel? card, ref double until)

@@ -30,6 +30,9 @@ public sealed class MissionEndPopup : PopupBase
     /// <summary>Where those stand who have won: first the player, then his companions.</summary>
     public List<SceneObject> HeroPlaces { get; set; } = [];
 
+    /// <summary>Where the player stands who had nobody with him.</summary>
+    public SceneObject LonePlace { get; set; } = null!;
+
     /// <summary>The chest that waits.</summary>
     public SceneObject RewardsInfo { get; set; } = null!;
 
@@ -82,11 +85,19 @@ public sealed class MissionEndPopup : PopupBase
 
     private void Gather(CommandPipeline pipeline, List<string> companionsIds)
     {
-        Stand(PortraitInfo.DefaultHero, HeroPlaces[0]);
+        Gather(PortraitInfo.DefaultHero, companionsIds);
         StoryManager.Instance.GlobalState?.PlayerInfoController?.GetPortrait(
-            pipeline.PublicId, (portrait, _) => Stand(portrait.HeroId ?? PortraitInfo.DefaultHero, HeroPlaces[0]));
-        for (int i = 1; i < HeroPlaces.Count; i++)
-            Stand(companionsIds.ElementAtOrDefault(i - 1) ?? "", HeroPlaces[i]);
+            pipeline.PublicId, (portrait, _) => Gather(portrait.HeroId ?? PortraitInfo.DefaultHero, companionsIds));
+    }
+
+    private void Gather(string player, List<string> companionsIds)
+    {
+        // Nobody stands beside himself, also when the player wears a companion's face.
+        string[] team = [player, .. companionsIds.Where(companion => companion != player)];
+        bool alone = team.Length == 1;
+        Stand(alone ? player : "", LonePlace);
+        for (int i = 0; i < HeroPlaces.Count; i++)
+            Stand(alone ? "" : team.ElementAtOrDefault(i) ?? "", HeroPlaces[i]);
     }
 
     private void ShowTiers(int currentTier, MissionModel mission)

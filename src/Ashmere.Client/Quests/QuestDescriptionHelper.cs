@@ -51,7 +51,7 @@ public static class QuestDescriptionHelper
             case QuestHook.UpgradeCard:
                 Add(".With", cardTag);
                 break;
-            case QuestHook.ClearStash or "CompleteAllCategoryQuests":
+            case QuestHook.ClearStash or QuestHook.CompleteAllCategoryQuests:
                 break;
             case QuestHook.CreateBuilding or QuestHook.BuildOrUpgradeSafehouse or QuestHook.LeaveRescuee:
                 values.Add(NameOf(buildingTag));

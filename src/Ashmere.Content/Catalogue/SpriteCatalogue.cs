@@ -115,7 +115,6 @@ public static class SpriteCatalogue
                 .. Rotlings.All.Keys.Select(Rotling),
                 .. Rotlings.All.Keys.Select(type => new SpriteData { Name = $"Introduction{type}", BuildObject3D = () => IntroducedRotling.Create(type) }),
                 .. Enum.GetValues<ItemRarity>().Where(rarity => rarity >= 0).SelectMany(Cards),
-                Sign("TalentEffectBorder.PerkSoleSurvivor", TalentNotificationsPopupDesign.Frame),
                 Picture("GachaBackground", () => CardPictures.Glade(Colors.PageTop)),
                 Picture("ShopConfirmationDefaultBG", () => CardPictures.Glade(Colors.Mere)),
                 Cover("MapRaiderCover1", Covers.Sandbags),

@@ -8,6 +8,10 @@ public sealed class UpdateQuestBoardTaskSharedCommand : SharedCommand
     public QuestBoardTask UpdatedDefinition = null!;
     public GuildQuest UpdatedGuildQuest = null!;
 
-    public override void Execute(SharedCommandContext context) =>
-        ((QuestBoardModel)context.SharedModel).UpdateTask(UpdatedDefinition, UpdatedGuildQuest);
+    public override void Execute(SharedCommandContext context)
+    {
+        var board = (QuestBoardModel)context.SharedModel;
+        if (board.GetParticipantById(context.SenderId) is { IsMember: true })
+            board.UpdateTask(UpdatedDefinition, UpdatedGuildQuest);
+    }
 }

@@ -12,6 +12,19 @@ public sealed class VerifyGuildTierCreateBoardSharedCommand : SharedCommand
             || !guild.HasMember(context.SenderId)
             || guild.GuildQuestTierBoards.Exists(board => board.TierLevel == guild.SanitizedGuildQuestTierLevel))
             return;
+        // A guild that rose at the end of a week has no board for its tier. The week, and maybe the season, still has to end,
+        // or nobody would be paid for it.
+        if (guild.GuildQuestTierBoards.Count > 0 && guild.GuildQuestStartedTime < QuestStartTime && !guild.IsTutorialGuild)
+        {
+            context.SendTrustedCommand(
+                new CheckQuestBoardTrustedCommand
+                {
+                    GuildId = context.SharedModelId, SeasonId = guild.CurrentSeasonId, GuildCurrentTier = guild.SanitizedGuildQuestTierLevel,
+                },
+                false);
+            return;
+        }
+
         guild.GuildQuestStartedTime = QuestStartTime;
         guild.GrantBoard(context);
     }

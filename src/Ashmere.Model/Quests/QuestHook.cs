@@ -24,5 +24,10 @@ public static partial class QuestHook
     public const string OwnCardState = "OwnCardState";
     public const string ModCardState = "ModCardState";
     public const string JoinGuild = "JoinGuildState";
+    public const string CompleteStorylineQuest = "CompleteStorylineQuest";
+
+    /// <summary>Counted by the timed quests themselves; nothing tells of it.</summary>
+    public const string CompleteAllCategoryQuests = "CompleteAllCategoryQuests";
+
     public const string ReachXPLevel = "ReachXPLevelState";
 }

@@ -6,7 +6,7 @@ public sealed class QuestsProgressModel
     /// <summary>The steps gained since the last mission started.</summary>
     public int LastProgressChange;
 
-    public string? QuestId;
+    public string QuestId = null!;
 
     /// <summary>Tells this quest from others made of the same row.</summary>
     public string? Id;

@@ -12,5 +12,15 @@ public sealed class Status
     /// <summary>The cards that counted already.</summary>
     public List<string> CardIds = [];
 
+    public Status() { }
+
+    public Status(QuestsProgressModel quest)
+    {
+        Count = quest.Count;
+        Target = quest.Target;
+        MissionIds = [.. quest.MissionIds];
+        CardIds = [.. quest.CardIds];
+    }
+
     public Status Copy() => new() { Count = Count, Target = Target, MissionIds = [.. MissionIds], CardIds = [.. CardIds] };
 }

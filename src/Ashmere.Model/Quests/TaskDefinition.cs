@@ -23,6 +23,17 @@ public sealed class TaskDefinition
 
     public TaskDefinition() { }
 
+    public TaskDefinition(Content.Quests row)
+        : this(row.Id, row.QuestHook, row.Count, row.Threshold, row.CardTag, row.MissionTag, row.EnemyTag, row.BuildingTag) { }
+
+    public TaskDefinition(StorylineQuest row)
+        : this(row.Id, row.QuestHook, row.Count, row.Threshold, row.CardTag, row.MissionTag, row.EnemyTag, row.BuildingTag) =>
+        UniqueMission = row.UniqueMission;
+
+    public TaskDefinition(CareerQuest row)
+        : this(row.Id, row.QuestHook, row.Count, row.Threshold, row.CardTag, row.MissionTag, row.EnemyTag, row.BuildingTag) =>
+        UniqueMission = row.UniqueMission;
+
     /// <summary>What an event of the calendar pays for.</summary>
     public TaskDefinition(EventHook hook)
     {
@@ -49,6 +60,26 @@ public sealed class TaskDefinition
         MissionTag = square.MissionTag;
         EnemyTag = square.EnemyTag;
         BuildingTag = square.BuildingTag;
+    }
+
+    private TaskDefinition(
+        string id,
+        string questHook,
+        int target,
+        int threshold,
+        string cardTag,
+        string missionTag,
+        string enemyTag,
+        string buildingTag)
+    {
+        Id = id;
+        QuestHook = questHook;
+        Target = target;
+        Threshold = threshold;
+        CardTag = cardTag;
+        MissionTag = missionTag;
+        EnemyTag = enemyTag;
+        BuildingTag = buildingTag;
     }
 
     public TaskDefinition Copy() => (TaskDefinition)MemberwiseClone();

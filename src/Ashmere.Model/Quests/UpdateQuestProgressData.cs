@@ -62,6 +62,13 @@ public sealed partial class UpdateQuestProgressData
         }
     }
 
+    /// <summary>A quest that nothing has counted for yet; so with the next two.</summary>
+    public UpdateQuestProgressData(Content.Quests row) => SetNewTask(new TaskDefinition(row));
+
+    public UpdateQuestProgressData(StorylineQuest row) => SetNewTask(new TaskDefinition(row));
+
+    public UpdateQuestProgressData(CareerQuest row) => SetNewTask(new TaskDefinition(row));
+
     public bool IsValidFor(string hook) => QuestHooks.Contains(hook);
 
     public UpdateQuestProgressData GetCopy()
@@ -76,6 +83,12 @@ public sealed partial class UpdateQuestProgressData
         copy.GrenadeKillCounts = CopyKills(GrenadeKillCounts);
         copy.DestructiblePropKillCounts = CopyKills(DestructiblePropKillCounts ?? []);
         return copy;
+    }
+
+    private void SetNewTask(TaskDefinition task)
+    {
+        Task = task;
+        CurrentStatus = new Status { Target = task.Target };
     }
 
     private static List<CombatActorCount> CopyKills(List<CombatActorCount> kills) => kills.ConvertAll(kill => new CombatActorCount

@@ -16,6 +16,8 @@ public static partial class UpdateQuestProgressHelper
             && model.GuildQuestModelId != Guid.Empty
             && model.CanContributeToGuildBoards(ged, context.Time))
             context.PublishCommand(model.GuildQuestModelId, GetGuildQuestCommand(player, data, model.GuildId, context));
+        if (FeatureUnlock.IsEnabled(model, ged, GameFeature.Quests))
+            GetQuestCommand(data, player).Execute(context);
         if (FeatureUnlock.IsEnabled(model, ged, GameFeature.AllowEventTokens))
             AddTokenProgress(data, model, ged, context.Time, context.AnalyticsManager);
     }
@@ -38,6 +40,9 @@ public static partial class UpdateQuestProgressHelper
             BoardCompletionRegistryCapacity = countsForSearch ? ged.GetConfig<int>("Guild.RecentBoardCompletions.Capacity") : 0,
         };
     }
+
+    public static UpdateQuestProgressCommand GetQuestCommand(UpdateQuestProgressData data, ModelRef<PlayerModel> player) =>
+        new(player, data);
 
     /// <summary>Pays the tokens of the calendar's running events into the next reward that the player opens.</summary>
     public static void AddTokenProgress(

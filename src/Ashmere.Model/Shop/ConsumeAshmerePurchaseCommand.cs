@@ -50,7 +50,7 @@ public sealed class ConsumeAshmerePurchaseCommand : ConsumePurchaseCommand
             player.UncollectedIAPs.Add(reward);
             UpdateQuestProgressHelper.ExecuteUpdates(new UpdateQuestProgressData(reward, ged), PlayerModel, context);
         }
-        CountPurchase(player, product.Id, context.Time);
+        player.ShopModelRef?.Ref?.CountPurchase(product.Id, context.Time);
     }
 
     /// <summary>Several of the game's products may share one of the store; the pending entry knows which was bought.</summary>
@@ -92,17 +92,5 @@ public sealed class ConsumeAshmerePurchaseCommand : ConsumePurchaseCommand
             rewards.Add(reward);
         }
         return rewards;
-    }
-
-    private static void CountPurchase(PlayerModel player, string productId, long time)
-    {
-        if (player.ShopModelRef?.Ref is not { } shop)
-            return;
-        var record = shop.GetShopItemModel(productId);
-        if (record == null)
-            shop.ItemDatas.Add(record = new ShopItemModel { Id = productId });
-        record.PurchaseTotalCount++;
-        record.PurchaseTodayCount++;
-        record.LastBoughtDate = time;
     }
 }

@@ -48,4 +48,10 @@ public sealed class NewsItem
     public string? FeatureUnlockId { get; set; }
 
     public string? FeatureLockId { get; set; }
+
+    public ProminenceEnum GetProminence() => DisplayTexts.Parse(Prominence, ProminenceEnum.Passive);
+
+    public InteractibilityEnum GetInteractibility() => DisplayTexts.Parse(Interactibility, InteractibilityEnum.OneTime);
+
+    public VisibilityEnum GetVisibility() => DisplayTexts.Parse(Visibility, VisibilityEnum.Queueable);
 }

@@ -35,4 +35,10 @@ public sealed class PromoItem
     public long StartUnixTime { get; set; }
 
     public long EndUnixTime { get; set; }
+
+    public ProminenceEnum GetProminence() => DisplayTexts.Parse(Prominence, ProminenceEnum.Passive);
+
+    public InteractibilityEnum GetInteractibility() => DisplayTexts.Parse(Interactibility, InteractibilityEnum.OneTime);
+
+    public VisibilityEnum GetVisibility() => DisplayTexts.Parse(Visibility, VisibilityEnum.Queueable);
 }

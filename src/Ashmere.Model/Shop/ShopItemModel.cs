@@ -1,9 +1,9 @@
 namespace Ashmere.Model;
 
-public sealed class ShopItemModel
+public sealed class ShopItemModel : IIdentifiable
 {
     /// <summary>The id of the shop product.</summary>
-    public string Id = null!;
+    public string Id { get; set; } = null!;
 
     public int PurchaseTotalCount;
     public int PurchaseTodayCount;

@@ -1,7 +1,7 @@
 namespace Ashmere.Model;
 
 /// <summary>A shop section that opens for each player at a time of its own.</summary>
-public sealed class UserRelativeCampaignModel
+public sealed partial class UserRelativeCampaignModel
 {
     /// <summary>The id of the shop section.</summary>
     public string Id = null!;

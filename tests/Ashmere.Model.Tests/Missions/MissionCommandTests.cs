@@ -18,6 +18,7 @@ public sealed class MissionCommandTests
     [InlineData(MissionType.HumanRaiders, "Raid", 1)]
     [InlineData(MissionType.HumanBoss, "Boss", 1)]
     [InlineData(MissionType.InfestedSite, "Nest", 3)]
+    [InlineData(MissionType.DynamicInfestedSite, "DailyNest", 3)]
     [InlineData(MissionType.RaiderBase, "Camp", 3)]
     public void A_won_mission_pays_for_each_tier_and_rests(MissionType type, string subtype, int tiers)
     {
@@ -51,8 +52,12 @@ public sealed class MissionCommandTests
 
     [Theory]
     [InlineData(MissionType.Encounter)]
+    [InlineData(MissionType.DynamicEncounter)]
+    [InlineData(MissionType.Storyline)]
     [InlineData(MissionType.HumanRaiders)]
+    [InlineData(MissionType.HumanBoss)]
     [InlineData(MissionType.InfestedSite)]
+    [InlineData(MissionType.DynamicInfestedSite)]
     [InlineData(MissionType.RaiderBase)]
     public void A_lost_first_tier_is_forgotten_and_pays_nothing(MissionType type)
     {
@@ -69,7 +74,7 @@ public sealed class MissionCommandTests
         Assert.Empty(Player.AwardedRewards);
         Assert.Equal((false, 0), (Player.LastCombatResults!.Victorious, Player.LastCombatResults.Rescuees!.Length));
         Rest();
-        if (type is MissionType.Encounter or MissionType.HumanRaiders)
+        if (type is not (MissionType.InfestedSite or MissionType.DynamicInfestedSite or MissionType.RaiderBase))
             return;
 
         Play(type);

@@ -26,6 +26,7 @@ public static class TestMissions
         [
             Subtype("Horde", MissionType.Encounter),
             Subtype("DailyHorde", MissionType.DynamicEncounter), Subtype("Nest", MissionType.InfestedSite, 3),
+            Subtype("DailyNest", MissionType.DynamicInfestedSite, 3),
             Subtype("Raid", MissionType.HumanRaiders), Subtype("Boss", MissionType.HumanBoss),
             Subtype("Camp", MissionType.RaiderBase, 3), Subtype("Chest", MissionType.Stash),
             Subtype("DailyChest", MissionType.DynamicStash), Subtype("BaitEasy", MissionType.Bait, 2),
@@ -103,6 +104,7 @@ public static class TestMissions
             MissionType.DynamicEncounter => new StartEncounterCommand(player, id, "r", "DailyHorde", type, null, 3, 0, 24.9, 60.2, null, -1, null, null),
             MissionType.Storyline => new StartEncounterCommand(player, id, "r", "Story", type, null, 3, 0, 24.9, 60.2, null, 0, null, null),
             MissionType.InfestedSite => new StartInfestedCommand(player, id, "r", "Nest", type, null, 3, 0, 24.9, 60.2, null, -1, null, null),
+            MissionType.DynamicInfestedSite => new StartInfestedCommand(player, id, "r", "DailyNest", type, null, 3, 0, 24.9, 60.2, null, -1, null, null),
             MissionType.HumanRaiders => new StartHumanEnemiesMissionCommand(player, id, "r", "Raid", type, null, 3, 0, 24.9, 60.2, -1, null, ""),
             MissionType.HumanBoss => new StartHumanEnemiesMissionCommand(player, id, "r", "Boss", type, null, 3, 0, 24.9, 60.2, -1, null, ""),
             MissionType.RaiderBase => new StartHumanEnemiesMissionCommand(player, id, "r", "Camp", type, null, 3, 0, 24.9, 60.2, -1, null, ""),

@@ -67,6 +67,40 @@ public sealed class BoardTests
         }
     }
 
+    /// <summary>The tier was done, but the week ended before the guild had a board for the next one.</summary>
+    [Theory]
+    [MemberData(nameof(Places))]
+    public void A_season_pays_a_guild_that_rose_in_its_last_moment(string place, Func<IPlay> start)
+    {
+        using var play = start();
+        play.Clock.NowMs = s_week.ToUnixTimeMilliseconds();
+        var player = new GuildPlayer(play).Start();
+        var guildId = player.Found(place, isOpen: false);
+        for (var i = 0; i < 4; i++)
+        {
+            player.ActOnBoards();
+            play.Settle();
+        }
+
+        for (var evening = 0; evening < 3; evening++)
+        {
+            player.Run(new PlayEvening { Player = new ModelRef<PlayerModel>(player.Model), Amount = 1000 });
+            play.Settle();
+        }
+
+        play.Clock.NowMs = s_week.AddDays(7).ToUnixTimeMilliseconds();
+        player.Run(new ProgressGuildToNextTierCommand(player.Model, guildId, 2));
+        play.Settle();
+        Assert.Equal((2, Guid.Empty), (player.Guild!.SanitizedGuildQuestTierLevel, player.Guild.GuildQuestBoardForCurrentTier));
+
+        player.Run(new CreateQuestBoardCommand(player.Model));
+        play.Settle();
+        Assert.Equal(("Thaw", "Winter", 1), (player.Guild.CurrentSeasonId, player.Guild.PreviousSeasonId, player.Guild.SanitizedGuildQuestTierLevel));
+        player.Run(new ConsumeQuestSeasonEndRewardCommand(player.Model));
+        play.Settle();
+        Assert.Single(player.Model.AwardedRewards, reward => reward.Source == GachaSource.ConsumeQuestSeasonEnd);
+    }
+
     [Fact]
     public void Thirty_members_play_a_season_and_every_reward_is_paid_once()
     {
@@ -118,8 +152,7 @@ public sealed class BoardTests
         var played = boards.Select(town.Backend.GetModel<QuestBoardModel>).ToList();
         foreach (var player in players)
         {
-            var chests = played.Sum(board => board.GetParticipantById(player.Id)?.BoardProgress.Sum(progress =>
-                (progress.IsBoardCollected ? 1 : 0) + board.CurrentTasks.Count(task => task.IsRewardTask && progress.IsCollected[task.Id])) ?? 0);
+            var chests = played.Sum(board => GuildPlayer.CountCollectedChests(board, player.Id));
             Assert.Equal(chests, player.Model.AwardedRewards.Count(reward => reward.Source is GachaSource.ClaimQuestBoard or GachaSource.ClaimQuestBoardTask));
             player.Run(new ConsumeQuestSeasonEndRewardCommand(player.Model));
         }

@@ -97,6 +97,11 @@ internal sealed class GuildPlayer(IPlay play)
 
     public QuestBoardModel? Board => Play.SharedModels.GetValueOrDefault(Model.GuildQuestModelId) as QuestBoardModel;
 
+    /// <summary>How many rewards the board says it has given the player, apart from coins.</summary>
+    public static int CountCollectedChests(QuestBoardModel board, Guid playerId) =>
+        board.GetParticipantById(playerId)?.BoardProgress.Sum(progress =>
+            (progress.IsBoardCollected ? 1 : 0) + board.CurrentTasks.Count(task => task.IsRewardTask && progress.IsCollected[task.Id])) ?? 0;
+
     /// <summary>Asks for everything that the board owes the player, and for some that it doesn't.</summary>
     public void ClaimAll()
     {

@@ -45,19 +45,26 @@ public sealed class GuildTests
         Assert.Empty(play.Errors);
     }
 
-    /// <summary>Fifty players come and go at one guild of thirty, over bad lines, and some games are killed on the way.</summary>
+    /// <summary>
+    /// Fifty players come and go at one guild of thirty for a season, over bad lines, and some games are killed on the way.
+    /// </summary>
     [Fact]
     public void Fifty_players_agree_on_everything_in_a_guild_of_thirty()
     {
         using var town = new BackendTown(new GuildGame()) { Accidents = 5 };
+        town.Clock.NowMs = new DateTimeOffset(2026, 12, 1, 12, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
         var players = Enumerable.Range(1, 50).Select(i => new GuildPlayer(town.Join(new Guid(i, 0, 0, new byte[8])))).ToList();
         players.ForEach(player => _inboxes[player.Id] = player.Start().Model.InboxId);
         var guildId = players[0].Found("Wolves", isOpen: true);
         players.ForEach(player => player.Run(new LoadGuildCommand(player.Model, guildId)));
         town.Settle();
 
+        var guild = town.Backend.GetModel<GuildModel>(guildId);
+        var boards = new HashSet<Guid>();
         for (var i = 0; i < 3000; i++)
         {
+            if (i % 100 == 99)
+                PassDay();
             var player = players[_random.Next(players.Count)];
             if (_random.Next(200) == 0)
             {
@@ -72,6 +79,8 @@ public sealed class GuildTests
             if (_random.Next(5) == 0)
                 town.Run(300);
             player.Act();
+            if (_random.Next(10) == 0)
+                player.ClaimAll();
         }
 
         for (var i = 0; i < 5; i++)
@@ -80,27 +89,61 @@ public sealed class GuildTests
             town.Settle();
         }
 
-        var guild = town.Backend.GetModel<GuildModel>(guildId);
+        Assert.Equal("Thaw", guild.CurrentSeasonId);
+        var toPay = players.FindAll(player => player.Model.GuildId == guildId && guild.PendingSeasonEndRewards.ContainsKey(player.Id));
+        Assert.NotEmpty(toPay);
+        players.ForEach(player => player.Run(new ConsumeQuestSeasonEndRewardCommand(player.Model)));
+        players.ForEach(player => player.Run(new ConsumeQuestSeasonEndRewardCommand(player.Model)));
+        town.Settle();
+        Assert.True(boards.Count > 3);
+        var played = boards.Select(town.Backend.GetModel<QuestBoardModel>).ToList();
+        Assert.True(players.Sum(player => player.Model.AwardedRewards.Count(reward => reward.Source == GachaSource.ClaimQuestBoardTask)) > 20);
+        foreach (var player in players)
+        {
+            Assert.Equal(toPay.Contains(player) ? 1 : 0, player.Model.AwardedRewards.Count(reward => reward.Source == GachaSource.ConsumeQuestSeasonEnd));
+            Assert.Equal(
+                played.Sum(board => GuildPlayer.CountCollectedChests(board, player.Id)),
+                player.Model.AwardedRewards.Count(reward => reward.Source is GachaSource.ClaimQuestBoard or GachaSource.ClaimQuestBoardTask));
+        }
+
         Assert.InRange(guild.Members.Count, 2, 30);
         Assert.Single(guild.Members, member => member.Value == GuildRank.Leader);
         Assert.True(guild.Members.Keys.ToHashSet().SetEquals(guild.JoinTimes.Keys));
         Assert.DoesNotContain(guild.Members.Keys, guild.IsBanned);
-        var data = System.Text.Encoding.UTF8.GetString(town.Backend.GetData(guildId));
         var serializer = new Korvane.Sdk.Serializers.JsonSerializer();
         foreach (var player in players)
         {
             Assert.Equal(guild.HasMember(player.Id), player.Model.GuildId == guildId);
-            if (player.Play.SharedModels.GetValueOrDefault(guildId) is { } copy && player.Model.GuildId == guildId)
-                Assert.Equal(data, System.Text.Encoding.UTF8.GetString(serializer.SerializeWithType(copy)));
+            foreach (var id in (Guid[])[player.Model.GuildId, player.Model.GuildQuestModelId])
+                if (id != Guid.Empty && player.Play.SharedModels.GetValueOrDefault(id) is { } copy)
+                    Assert.Equal(
+                        System.Text.Encoding.UTF8.GetString(town.Backend.GetData(id)),
+                        System.Text.Encoding.UTF8.GetString(serializer.SerializeWithType(copy)));
             Assert.Empty(player.Play.Errors);
         }
 
         Assert.DoesNotContain(town.Backend.Problems, problem => !problem.StartsWith("Trying to join", StringComparison.Ordinal));
+
+        void PassDay()
+        {
+            town.Settle();
+            town.Sleep(TimeSpan.FromDays(1));
+            players.ForEach(player => player.Start());
+            for (var i = 0; i < 5; i++)
+            {
+                players.ForEach(player => player.ActOnBoards());
+                town.Settle();
+            }
+
+            boards.UnionWith(guild.GuildQuestTierBoards.Select(board => board.BoardSharedModelId));
+        }
     }
 
     /// <summary>Somebody who knows every id sends every command, and nothing changes that isn't his own.</summary>
-    [Fact]
-    public void A_stranger_changes_nothing_that_is_not_his_own()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_stranger_changes_nothing_that_is_not_his_own(bool leadsOwnGuild)
     {
         using var town = new BackendTown(new GuildGame());
         town.Clock.NowMs = new DateTimeOffset(2026, 12, 22, 12, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
@@ -137,11 +180,15 @@ public sealed class GuildTests
         var stranger = new GuildPlayer(town.Join(new Guid(9, 0, 0, new byte[8])));
         stranger.Run(new SetupNewPlayerCommand(stranger.Model, new PlayerInfoDiscovery(), "FI", 1));
         town.Settle();
-        Guid[] ids = [guildId, boardId, brokerId, stranger.Id, .. members.Select(member => member.Id), .. members.Select(member => member.Model.InboxId)];
+        // In a guild of his own he has every right, but only there.
+        var ownGuildId = leadsOwnGuild ? stranger.Start().Found("Foxes", isOpen: false) : Guid.Empty;
+        Guid[] ids =
+            [guildId, ownGuildId, boardId, brokerId, stranger.Id, .. members.Select(member => member.Id), .. members.Select(member => member.Model.InboxId)];
         var forger = new Forger(_random, stranger.Model, ids, [.. ids.Select(id => $"{id}"), "1", "SoftCurrency"]);
         var backend = town.Backend.GetPlayer(stranger.Id);
-        // He has no inbox yet, so he can claim that another one is his.
-        backend.ExecuteForged(new SetInboxCommand(stranger.Model, members[1].Model.InboxId));
+        // While he has no inbox, he can claim that another one is his.
+        if (!leadsOwnGuild)
+            backend.ExecuteForged(new SetInboxCommand(stranger.Model, members[1].Model.InboxId));
         for (var round = 0; round < 40; round++)
             foreach (var command in Forger.Commands)
                 backend.ExecuteForged(forger.Create(command));
@@ -165,7 +212,7 @@ public sealed class GuildTests
         var model = player.Model;
         var isMember = model.GuildId == guildId;
         var request = player.Guild?.PendingRequests.Keys.FirstOrDefault() is { } id && id != Guid.Empty ? id : Guid.Empty;
-        return _random.Next(14) switch
+        return _random.Next(15) switch
         {
             0 or 1 or 2 when !isMember => new JoinOpenGuildCommand(model, guildId),
             3 when !isMember => new RequestJoinGuildCommand(model, guildId, Guid.NewGuid()),
@@ -180,6 +227,7 @@ public sealed class GuildTests
             12 when isMember && player.Guild is { CurrentBannedMembers: [var ban, ..] } =>
                 new UnbanPlayersFromGuildCommand(model, [new UnbanPlayerData { PlayerId = ban.MemberId, UnbanMessage = "Back" }]),
             13 when isMember => new SubscribeGuildChatCommand(model, guildId),
+            14 when isMember => new PlayEvening { Player = new ModelRef<PlayerModel>(model), Amount = _random.Next(50, 300) },
             _ => null,
         };
     }

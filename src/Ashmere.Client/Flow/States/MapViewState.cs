@@ -31,7 +31,9 @@ public sealed class MapViewState : StateBase
         _mapState = GetParent<MapState>();
         _globalState = GetParent<GlobalState>();
         _mapState.EnableMap();
-        _coAnnouncementsSequence = FrameRoutineRunner.Instance.StartRoutine(coMapAnnouncementsSequence());
+        FrameRoutine sequence = FrameRoutineRunner.Instance.StartRoutine(coMapAnnouncementsSequence());
+        // With nothing to tell it is over at once, and has given the map back itself.
+        _coAnnouncementsSequence = sequence.Done ? null : sequence;
         yield break;
     }
 

@@ -31,7 +31,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
                 IconButton(Icons.Back, dark: true).Does(popup.OnPreviousClicked).Named("PreviousButton").Anchor(At.UpperLeft, PageMargin, -560),
                 IconButton(Icons.Next, dark: true).Does(popup.OnNextClicked).Named("NextButton").Anchor(At.UpperRight, -PageMargin, -560),
             }.Fill(),
-            IconButton(Icons.Close).Does(popup.OnCloseClick).Anchor(At.UpperRight, -PageMargin, -190),
+            IconButton(Icons.Close).Does(popup.OnCloseClick).Named("CloseButton").Anchor(At.UpperRight, -PageMargin, -190),
         }.Fill());
         Fill(sheet, vm, upgrade);
         (popup.Controller, popup.Shelf, popup.UpgradeButton) = (controller, shelf, upgrade.Get<UiButton>()!);
@@ -68,6 +68,14 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
     private static Sprite? WholePicture(string id) =>
         Ged.Instance.Get<Item>(id).Type == ItemType.Hero ? CardArt.Whole(Heroes.NameOf(id)) : SpriteDefinitions.Instance.Get(id);
 
+    /// <summary>Words are longer than numbers, and have to stay on their plate too.</summary>
+    private static UiNode Value()
+    {
+        UiNode value = Text("", Lettering.Title with { Size = 56 });
+        value.Get<UiText>()!.MinFontSize = 30;
+        return value;
+    }
+
     private static void Fill(UiNode sheet, ItemDetailsViewModel vm, UiNode upgrade)
     {
         sheet.Add(Row(20,
@@ -80,7 +88,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             new UiShape { Color = Colors.Sand, Corners = new Corners(28, 14), TakesInput = false },
             new UiColumn { Padding = new Padding(20, 14, 20, 14), Spacing = 2 },
             Row(8, Icon(Icons.Power, 34, Colors.Ash).BindImage(() => stat.Icon), Text("", Lettering.Label, Colors.Ash).BindKey(() => stat.TextId)),
-            Row(10, Text("", Lettering.Title with { Size = 56 }).BindValue(() => stat.Value), Text("", Lettering.Number, Colors.Mere).BindValue(() => stat.UpgradedValue)),
+            Row(10, Value().BindValue(() => stat.Value), Text("", Lettering.Number, Colors.Mere).BindValue(() => stat.UpgradedValue)),
         }.Size(0, 128).Grow()));
         sheet.Add(Row(24,
             Column(12,

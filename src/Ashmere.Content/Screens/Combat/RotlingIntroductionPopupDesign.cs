@@ -51,7 +51,7 @@ public sealed class RotlingIntroductionPopupDesign : PopupDesign<RotlingIntroduc
         UiNode content = new UiNode("Content") { ViewModel(out RotlingIntroductionView vm).Out(out var controller) }.Fill();
         canvas.Add(content);
         content.Add(new UiNode("Ground") { new FadeEntrance(), new UiHitArea(), new UiButton(), Shape(s_night.WithAlpha(0.86f)).Fill() }.Fill().Beyond().BindClick("Close"));
-        content.Add(Grouped(Icon(Rays(), 3000, Colors.Lantern.WithAlpha(0.1f)), "Rays").Size(3000, 3000).Anchor(At.Top, At.Middle, 0, -640));
+        content.Add(Grouped(Icon(Rays(), 4400, Colors.Lantern.WithAlpha(0.1f)), "Rays").Size(4400, 4400).Anchor(At.Top, At.Middle, 0, -640));
         content.Add(Grouped(new UiNode
         {
             Shape(Colors.Lantern.WithAlpha(0.14f), 520).Size(1040, 1040).Anchor(At.Middle),

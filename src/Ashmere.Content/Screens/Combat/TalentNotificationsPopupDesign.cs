@@ -20,16 +20,11 @@ public sealed class TalentNotificationsPopupDesign : PopupDesign<TalentNotificat
         ],
     };
 
-    /// <summary>An arch that leaves the middle of the picture free. A screen is as high as the icon.</summary>
-    public static VectorIcon Frame { get; } = new VectorIcon("perk-frame")
-        .Fill("M5.25 0H18.75V24H5.25ZM5.68 6.75V23.08A.5 .5 0 0 0 6.18 23.58H17.82A.5 .5 0 0 0 18.32 23.08V6.75A6.32 6.32 0 0 0 5.68 6.75Z");
-
     protected override TalentNotificationsPopup Design(UiNode canvas)
     {
-        canvas.Add(new UiNode("Perks").Fill().Out(out UiNode perks));
+        canvas.Add(new UiNode("Perks").Fill().Beyond().Out(out UiNode perks));
         canvas.Add(new UiNode("Rows").Fill().Out(out UiNode rows));
-        canvas.Add(Edge("Left", At.UpperLeft).Out(out UiNode left));
-        canvas.Add(Edge("Right", At.UpperRight).Out(out UiNode right));
+        canvas.Add(new UiNode("Edges") { Edge("Left", At.UpperLeft).Out(out UiNode left), Edge("Right", At.UpperRight).Out(out UiNode right) }.Fill().Beyond());
         return new TalentNotificationsPopup
         {
             ScreenEffectRoot = perks, TalentListRoot = rows, LeftEdgeRoot = left, RightEdgeRoot = right, TalentNotificationPrefab = Notification(),
@@ -89,13 +84,20 @@ public sealed class TalentNotificationsPopupDesign : PopupDesign<TalentNotificat
         pose[0].Position = new(aside * (1 - share), 0, 0);
     }
 
+    private static UiNode Frame(Color color, float margin, float width, Corners corners) =>
+        new UiNode("Frame") { new UiShape { Color = Color.Clear, Border = width, BorderColor = color, Corners = corners, TakesInput = false } }.Fill(margin);
+
     private static SceneObject Perk()
     {
         UiNode perk = new UiNode("Perk")
         {
             ViewModel(out PerkScreenEffectViewModel vm).Out(out var controller),
             new UiGroup(),
-            new UiNode("Borders") { Icon(Icons.Info, 1920, Colors.Rot).Anchor(At.Middle).BindImage(() => vm.Border) }.Fill().Out(out UiNode borders),
+            new UiNode("Borders")
+            {
+                // Reaches so far beyond the screen that its own round corners stay out of sight, and only the arch inside shows.
+                Frame(Colors.Rot, -223, 257, new Corners(760, 297)), Frame(Colors.Lantern, 30, 6, new Corners(507, 44)),
+            }.Fill().Out(out UiNode borders),
             new UiNode("Badge")
             {
                 new UiShape { Color = Colors.Ink, Corners = new Corners(0, 104), Border = 8, BorderColor = Colors.Lantern, TakesInput = false },

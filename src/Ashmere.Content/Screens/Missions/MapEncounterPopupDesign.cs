@@ -16,7 +16,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         var popup = new MapEncounterPopup();
         // Names members of whichever card is shown.
         ItemViewModel card = null!;
-        UiNode hero = Card("Hero", popup.OnChooseCompanionButtonClicked), weapon = Card("Weapon", popup.OnChooseWeaponButtonClicked), throwable = Card("Throwable", null);
+        UiNode hero = Card("Hero", popup.OnChooseCompanionButtonClicked, popup.OnCompanionDetailsButtonClicked), weapon = Card("Weapon", popup.OnChooseWeaponButtonClicked, popup.OnWeaponDetailsButtonClicked), throwable = Card("Throwable");
         Localized(hero.Find("Note")!, "MapEncounterPopup.Companion");
         weapon.Find("Note")!.BindText("MapEncounterPopup.UsesAmmo", () => card.AmmoCost);
         throwable.Find("Note")!.BindText("MapEncounterPopup.YouHave", () => card.Item.Amount);
@@ -99,12 +99,14 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         Icon(icon, 28).Anchor(At.Middle),
     }.Size(42, 42);
 
-    private static UiNode Card(string name, Action? choose)
+    private static UiNode Card(string name, Action? choose = null, Action? inspect = null)
     {
         // What is thrown has no power of its own.
         UiNode face = ItemCard.InHand(null!, strong: choose != null).Named(name);
         if (choose != null)
             face.Add(new UiButton { Clicked = { choose } });
+        if (inspect != null)
+            face.Add(IconButton(Icons.Info, size: 68).Does(inspect).Named($"Inspect{name}Button").Anchor(At.UpperRight, At.UpperRight, 10, 12));
         return new UiNode($"{name}Card") { ViewModel<ItemViewModel>(out _), face.Fill() }.Size(232, 324);
     }
 

@@ -30,7 +30,7 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
 
     protected override MissionEndPopup Design(UiNode canvas)
     {
-        UiNode victory = ResultStages.Victory(out List<SceneObject> heroes), defeat = ResultStages.Defeat();
+        UiNode victory = ResultStages.Victory(out List<SceneObject> heroes, out SceneObject alone), defeat = ResultStages.Defeat();
         canvas.Add(victory);
         canvas.Add(defeat);
         canvas.Add(new UiNode("Fingers") { new UiHitArea() }.Fill().Beyond());
@@ -48,9 +48,11 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
                 new UiRow { Padding = new Padding(28, 8, 28, 12), Align = At.Middle },
                 Text("", Lettering.Button with { Size = 44, LineHeight = 1.1f }, Colors.Bone, At.Middle).BindValue(() => vm.LocalizedTitle2ndLine),
             }.Anchor(At.Top, 0, -220).Fit(),
-        }.Fill().BindActive(() => vm.IsVictory));
-        content.Add(Title(Text("", Lettering.Result with { Size = 140, LineHeight = 1 }, Colors.Ink, At.Middle)).Top(150, 316, 40)
-            .BindValue(() => vm.LocalizedTitle).BindActive(() => vm.IsVictory, negate: true));
+        }.Fill().Beyond().BindActive(() => vm.IsVictory));
+        content.Add(new UiNode("Lost")
+        {
+            Title(Text("", Lettering.Result with { Size = 140, LineHeight = 1 }, Colors.Ink, At.Middle)).Top(150, 316, 40).BindValue(() => vm.LocalizedTitle),
+        }.Fill().Beyond().BindActive(() => vm.IsVictory, negate: true));
 
         content.Add(new UiNode("Sheet")
         {
@@ -77,7 +79,7 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
         sheet.Rect().Pivot = At.Bottom;
         return new MissionEndPopup
         {
-            Controller = controller, CloseButton = close, ContentRoot = content, FailureBg = defeat, VictoryBg = victory, HeroPlaces = heroes,
+            Controller = controller, CloseButton = close, ContentRoot = content, FailureBg = defeat, VictoryBg = victory, HeroPlaces = heroes, LonePlace = alone,
             RewardsInfo = reward, TierRoot = tiers,
         };
     }

@@ -34,15 +34,6 @@ public sealed class CheckQuestBoardCommand : ModelCommand, IReadOnlyModelCommand
             return;
         }
 
-        context.PublishCommand(player.GuildId, new CheckQuestBoardSharedCommand
-        {
-            GuildCurrentTier = GuildCurrentTier,
-            SeasonId = SeasonId,
-            CurrentSeasonStartTime = QuestHelpers.GetCurrentSeasonStartTime(ged, context.Time),
-            CurrentSeasonEndTime = QuestHelpers.GetSeasonEndTime(SeasonId, ged),
-            NextSeasonStartTime = QuestHelpers.GetNextSeasonStartTime(ged, context.Time),
-            CurrentTime = context.Time,
-            Schedule = QuestBoardModel.GetCurrentCompetitionScheduleFromGed(ged, context.Time, false)!,
-        });
+        context.PublishCommand(player.GuildId, CheckQuestBoardSharedCommand.Create(SeasonId, GuildCurrentTier, ged, context.Time));
     }
 }

@@ -13,6 +13,21 @@ public sealed class CheckQuestBoardSharedCommand : SharedCommand
     public long CurrentTime;
     public QuestStackSchedule Schedule = null!;
 
+    /// <param name="seasonId">The guild's, like the tier.</param>
+    /// <param name="tier">The guild ignores a check by somebody who thinks of another one.</param>
+    /// <param name="ged">The game data.</param>
+    /// <param name="time">Now.</param>
+    internal static CheckQuestBoardSharedCommand Create(string? seasonId, int tier, Ged ged, long time) => new()
+    {
+        GuildCurrentTier = tier,
+        SeasonId = seasonId,
+        CurrentSeasonStartTime = QuestHelpers.GetCurrentSeasonStartTime(ged, time),
+        CurrentSeasonEndTime = QuestHelpers.GetSeasonEndTime(seasonId, ged),
+        NextSeasonStartTime = QuestHelpers.GetNextSeasonStartTime(ged, time),
+        CurrentTime = time,
+        Schedule = QuestBoardModel.GetCurrentCompetitionScheduleFromGed(ged, time, false)!,
+    };
+
     public override void Execute(SharedCommandContext context)
     {
         if (context.GetModel<GuildModel>(nameof(CheckQuestBoardSharedCommand)) is not { } guild

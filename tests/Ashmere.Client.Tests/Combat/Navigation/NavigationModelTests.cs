@@ -60,6 +60,23 @@ public sealed class NavigationModelTests : IDisposable
         Assert.True(_walker.Position.Y > -3.5);
     }
 
+    [Fact]
+    public void A_crowd_that_walks_allocates_nothing()
+    {
+        ActorNavigationModel[] crowd = [.. Enumerable.Range(0, 100).Select(i => Actor(i % 10, i / 10, targetX: 9 - i % 10, targetY: 30))];
+        var navigation = new NavigationModel(crowd, levelBounds: null, xCenter: 0);
+        for (int i = 0; i < 20; i++)
+            navigation.AddCoverObstacle(new CoverModel(), new(i % 5 * 3, 12 + i / 5 * 3), 0.5);
+        navigation.Start();
+        // Lists grow to their size first.
+        Walk(navigation, steps: 40);
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 20; i++)
+            navigation.StepSimulation(100);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(-0.6f)]

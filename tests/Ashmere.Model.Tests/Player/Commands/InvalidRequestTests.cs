@@ -248,6 +248,48 @@ public sealed class InvalidRequestTests
         ["Can't upgrade safehouse from level 2 to 3. Player does not have enough hard currency."] = game =>
             new UpgradeSafehouseWithHCCommand(
                 game.Player, default, new SafehouseModel { Level = 2, RescueeCountAtCurrentLevel = 4 }, [], 3),
+        ["ShopTransaction with with invalid id"] = game => TestShop.Buy(game, ""),
+        ["ShopItemId Moon did not translate to valid item."] = game => TestShop.Buy(game, "Moon"),
+        ["Purchase count exceeded for item Chest"] = game =>
+        {
+            TestShop.Price(game, "Chest", 10).MaxPurchaseTimesTotal = 1;
+            game.Give("SoftCurrency", 100);
+            game.Run(TestShop.Buy(game, "Chest"));
+            return TestShop.Buy(game, "Chest");
+        },
+        ["Attempting to buy expired product, Chest"] = game =>
+        {
+            TestShop.Price(game, "Chest", 10).EndDate = game.Time;
+            return TestShop.Buy(game, "Chest");
+        },
+        ["Item Chest is sold for real money only"] = game =>
+        {
+            TestShop.Price(game, "Chest", 0, "Iap");
+            return TestShop.Buy(game, "Chest");
+        },
+        ["Item Chest is not offered to the player"] = game =>
+        {
+            TestShop.Price(game, "Chest", 0, "Free").GuildBoardTierRequired = 1;
+            return TestShop.Buy(game, "Chest");
+        },
+        ["Player can't pay 0 SoftCurrency for item Chest"] = game =>
+        {
+            TestShop.Price(game, "Chest", 0);
+            return TestShop.Buy(game, "Chest");
+        },
+        ["Player can't pay 10 HardCurrency for item Chest"] = game =>
+        {
+            TestShop.Price(game, "Chest", 10, "HardCurrency");
+            game.Give("HardCurrency", 1);
+            game.Player.GetItem("HardCurrency")!.SetAmount(9);
+            return TestShop.Buy(game, "Chest");
+        },
+        ["Item Broken has nothing to give."] = game =>
+        {
+            TestShop.Price(game, "Broken", 10);
+            game.Give("SoftCurrency", 100);
+            return TestShop.Buy(game, "Broken");
+        },
     };
 
     public static TheoryData<string> Messages => [.. s_requests.Keys];

@@ -1,0 +1,58 @@
+using System.Diagnostics;
+using Ashmere.Map.Data;
+using Ashmere.Map.Features;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.Model.Map;
+using Ashmere.Model.Map.Dynamic;
+using Ashmere.Tests.Guild;
+using Korvane.Sdk.Spatial;
+
+namespace Ashmere.Tests;
+
+/// <summary>What the shipped data offers in the nine regions around a player.</summary>
+public sealed class RegionDayTests
+{
+    private const long Today = 20_000 * TimeSpan.MillisecondsPerDay;
+
+    private readonly PlayerModel _player = new();
+    private readonly Region[] _regions;
+
+    public RegionDayTests()
+    {
+        S2CellId middle = S2CellId.FromDegrees(48.2, 11.5, RegionSurvey.RegionLevel);
+        var survey = new RegionSurvey([new GrownTown()], GuildGame.Data.MissionPlacement!);
+        _regions = [.. middle.GetAllNeighbors().Append(middle).SelectMany(survey.FindRegions)];
+    }
+
+    [Fact]
+    public void There_is_always_something_of_every_kind_to_do_and_never_a_crowd()
+    {
+        Assert.Equal(9, _regions.Length);
+        for (int hour = 0; hour < 24; hour++)
+        {
+            List<MissionPoint> points = [.. _regions.SelectMany(region => region.MissionPoints.Concat(Show(region, Today + hour * TimeSpan.MillisecondsPerHour)))];
+            Assert.True(points.Select(point => point.Type).Distinct().Count() >= 5, $"Little variety at {hour}:00.");
+            Assert.InRange(points.Count / 9.0, 5, 25);
+            Assert.Equal(points.Count, points.Select(point => point.Position).Distinct().Count());
+        }
+    }
+
+    /// <summary>The best of some runs, as other tests keep the machine busy.</summary>
+    [Fact]
+    public void Their_day_is_drawn_within_a_frame()
+    {
+        double best = double.MaxValue;
+        for (int day = 0; day < 30; day++)
+        {
+            var watch = Stopwatch.StartNew();
+            foreach (Region region in _regions)
+                Show(region, Today + day * TimeSpan.MillisecondsPerDay);
+            best = double.Min(best, watch.Elapsed.TotalMilliseconds);
+        }
+
+        Assert.InRange(best, 0, 16);
+    }
+
+    private List<MissionPoint> Show(Region region, long time) => RegionScheduler.RetrieveScheduledMissionPoints(GuildGame.Data, _player, region, time);
+}
