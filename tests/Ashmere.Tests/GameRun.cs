@@ -1,10 +1,12 @@
 namespace Ashmere.Tests;
 
 using System.Diagnostics;
+using Ashmere.Client.Services;
 using Ashmere.States;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.Analytics.Client;
+using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Popup;
 
 /// <summary>The whole game without a window, from its start to its end.</summary>
@@ -18,6 +20,7 @@ internal sealed class GameRun : IDisposable
         Korvane.Sdk.UX.Globalization.Localization.Instance = null!;
         ErrorState.ResetAutoReloads();
         MapViewState.FocusedView = new(SubsystemState.Ready);
+        DeviceClock.Source = TimeProvider.System;
         World = new World();
         _watch = new PlayerWatch(World);
         World.Log.Written += (text, trace, kind) =>

@@ -19,7 +19,7 @@ public abstract class CareerQuestMigration(string to, string from) : PlayerMigra
         foreach (var chapter in s_careerQuestOrder.Reverse())
         {
             var found = progresses.Cast<JObject>().LastOrDefault(
-                progress => AsText(progress["ChapterId"]) == chapter && (!onlyCompleted || IsCompleted(progress)));
+                progress => ReadText(progress["ChapterId"]) == chapter && (!onlyCompleted || IsCompleted(progress)));
             if (found == null && latest != null)
                 progresses.Add(new JObject
                 {
@@ -34,7 +34,7 @@ public abstract class CareerQuestMigration(string to, string from) : PlayerMigra
     protected static void CompleteCareerQuestCheckpoints(JObject player)
     {
         foreach (var progress in (GetProgresses(player) ?? []).Cast<JObject>().Where(IsCompleted))
-            PassCheckpoint(player, "Complete" + AsText(progress["ChapterId"]), 1, progress["CoolDownStart"] ?? 0);
+            PassCheckpoint(player, "Complete" + ReadText(progress["ChapterId"]), 1, progress["CoolDownStart"] ?? 0);
     }
 
     private static JArray? GetProgresses(JObject player) =>

@@ -46,7 +46,7 @@ public abstract class PlayerMigration(string to, params string[] from) : IModelM
         return added;
     }
 
-    protected static string AsText(JToken? value) => (string?)value ?? "";
+    protected static string ReadText(JToken? value) => (string?)value ?? "";
 
     protected static ushort GetLevel(JObject player) => (ushort?)player["Level"] ?? 0;
 

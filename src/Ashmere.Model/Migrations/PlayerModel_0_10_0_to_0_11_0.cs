@@ -13,7 +13,7 @@ public sealed class PlayerModel_0_10_0_to_0_11_0() : PlayerMigration("0.11.0", "
             return false;
         var counts = new JObject();
         foreach (var (name, value) in old)
-            counts[name] = ToCount(AsText(value));
+            counts[name] = ToCount(ReadText(value));
         if (counts["FirstTimeLocation"] is { } location)
             counts["FirstTimeAvatar"] = location;
         story["Checkpoints"] = counts;

@@ -16,7 +16,7 @@ public sealed class PlayerModel_0_13_0_to_0_13_1() : PlayerMigration("0.13.1", "
         var counters = GetOrAdd(GetOrAdd(player, "Blackboard"), "CounterValues");
         foreach (var name in s_locks)
         {
-            _ = int.TryParse(AsText(counters[name]), NumberStyles.Integer, CultureInfo.InvariantCulture, out var level);
+            _ = int.TryParse(ReadText(counters[name]), NumberStyles.Integer, CultureInfo.InvariantCulture, out var level);
             counters[name] = Math.Max(level, floor);
         }
 

@@ -77,7 +77,7 @@ public sealed class PlayerModel_11_1_0_to_12_0_0() : PlayerMigration("12.0.0", "
     {
         pass["CustomCheckpoint"] = checkpoint;
         foreach (var milestone in pass["BattlePassProgress"] as JArray ?? [])
-            if (Array.IndexOf(milestones, AsText(milestone["Id"])) is var index and >= 0)
+            if (Array.IndexOf(milestones, ReadText(milestone["Id"])) is var index and >= 0)
                 milestone["TotalNumberOfProgressItems"] = index / 2 * step;
     }
 }

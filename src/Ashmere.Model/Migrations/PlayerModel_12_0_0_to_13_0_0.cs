@@ -14,7 +14,7 @@ public sealed class PlayerModel_12_0_0_to_13_0_0() : PlayerMigration("13.0.0", "
             log.Info(() => "Inventory not found at migration, can't add missing FreeRoamFuel item");
         else if (player["Inventory"] is not JArray inventory)
             log.Info(() => "Inventory as JArray not available, can't add missing FreeRoamFuel item");
-        else if (!inventory.Any(item => AsText(item["Id"]) == c_Fuel))
+        else if (!inventory.Any(item => ReadText(item["Id"]) == c_Fuel))
             inventory.Add(new JObject { ["Amount"] = 1, ["Level"] = 1, ["Id"] = c_Fuel, ["RefId"] = 0 });
         log.Info(() => "Migration to PlayerModel v13.0.0 complete.");
         return true;

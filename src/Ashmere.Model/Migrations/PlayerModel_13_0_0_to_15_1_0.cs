@@ -35,7 +35,7 @@ public sealed class PlayerModel_13_0_0_to_15_1_0() : PlayerMigration("15.1.0", "
         var subtypeId = "";
         if (results["Mission"] is JObject mission)
         {
-            subtypeId = AsText(mission["MissionSubtypeId"]);
+            subtypeId = ReadText(mission["MissionSubtypeId"]);
             foreach (var name in (string[])["Mission", "HumanEnemies", "Companions"])
                 if (results.Remove(name))
                     log.Info(() => $"LastCombatResults.{name} removed");

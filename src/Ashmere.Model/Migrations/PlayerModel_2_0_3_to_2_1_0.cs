@@ -9,7 +9,7 @@ public sealed class PlayerModel_2_0_3_to_2_1_0() : PlayerMigration("2.1.0", "2.0
     protected override bool Edit(JObject player, ILoggingService log)
     {
         var unused = Get<JObject>(player, "HighestExecutedSharedCommand")?.Properties()
-            .Where(entry => AsText(entry.Value) == "0").ToList();
+            .Where(entry => ReadText(entry.Value) == "0").ToList();
         unused?.ForEach(entry => entry.Remove());
         return true;
     }

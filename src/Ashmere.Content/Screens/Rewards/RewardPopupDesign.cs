@@ -65,7 +65,7 @@ public sealed class RewardPopupDesign : PopupDesign<RewardPopup>
     {
         PreviewGame game = PreviewGame.Current;
         PlayerModel player = game.Player.Player;
-        game.Pipeline.ExecuteCommand(new OpenStashCommand(player, $"{game.Pipeline.Time}", "Preview", "GoldenStash", MissionType.Stash, 1, 0, 0, 0));
+        game.Pipeline.ExecuteCommand(new OpenStashCommand(player, $"{Guid.NewGuid()}", "Preview", "GoldenStash", MissionType.Stash, 1, 0, 0, 0));
         popup.Initialize(game.Pipeline, player, null, RewardPopupType.Basic, collectAllRewards: false);
     }
 }

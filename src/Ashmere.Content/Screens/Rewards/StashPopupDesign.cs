@@ -56,7 +56,7 @@ public sealed class StashPopupDesign : HudDesign<StashPopup>
     {
         PreviewGame game = PreviewGame.Current;
         PlayerModel player = game.Player.Player;
-        game.Pipeline.ExecuteCommand(new OpenStashCommand(player, $"{game.Pipeline.Time}", "Preview", "GoldenStash", MissionType.Stash, 1, 0, 0, 0));
+        game.Pipeline.ExecuteCommand(new OpenStashCommand(player, $"{Guid.NewGuid()}", "Preview", "GoldenStash", MissionType.Stash, 1, 0, 0, 0));
         popup.Initialize(game.Pipeline, player, game.PlayerInfo, new Vector2(0.84f, 0.33f), [3], interactive: true, null);
     }
 

@@ -1,0 +1,24 @@
+using Korvane.Engine;
+
+namespace Ashmere.Content;
+
+/// <summary>Rounds a bar at the foot of a wide window, where its ends are seen.</summary>
+public sealed class FreeFoot : SceneComponent
+{
+    private const float Radius = 56;
+
+    private bool? _wide;
+
+    protected override void OnEnable() => Round();
+
+    protected override void OnFrame() => Round();
+
+    private void Round()
+    {
+        bool wide = World.Use<WindowRoom>().IsWide;
+        if (_wide == wide)
+            return;
+        _wide = wide;
+        Owner.Get<UiShape>()!.Corners = new Corners(wide ? Radius : 0, 0);
+    }
+}
