@@ -6,6 +6,7 @@ using System.Reflection.Metadata.Ecma335;
 using System.Reflection.PortableExecutable;
 using System.Text.RegularExpressions;
 using Ashmere.Model.Migrations;
+using Ashmere.Model.Support;
 
 /// <summary>
 /// Client and backend run the same rules and must get the same model, bit by bit. These tests read the compiled model
@@ -66,7 +67,7 @@ public sealed partial class ModelRulesTests
                       where file.GetMethodBody(method.RelativeVirtualAddress).GetILBytes().AsSpan().IndexOf(call) >= 0
                       select reader.GetString(reader.GetTypeDefinition(method.GetDeclaringType()).Name);
 
-        Assert.Equal([nameof(PlayerModel_2_1_0_to_5_0_0)], callers);
+        Assert.Equal([nameof(PlayerModel_2_1_0_to_5_0_0), nameof(SupportViews)], callers.Order(StringComparer.Ordinal));
     }
 
     [Fact]

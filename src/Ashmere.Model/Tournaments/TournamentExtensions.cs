@@ -2,20 +2,11 @@ namespace Ashmere.Model;
 
 using Ashmere.Model.Content;
 using Korvane.Sdk.Math;
-using Korvane.Sdk.ModelFramework;
-using Vexo.Sdk;
 
 public static partial class TournamentExtensions
 {
-    /// <summary>Stands for the map region in the keys of tournament missions.</summary>
-    public const string TournamentRegionId = "Tournament";
-
-    /// <summary>Called at each start of the game: hands out the rewards of tournaments that ended, then forgets them.</summary>
-    public static void BootstrapTournament(
-        this PlayerModel player, Ged ged, long time, Guid publicId, ILoggingService loggingService, IModelManager modelManager)
-    {
-        // Empty until tournaments can be played; until then there is nothing to hand out or to forget.
-    }
+    public static bool HasTournamentLoadOut(this PlayerModel player, int tournamentIndex) =>
+        player.GetTournamentLoadOut(tournamentIndex) != null;
 
     /// <summary>The player's loadout if it is complete, otherwise null.</summary>
     public static TournamentLoadout? GetTournamentLoadOut(this PlayerModel player, int tournamentIndex) =>
@@ -36,6 +27,17 @@ public static partial class TournamentExtensions
         foreach (var data in player.Tournament.Data.Values)
             if (data.Loadout is { IsValid: true } loadout)
                 loadout.Remove(itemId);
+    }
+
+    /// <summary>What one item adds to the multiplier of a loadout.</summary>
+    public static FixedPoint CalculateScoreMultiplierForItem(
+        Ged ged, string itemId, List<(string Hook, FixedPoint Multiplier)>? hooks)
+    {
+        FixedPoint multiplier = 0;
+        foreach (var (hook, factor) in hooks ?? [])
+            if (ged.Get<Item>(itemId).Tags?.Contains(hook) == true)
+                multiplier += factor;
+        return multiplier;
     }
 
     /// <summary>What the player's loadout makes of a score in that round.</summary>

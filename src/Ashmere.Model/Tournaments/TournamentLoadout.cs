@@ -6,8 +6,6 @@ using Korvane.Sdk.Math;
 /// <summary>The companion and the weapon for each stage of a tournament's attempt.</summary>
 public sealed class TournamentLoadout
 {
-    private const int c_NumberOfAttemptStages = 3;
-
     public List<string> Companions = [];
     public List<string> Weapons = [];
 
@@ -20,7 +18,9 @@ public sealed class TournamentLoadout
     }
 
     /// <summary>Whether there is one of each for every stage. Others count as no loadout.</summary>
-    public bool IsValid => Companions.Count == c_NumberOfAttemptStages && Weapons.Count == c_NumberOfAttemptStages;
+    public bool IsValid =>
+        Companions.Count == TournamentConstants.NumberOfAttemptStages
+        && Weapons.Count == TournamentConstants.NumberOfAttemptStages;
 
     public void UpdateLoadout(List<string> companions, List<string> weapons)
     {

@@ -1,7 +1,5 @@
 namespace Ashmere.Model;
 
-using Vexo.Sdk;
-
 /// <summary>The player's part in tournaments, by tournament index.</summary>
 public sealed partial class TournamentModel
 {
@@ -20,21 +18,4 @@ public sealed partial class TournamentModel
             Data.Add(tournamentIndex, data = new TournamentData());
         return data;
     }
-
-    /// <param name="missionTier">The stage of the attempt.</param>
-    /// <param name="missionIsCompleted">Whether it was the last one.</param>
-    /// <param name="playerInventory">Not needed.</param>
-    public TournamentScoreSubmissionResult SubmitScore(
-        TournamentLookup tournamentLookup,
-        int tournamentIndex,
-        int divisionIndex,
-        int roundIndex,
-        int missionTier,
-        bool missionIsCompleted,
-        int missionTierScore,
-        Guid playerId,
-        List<ItemModel> playerInventory,
-        ILeaderboardService leaderboardService,
-        long time) =>
-        TournamentScoreSubmissionResult.NotSubmittedDueToRoundEnd; // Until there are tournaments with a leaderboard.
 }

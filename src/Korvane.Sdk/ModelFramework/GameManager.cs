@@ -92,7 +92,7 @@ public sealed class GameManager
     public T? GetFeature<T>()
         where T : class => this as T;
 
-    public byte[] BuildSupportView(string view) =>
+    public byte[]? BuildSupportView(string view) =>
         _supportViewDefinitions.First(definition => definition.Name == view).GetView(ContentManager, Primary);
 
     public byte[]? BuildSupportSearchIndex(byte[]? previousIndex)

@@ -24,8 +24,10 @@ public sealed class ShopTests
         var (money, rewards) = (_game.Count("SoftCurrency"), _game.Player.AwardedRewards.Count);
 
         _game.Run(TestShop.Buy(_game, "Chest"));
-        _game.Run(TestShop.Buy(_game, "Chest"));
+        var backend = new TestGame(_game.Ged, _game.Save()) { Time = _game.Time };
+        backend.Run(_game.Run(TestShop.Buy(_game, "Chest")));
 
+        Assert.Equal(_game.State(), backend.State());
         Assert.Equal(money - 20, _game.Count("SoftCurrency"));
         var given = _game.Player.AwardedRewards.Skip(rewards).ToList();
         Assert.Equal(["ShopChest", "ShopCards", "ShopChest", "ShopCards"], given.Select(reward => reward.ID));

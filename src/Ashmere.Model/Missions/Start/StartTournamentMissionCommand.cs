@@ -20,7 +20,7 @@ public sealed class StartTournamentMissionCommand : StartMissionCommand
         string companionId,
         string weaponId)
         : base(
-            player, missionId, TournamentExtensions.TournamentRegionId, MissionType.Bait, missionSubtypeId, 1,
+            player, missionId, TournamentConstants.TournamentRegionId, MissionType.Bait, missionSubtypeId, 1,
             missionPowerLevelDelta, longitude, latitude, -1, [companionId], weaponId)
     {
     }

@@ -4,5 +4,5 @@ public interface ISupportViewsFeature : IFeature
 {
     string[] SupportViews { get; }
 
-    byte[] BuildSupportView(string view);
+    byte[]? BuildSupportView(string view);
 }

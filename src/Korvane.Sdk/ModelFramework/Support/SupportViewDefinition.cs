@@ -5,5 +5,5 @@ public sealed class SupportViewDefinition
 {
     public required string Name { get; init; }
 
-    public required Func<IContentManager, IPrimaryModel, byte[]> GetView { get; init; }
+    public required Func<IContentManager, IPrimaryModel, byte[]?> GetView { get; init; }
 }

@@ -1,0 +1,105 @@
+namespace Ashmere.Model.Tests;
+
+using Ashmere.Model.Content;
+
+public sealed class BattlePassTests
+{
+    private const long c_start = 100 * TestData.DayMs;
+    private const long c_end = c_start + 10 * TestData.DayMs;
+
+    private readonly TestGame _game = TestGame.Start(ged => ged.Item!.AddRange(
+        [new() { Id = "Candle", Type = ItemType.EventToken, Tags = "" }, new() { Id = "Key", Type = ItemType.EventToken, Tags = "" }]));
+
+    public BattlePassTests()
+    {
+        var pass = _game.BattlePasses[0];
+        pass.Id = "S1";
+        pass.ProgressItemId = "Candle";
+        pass.PremiumPassUnlockItem = "Key";
+        pass._validTo = c_end;
+        pass.CustomCheckpoint = "Over";
+        pass.Milestones =
+        [
+            .. new[] { 10, 25, 50 }.Select(count => new BattlePassMilestone
+            {
+                Id = $"M{count}",
+                TotalNumberOfProgressItems = count,
+                FreePassGachaPlayerLevelIndependent = "Link",
+                PremiumPassGachaPlayerLevelDependent = "Mission",
+            }),
+        ];
+    }
+
+    private OrderedDictionary<string, BattlePassProgressModel> Passes =>
+        _game.Player.BattlePassModel.BattlePassProgressItemIdToBattlePassProgressMap;
+
+    [Fact]
+    public void Milestones_are_claimed_once_when_they_are_reached()
+    {
+        Init(c_start);
+        _game.Give("Candle", 30);
+        Claim("S1_25_Free", "Unknown");
+        Assert.Same(Passes["Candle"].BattlePassProgress[1].FreePassRewards, Assert.Single(_game.Player.AwardedRewards));
+        AssertRefused("S1_25_Free", "which has already been claimed.");
+        AssertRefused("S1_50_Free", "which cannot be unlocked yet.");
+        AssertRefused("S1_10_Premium", "without purchasing a premium pass.");
+
+        _game.Give("Key", 2);
+        Buy();
+        Buy();
+        Assert.Equal(1, _game.Count("Key"));
+        Claim("S1_10_Premium");
+        AssertRefused("S1_50_Premium", "which cannot be unlocked yet.");
+    }
+
+    [Theory]
+    [InlineData(0, 2)]
+    [InlineData(1, 4)]
+    public void The_end_gives_what_was_earned(int keys, int rewards)
+    {
+        Init(c_start);
+        _game.Give("Candle", 30);
+        if (keys > 0)
+            _game.Give("Key", keys);
+        Init(c_end + 1);
+        Assert.Empty(Passes);
+        Assert.Equal(rewards, _game.Player.AwardedRewards.Count);
+        Assert.All(_game.Player.AwardedRewards, reward => Assert.False(reward.IsEmpty()));
+        Assert.Equal((0, 0), (_game.Count("Candle"), _game.Count("Key")));
+        Assert.Equal(1, _game.Player.Checkpoints.GetAmountPassed("Over"));
+    }
+
+    [Fact]
+    public void An_ended_pass_neither_comes_nor_eats_what_unlocks_it()
+    {
+        _game.Give("Key", 1);
+        Init(c_end);
+        Assert.Empty(Passes);
+        Assert.Equal(1, _game.Count("Key"));
+    }
+
+    [Fact]
+    public void A_pass_that_designers_take_away_ends()
+    {
+        Init(c_start);
+        _game.Give("Candle", 10);
+        _game.BattlePasses[0].ProgressItemId = "Star";
+        Init(c_start + 1);
+        Assert.Equal(["Star"], Passes.Keys);
+        Assert.Single(_game.Player.AwardedRewards);
+    }
+
+    private void Init(long time)
+    {
+        _game.Time = time;
+        _game.Run(new InitBattlePassCommand(_game.Player));
+    }
+
+    private void Buy() => _game.Run(new OnCompleteBattlePassPurchaseCommand(_game.Player, "Key", "Candle"));
+
+    private void Claim(params List<string> ids) => _game.Run(new ClaimBattlePassRewardCommand(_game.Player, "Candle", ids));
+
+    private void AssertRefused(string id, string reason) => Assert.Equal(
+        $"ClaimBattlePassRewardCommand: Trying to claim a battle pass reward for the ID: {id} {reason}",
+        Assert.Throws<InvalidOperationException>(() => Claim(id)).Message);
+}

@@ -1,0 +1,233 @@
+namespace Ashmere.Model.Tests;
+
+using Ashmere.Model.Content;
+using static TournamentScoreSubmissionResult;
+
+/// <summary>
+/// Day 90 to 101: first round of the first division, the last day without new scores. To 103: its last round.
+/// Day 103 to 110: the second division.
+/// </summary>
+public sealed class TournamentTests
+{
+    private const long c_Day = TestData.DayMs;
+
+    private readonly TestGame _game = TestGame.Start(ged =>
+    {
+        ged.TournamentConfig =
+        [
+            new()
+            {
+                Id = "1", StartTime = 90 * c_Day, TicketItemId = "TournamentTicket", TicketRegenerationInterval = 4 * c_Day,
+                RewardReclaimWindow = 5 * c_Day,
+            },
+        ];
+        ged.TournamentDivisionConfig = [Division("1_1", 0), Division("1_2", 13 * c_Day)];
+        ged.TournamentDivisionRoundConfig =
+        [
+            new() { Id = "1_1_1", PlayDuration = 10 * c_Day, ScoreFreezeDuration = c_Day, GroupCount = 7, PromotionsPerGroup = 3 },
+            new() { Id = "1_1_2", PlayDuration = 2 * c_Day, GroupCount = 1 },
+            new() { Id = "1_2_1", PlayDuration = 7 * c_Day, GroupCount = 1 },
+        ];
+        ged.Gacha!.AddRange(new[] { 1, 2, 4, 11 }.Select(level => new Gacha
+        {
+            Id = $"Final{level}", Name = "Final", Level = level, Tags = "card", Amount = 1, Different = 1,
+            WeightCommon = 1, CardWeightCommon = 1,
+        }));
+        ged.Configuration!.Add(TestData.Set("Tournament.Leaderboard.Request.RoundEndInterval", 60000));
+    });
+
+    private PlayerModel Player => _game.Player;
+
+    private TournamentModel Model => Player.Tournament;
+
+    private TournamentProgress Progress => Model.Data[0].Progress!;
+
+    [Fact]
+    public void The_best_attempt_of_a_round_counts()
+    {
+        _game.Time = 95 * c_Day;
+        var heard = new List<TournamentScoreSubmissionResult>();
+        Model.ScoreSubmitted += (_, _, _, result) => heard.Add(result);
+
+        Submit(0, 0, 1, 100);
+        Submit(0, 0, 2, 0);
+        Submit(0, 0, 3, 50);
+        Submit(0, 0, 1, int.MaxValue);
+        Submit(0, 0, 2, 1);
+
+        Assert.Equal(
+            [SubmittedFirstScore, NotSubmittedDueToNotBeingHighscore, SubmittedHighscore, SubmittedHighscore,
+                NotSubmittedDueToNotBeingHighscore],
+            heard);
+        var leaderboard = $"T0_0_0_{Progress.Path.DivisionRoundGroupIndex}, {TestGame.PublicId}";
+        Assert.Equal(
+            [$"Replace({leaderboard}, 100)", $"ReplaceWhenGreater({leaderboard}, 150)", $"ReplaceWhenGreater({leaderboard}, {int.MaxValue})"],
+            _game.Platform.Calls.Where(call => call.Contains("LeaderboardService.")).Select(call => call.Split('.')[^1]));
+        Assert.Equal((1, 2), (Model.Data[0].AttemptIndex, Progress.Scores.Count));
+    }
+
+    [Theory]
+    [InlineData(89, 0, 0, "Attempted to submit scores to a round that hasn't yet started.")]
+    [InlineData(104, 1, 0, "Attempted to submit scores to a division the player is not in.")]
+    [InlineData(95, 0, 9, "Attempted to submit scores to a non existing tournament, division or round.")]
+    [InlineData(100, 0, 0, nameof(NotSubmittedDueToRoundScoreFreezeTime))]
+    [InlineData(101, 0, 0, nameof(NotSubmittedDueToRoundEnd))]
+    public void A_score_counts_only_in_its_round(int day, int division, int round, string outcome)
+    {
+        _game.Time = day * c_Day;
+        var result = "";
+        var error = Record.Exception(() => result = Submit(division, round, 1, 5).ToString());
+
+        Assert.Equal(outcome, error?.Message ?? result);
+        Assert.DoesNotContain(_game.Platform.Calls, call => call.Contains("LeaderboardService."));
+        Assert.Equal(day == 100, Model.Data.GetValueOrDefault(0)?.Progress?.Path.Meaning == TournamentProgressPathMeaning.PlayerIsInARound);
+    }
+
+    [Fact]
+    public void The_best_of_a_group_go_up_and_the_others_stay()
+    {
+        _game.Time = 95 * c_Day;
+        Submit(0, 0, 1, 100);
+        var id = EndRound(101);
+        Assert.False(Model.RequiresLeaderboards(_game.Ged.TournamentLookup, 60000, _game.Time + 59999));
+
+        var report = Report(id, 2);
+
+        Assert.True(report.TryGetResult(id, out var result) && result is { IsPromoted: true, HighScore: 100 });
+        Assert.Equal(new TournamentProgressPath(1, -1, -1), Progress.Path);
+        Assert.Equal("Invalid leaderboard response.", Assert.ThrowsAny<Exception>(() => Report(id, 2)).Message);
+        var reward = Assert.Single(Model.PendingRewards);
+        Assert.Equal(("Mission", 1, 101 * c_Day), (reward.Gacha!.ID, reward.Gacha.Level, reward.Gacha.IntendedGivenTime));
+
+        _game.Run(new TournamentDequeuePendingRewardCommand(Player));
+        Assert.Same(reward.Gacha, Player.AwardedRewards[^1]);
+        Assert.ThrowsAny<Exception>(() => _game.Run(new TournamentDequeuePendingRewardCommand(Player)));
+    }
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 2)]
+    [InlineData(2, 2)]
+    [InlineData(3, 4)]
+    [InlineData(10, 11)]
+    [InlineData(500, 11)]
+    [InlineData(-1, 11)]
+    public void The_last_round_rewards_by_rank(int rank, int level)
+    {
+        _game.Time = 102 * c_Day;
+        Submit(0, 1, 1, 100);
+
+        Report(EndRound(103), rank);
+
+        Assert.Equal(("Final", level), (Model.PendingRewards[0].Gacha!.ID, Model.PendingRewards[0].Gacha!.Level));
+        Assert.Single(Model.PendingRewards);
+        Assert.True(Model.ArchivedData[0].IsValid);
+    }
+
+    [Fact]
+    public void Who_skips_the_last_round_is_rewarded_once_when_the_game_starts()
+    {
+        _game.Time = 95 * c_Day;
+        Submit(0, 0, 1, 100);
+        Report(EndRound(101), 3);
+        Assert.Equal(new TournamentProgressPath(0, -1, -1), Progress.Path);
+        Assert.ThrowsAny<Exception>(() => _game.Run(new TournamentEnqueueDivisionEndRewardCommand(Player)));
+        _game.Time = 103 * c_Day;
+
+        _game.Run(new RefreshPlayerCommand(Player, 0));
+        _game.Run(new RefreshPlayerCommand(Player, 0));
+
+        Assert.Equal(["Video", "Final"], Model.PendingRewards.Select(reward => reward.Gacha!.ID));
+        Assert.Equal("T0_0_1_-1", Model.PendingRewards[1].LeaderboardId);
+        _game.Time = 110 * c_Day;
+        _game.Run(new RefreshPlayerCommand(Player, 0));
+        Assert.Empty(Model.Data);
+    }
+
+    [Fact]
+    public void Tickets_come_with_the_clock_of_the_tournament()
+    {
+        _game.Time = 100 * c_Day;
+
+        _game.Run(new TournamentRegenerateTicketCommand(Player));
+
+        Assert.Equal((3, 98 * c_Day), (_game.Count("TournamentTicket"), Model.Data[0].TicketRegenerationTime));
+        Assert.ThrowsAny<Exception>(() => _game.Run(new TournamentRegenerateTicketCommand(Player)));
+    }
+
+    [Theory]
+    [InlineData(1, 1, 0)]
+    [InlineData(2, 0, 1)]
+    public void Only_an_attempt_that_can_go_on_is_kept(int stage, int kept, int attempt)
+    {
+        _game.Time = 95 * c_Day;
+        _game.Give("TournamentTicket", 1);
+        Player.SetTournamentLoadOut(0, ["Hero2", "Hero3", "Hero4"], ["Weapon3", "Weapon3", "Weapon3"]);
+        _game.Run(new StartTournamentMissionCommand(Player, "0_0_0_0", "Stages", 0, 0, 0, "Hero2", "Weapon3"));
+        Player.Mission!.Ref.Tier = stage;
+
+        _game.Run(new RefreshPlayerCommand(Player, 0));
+
+        Assert.Equal((kept, attempt), (Player.VisitedMissions.Count, Model.Data[0].AttemptIndex));
+        Assert.Equal(kept == 1, Player.Mission != null);
+        Assert.Equal(kept == 1, Model.Data[0].CanAttempt);
+    }
+
+    [Fact]
+    public void Healing_a_loadout_costs_food_first()
+    {
+        Player.SetTournamentLoadOut(0, ["Hero2", "Hero3", "Hero4"], ["Weapon3", "Weapon3", "Weapon3"]);
+        Player.Heroes.Add(new HeroModel { Id = "Hero2", FatiguedUntilUtcUnixMs = 5 });
+        _game.Ged.Get<Item>("MedPack").Type = ItemType.Food;
+        _game.Give("MedPack", 1);
+        Player.GetItem("MedPack")!.SetAmount(1);
+        Assert.ThrowsAny<Exception>(() => _game.Run(new TournamentHealCommand(Player, 0)));
+        Assert.Equal(5, Player.Heroes[0].FatiguedUntilUtcUnixMs);
+
+        Player.GetItem("MedPack")!.SetAmount(3);
+        _game.Run(new TournamentHealCommand(Player, 0));
+
+        Assert.Equal((0L, 1), (Player.Heroes[0].FatiguedUntilUtcUnixMs, _game.Count("MedPack")));
+    }
+
+    [Theory]
+    [InlineData(0, 1000, 943)]
+    [InlineData(1L << 31, 1000, 295)]
+    [InlineData(1L << 31, 1, 0)]
+    public void Every_machine_draws_the_same_group(long time, int groups, int group) =>
+        Assert.Equal(group, TournamentExtensions.GenerateTournamentGroupIndex(
+            new Guid("00000001-0002-0003-0000-040000000005"), time, groups));
+
+    private static TournamentDivisionConfig Division(string id, long delay) => new()
+    {
+        Id = id, StartDelay = delay, PromotionGachaName = "Mission", ConsolationGachaName = "Video", FinalGachaName = "Final",
+    };
+
+    private TournamentScoreSubmissionResult Submit(int division, int round, int stage, int score)
+    {
+        var result = default(TournamentScoreSubmissionResult);
+        _game.Run(context => result = Model.SubmitScore(
+            _game.Ged.TournamentLookup, 0, division, round, stage, stage == 3, score, context.PublicId, Player.Inventory,
+            context.VexoContext.LeaderboardService, context.Time));
+        return result;
+    }
+
+    /// <summary>Asks for the result and returns the leaderboard's id.</summary>
+    private string EndRound(int day)
+    {
+        var path = Progress.Path;
+        _game.Time = day * c_Day;
+        _game.Run(new TournamentLeaderboardRequireCommand(Player));
+        return new TournamentLeaderboardPath(
+            0, path.DivisionIndex, path.DivisionRoundIndex, path.DivisionRoundGroupIndex).ToString();
+    }
+
+    private TournamentReportLeaderboardRankCommand Report(string id, int rank)
+    {
+        var report = new TournamentReportLeaderboardRankCommand(Player, [new() { Id = id, Rank = rank }]);
+        var backend = new TestGame(_game.Ged, _game.Save()) { Time = _game.Time };
+        backend.Run(_game.Run(report));
+        Assert.Equal(_game.State(), backend.State());
+        return report;
+    }
+}

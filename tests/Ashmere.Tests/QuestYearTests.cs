@@ -1,0 +1,92 @@
+namespace Ashmere.Tests;
+
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.Tests.ModelFramework;
+using Vexo.Sdk;
+
+/// <summary>A year of the shipped quests and passes.</summary>
+public sealed class QuestYearTests
+{
+    private static readonly DateTimeOffset s_start = new(2027, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
+    private readonly TestPlatform _platform = new() { Time = s_start.ToUnixTimeMilliseconds() };
+    private readonly GameManager _session;
+    private readonly PlayerModel _player;
+    private readonly Ged _ged;
+
+    public QuestYearTests()
+    {
+        _platform.Answers["CreateSessionContext.Identification"] = new IdentificationDescriptor { PublicId = Guid.NewGuid() };
+        var game = new Game();
+        _session = (GameManager)game.CreateSession(_platform.Create<ICreateSessionContext>());
+        foreach (var definition in game.ContentDefinitions)
+        {
+            var path = definition.Type.Replace("[]", "");
+            if (File.Exists(Path.Combine(GameRun.Shipped, path)))
+                _session.ContentManager.ConsumeContent(File.ReadAllBytes(Path.Combine(GameRun.Shipped, path)), definition.Type, path);
+        }
+        _session.LoadPrimaryModel<IPrimaryModel>(null);
+        _player = (PlayerModel)_session.Primary;
+        _ged = _session.ContentManager.GetContent<Ged>("BinaryMultipartGameDataMain");
+        Run(new SetupNewPlayerCommand(_player, new PlayerInfoDiscovery { PlayerName = "Ada" }, "FI", 1));
+        foreach (var level in (string[])["PlayerLevel2", "PlayerLevel3"])
+            _player.Checkpoints.SetPassed(level, s_start.ToUnixTimeMilliseconds());
+    }
+
+    private IEnumerable<QuestsProgressModel> Quests =>
+        _player.QuestsModel.QuestsCategoryToQuestsProgressMap.Values.SelectMany(category => category.QuestsProgress);
+
+    [Theory]
+    [InlineData(12)]
+    [InlineData(7 * 24)]
+    public void There_is_always_a_quest_to_do_and_each_is_paid_once(int hoursBetweenVisits)
+    {
+        var finished = new HashSet<GachaModel>();
+        var paid = new List<GachaModel>();
+        var passes = new HashSet<string>();
+        for (var time = s_start.AddHours(8); time.Year == 2027; time = time.AddHours(hoursBetweenVisits))
+        {
+            Visit(time);
+            passes.Add(Assert.Single(_player.BattlePassModel.BattlePassProgressItemIdToBattlePassProgressMap.Values).Id!);
+            var open = Quests.First(quest => !quest.IsCompleted());
+            Finish(_ged.Get<Quests>(open.QuestId));
+            Assert.True(open.IsCompleted(), open.QuestId);
+            finished.UnionWith(Quests.Where(quest => quest.IsCompleted()).Select(quest => quest.Rewards!));
+            // Every other one is forgotten.
+            if (finished.Count % 2 == 0)
+                Run(new ClaimQuestRewardCommand(_player, open.Id!));
+        }
+        Visit(s_start.AddYears(1).AddDays(7));
+
+        Assert.Equal(["Winter", "Spring2027", "Summer2027", "Autumn2027", "Winter2028"], passes);
+        Assert.Equal(finished.Count, paid.Count);
+        Assert.True(finished.SetEquals(paid));
+
+        void Visit(DateTimeOffset time)
+        {
+            _platform.Time = time.ToUnixTimeMilliseconds();
+            Run(new InitQuestsCommand(_player));
+            Run(new InitBattlePassCommand(_player));
+            paid.AddRange(_player.AwardedRewards.Where(reward => reward.Source == GachaSource.InitQuests));
+            _player.AwardedRewards.Clear();
+        }
+    }
+
+    /// <summary>Does more than enough of what the quest asks for.</summary>
+    private void Finish(Quests row) => Run(new UpdateQuestProgressCommand(new ModelRef<PlayerModel>(_player), new UpdateQuestProgressData
+    {
+        QuestHooks = [row.QuestHook],
+        Count = 100,
+        MissionLevel = 60,
+        MissionTag = row.MissionTag,
+        BuildingTags = row.BuildingTag,
+        Cards = [new() { Id = "Card", Amount = 1, Tags = row.CardTag }],
+        KillCounts = [new() { Count = 100, Tags = row.EnemyTag }],
+        HeadshotKillCounts = [new() { Count = 100, Tags = row.EnemyTag }],
+        GrenadeKillCounts = [new() { Count = 100, Tags = row.EnemyTag }],
+    }));
+
+    private void Run(IModelCommand command) => _session.ExecuteCommand(_platform.Context, command);
+}
