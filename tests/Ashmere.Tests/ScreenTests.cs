@@ -1,7 +1,10 @@
 namespace Ashmere.Tests;
 
+using System.Diagnostics;
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using Ashmere.Content.Screens;
+using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.UX.Popup;
 
@@ -22,6 +25,40 @@ public sealed class ScreenTests(ScreenTests.Session session) : IClassFixture<Scr
         Assert.Equal(popups, PopupManager.Instance.Transform.ChildCount);
         GC.Collect();
         Assert.False(popup?.IsAlive ?? false, $"Something still refers to {name}.");
+    }
+
+    [Fact]
+    public void All_cards_scroll_in_at_most_one_and_a_half_times_the_frame_of_an_empty_collection()
+    {
+        SceneDesign.All.OfType<PopupDesign>().First(d => d.Name == nameof(CollectionPopup)).OpenPreview();
+        _game.Run(1);
+        var popup = (CollectionPopup)Find(nameof(CollectionPopup))!;
+        popup.TabButtons.Buttons.Find(tab => tab.Owner.Name == "AllTab")!.Click();
+        UiRect cards = popup.Owner.GetBelow<ScrollView>()!.Content!;
+        var all = (CollectionViewModel)popup.Controller.ViewModel!;
+        CollectionViewModel[] collections = [new(_ => { }) { Tab = all.Tab, Items = [], AvailableItems = [], UnavailableItems = [] }, all];
+        Assert.True(all.Items.Count + all.AvailableItems.Count + all.UnavailableItems.Count > 50);
+
+        // Drawing the map behind would hide what the cards cost.
+        long end = 0;
+        _game.World.Every(FramePhase.Layout, () => end = Stopwatch.GetTimestamp());
+        double[] best = [double.MaxValue, double.MaxValue];
+        // In turns, and the best of many, so that a busy machine changes nothing.
+        for (int turn = 0; turn < 8; turn++)
+        {
+            popup.Controller.Bind(collections[turn % 2]);
+            _game.Run(2);
+            for (int i = 0; i < 100; i++)
+            {
+                cards.AnchoredPosition += new Vector2(0, i < 50 ? 8 : -8);
+                long start = Stopwatch.GetTimestamp();
+                _game.World.Frame(1 / 30f);
+                best[turn % 2] = Math.Min(best[turn % 2], Stopwatch.GetElapsedTime(start, end).TotalMilliseconds);
+            }
+        }
+
+        Close(popup);
+        Assert.True(best[1] <= 1.5 * best[0], $"All cards take {best[1] / best[0]:0.00} times as long.");
     }
 
     /// <summary>Answers what was destroyed in the end: displays that the game itself had made already stay.</summary>

@@ -4,13 +4,19 @@ namespace Korvane.Engine;
 
 /// <summary>
 /// Fills a canvas's draw list. Graphics add their elements in units of their own rectangle; turning, opacity and
-/// clipping are done here. What a mask hides is passed over until it changes or comes into sight.
+/// clipping are done here. What a mask hides is passed over until it changes or comes into sight, and what only moved
+/// below a mask is taken over from the list before.
 /// </summary>
 public sealed class UiPainter
 {
     private static readonly Vector4 s_nowhere = new(float.PositiveInfinity, float.PositiveInfinity, float.NegativeInfinity, float.NegativeInfinity);
 
+    // Numbers the lists of all canvases, since rectangles may change from one to another.
+    private static int s_lists;
+
     private readonly Action<SceneComponent> _paint;
+    private UiDrawList _lastList = new();
+    private int _number, _lastNumber;
     private Matrix4x4 _worldToPixels;
     private Vector2 _origin, _axisX, _axisY;
     private Vector4 _clip;
@@ -23,7 +29,7 @@ public sealed class UiPainter
 
     internal UiPainter() => _paint = graphic => ((UiGraphic)graphic).Paint(this);
 
-    internal UiDrawList List { get; } = new();
+    internal UiDrawList List { get; private set; } = new();
 
     /// <summary>The size of the rectangle that is being drawn.</summary>
     public Vector2 Size { get; private set; }
@@ -67,6 +73,8 @@ public sealed class UiPainter
 
     internal void Paint(Canvas canvas)
     {
+        (List, _lastList) = (_lastList, List);
+        (_number, _lastNumber) = (Interlocked.Increment(ref s_lists), _number);
         List.Clear();
         if (!canvas.Draws)
             return;
@@ -97,8 +105,9 @@ public sealed class UiPainter
 
     private void Visit(UiRect rect, Canvas canvas, float alpha, float grey, Vector4 clip, bool masked)
     {
-        if (masked && (!StepInto(rect) || IsOutOfSight(rect, clip)))
+        if (masked && (!StepInto(rect) || TakeOver(rect, alpha, grey, clip)))
             return;
+        (Vector4 outerClip, float alphaAbove, float greyAbove) = (clip, alpha, grey);
         bool masks = false, shows = false;
         IReadOnlyList<SceneComponent> components = rect.Owner.Components;
         for (int i = 0; i < components.Count; i++)
@@ -123,6 +132,7 @@ public sealed class UiPainter
             return;
         (Vector4 outer, Vector2 origin, Vector2 axisX, Vector2 axisY) = (_reach, _origin, _axisX, _axisY);
         _reach = s_nowhere;
+        int first = List.Count;
         for (int i = 0; shows && alpha > 0 && i < components.Count; i++)
         {
             if (components[i] is UiGraphic { Enabled: true } graphic)
@@ -133,23 +143,51 @@ public sealed class UiPainter
             clip = Cut(clip, Vector2.Zero, rect.Size);
         for (int i = 0; i < rect.ChildCount; i++)
             Visit(rect.Children[i], canvas, alpha, grey, clip, masked || masks);
-        // What is wholly faded has no reach to remember: it comes back without a change of its own.
-        rect.Painted = masked && alpha > 0 ? new Painting(axisX, axisY, _reach - Box(origin, origin)) : null;
+        rect.Painted = masked
+            ? new Painting(axisX, axisY, _reach - Box(origin, origin), new(_number, first, List.Count - first, origin, outerClip, alphaAbove, greyAbove))
+            : null;
         _reach = Union(outer, _reach);
     }
 
-    /// <summary>Whether nothing of the current rectangle, or of what is below it, shows inside the clip. What changed since it was painted might.</summary>
-    private bool IsOutOfSight(UiRect rect, Vector4 clip)
+    /// <summary>
+    /// Spares painting the current rectangle and what is below it, where nothing changed but the place: out of sight, or
+    /// wholly in sight now and in the list before.
+    /// </summary>
+    private bool TakeOver(UiRect rect, float alpha, float grey, Vector4 clip)
     {
         if (rect.Is(Stale.Picture) || rect.Painted is not { } painting || !Same(painting.AxisX, _axisX) || !Same(painting.AxisY, _axisY))
             return false;
+        // What was wholly faded from above has no reach to go by: it comes back without a change of its own.
+        Excerpt old = painting.Excerpt;
+        if (old.Alpha == 0 && alpha > 0)
+            return false;
         Vector4 reach = painting.Reach + Box(_origin, _origin);
         if (Overlap(reach, clip))
-            return false;
+        {
+            if (old.List != _lastNumber || old.Alpha != alpha || old.Grey != grey
+                || !Holds(clip, reach) || !Holds(old.Clip, painting.Reach + Box(old.Origin, old.Origin)))
+                return false;
+            rect.Painted = painting with { Excerpt = old with { List = _number, First = List.Count, Origin = _origin, Clip = clip } };
+            Repeat(old, clip);
+        }
+
         _reach = Union(_reach, reach);
         return true;
 
         static bool Same(Vector2 a, Vector2 b) => Vector2.DistanceSquared(a, b) < 1e-8f;
+        static bool Holds(Vector4 outer, Vector4 inner) => inner.X >= outer.X && inner.Y >= outer.Y && inner.Z <= outer.Z && inner.W <= outer.W;
+    }
+
+    private void Repeat(in Excerpt old, Vector4 clip)
+    {
+        Vector2 way = _origin - old.Origin;
+        foreach (ref readonly UiElement before in _lastList.Elements.Slice(old.First, old.Count))
+        {
+            ref UiElement element = ref List.Add();
+            element = before;
+            element.Origin += way;
+            element.Clip = before.Clip == old.Clip ? clip : before.Clip + Box(way, way);
+        }
     }
 
     /// <summary>Finds where the rectangle's lower left corner and its axes lie on the screen. False behind the camera.</summary>
@@ -220,4 +258,7 @@ public sealed class UiPainter
 }
 
 /// <summary>How far a rectangle and all below it reached when they were painted last, in pixels from its lower left corner.</summary>
-internal readonly record struct Painting(Vector2 AxisX, Vector2 AxisY, Vector4 Reach);
+internal readonly record struct Painting(Vector2 AxisX, Vector2 AxisY, Vector4 Reach, Excerpt Excerpt);
+
+/// <summary>The elements of a rectangle and all below it in one list, and what they were painted with from above.</summary>
+internal readonly record struct Excerpt(int List, int First, int Count, Vector2 Origin, Vector4 Clip, float Alpha, float Grey);

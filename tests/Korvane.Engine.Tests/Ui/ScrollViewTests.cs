@@ -151,6 +151,47 @@ public sealed class ScrollViewTests
     }
 
     [Fact]
+    public void Rows_that_only_move_are_not_painted_again_and_look_the_same()
+    {
+        var ui = new UiWorld();
+        UiNode rows = List(ui, 30);
+        var counted = new Counted();
+        rows.Transform.Children[11].Owner.Add(counted);
+        UiGroup above = rows.Add(new UiGroup());
+        Scroll(1010);
+        Scroll(1020);
+        int painted = counted.Times;
+        for (int way = 1021; way < 1090; way++)
+            Scroll(way);
+        Assert.Equal(painted, counted.Times);
+        UiElement[] moved = ui.Canvas.DrawList.Elements.ToArray();
+
+        // The same place, painted afresh.
+        above.Alpha = 0.5f;
+        ui.Frame();
+        Assert.Equal(0.5f, ui.Canvas.DrawList.Elements[^1].Top.A, 0.001);
+        above.Alpha = 0;
+        ui.Frame(2);
+        Assert.Equal(0, ui.Canvas.DrawList.Count);
+        above.Alpha = 1;
+        ui.Frame();
+        Assert.True(counted.Times > painted);
+        UiElement[] fresh = ui.Canvas.DrawList.Elements.ToArray();
+        Assert.Equal(fresh.Length, moved.Length);
+        for (int i = 0; i < fresh.Length; i++)
+        {
+            Assert.True(Vector2.Distance(fresh[i].Origin, moved[i].Origin) < 0.01f);
+            Assert.Equal((fresh[i].Clip, fresh[i].Size, fresh[i].Top), (moved[i].Clip, moved[i].Size, moved[i].Top));
+        }
+
+        void Scroll(float way)
+        {
+            rows.Rect().AnchoredPosition = new Vector2(0, way);
+            ui.Frame();
+        }
+    }
+
+    [Fact]
     public void Only_rows_in_sight_cost_time()
     {
         (UiWorld World, UiRect Rows)[] lists = [Fill(10), Fill(500)];
@@ -190,5 +231,16 @@ public sealed class ScrollViewTests
 
         ui.Show(new UiNode { new UiMask(), rows.Top(count * 100) }.Size(600, 295));
         return rows;
+    }
+
+    private sealed class Counted : UiGraphic
+    {
+        public int Times { get; private set; }
+
+        protected internal override void Paint(UiPainter painter)
+        {
+            Times++;
+            painter.Add(UiElementKind.Shape, Vector2.Zero, new Vector2(10));
+        }
     }
 }
