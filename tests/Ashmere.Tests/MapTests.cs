@@ -35,6 +35,7 @@ public sealed class MapTests : IDisposable
     {
         _game.Run(2);
         Assert.NotNull(_game.World.Find<DesktopHint>());
+        Map.Controller!.GetCamera().SetTargetHeading(0, animate: false); // it looked towards the nearest fight
         var start = Map.GameLocation;
         _game.World.Use<InputService>().KeyDown(Key.W);
         _game.Run(10);

@@ -12,10 +12,13 @@ public sealed class DesktopHint : SceneComponent
 
     private DesktopPlace _desk = null!;
 
+    /// <summary>Whether somebody plays at a desk who hasn't walked yet.</summary>
+    public static bool IsNeeded(World world) => world.Use<AndroidBridge>().Activity is DesktopActivity && !world.Use<Preferences>().Has(Preference);
+
     protected override void OnEnable()
     {
         _desk = World.Use<DesktopPlace>();
-        if (World.Use<AndroidBridge>().Activity is not DesktopActivity || World.Use<Preferences>().Has(Preference))
+        if (!IsNeeded(World))
             Owner.Active = false;
     }
 

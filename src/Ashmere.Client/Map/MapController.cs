@@ -1,9 +1,11 @@
+using System.Numerics;
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Analytics;
 using Ashmere.Model.Content;
 using Ashmere.States;
 using Ashmere.StoryEngine;
+using Ashmere.UX;
 using Korvane.Engine;
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.Math;
@@ -103,6 +105,20 @@ public sealed partial class MapController
     public MapCamera GetCamera() => _mapCamera;
 
     public void SetRealWorldHeadingMode() => _mapCamera.SetHeadingMode(MapHeadingMode.RealWorldHeading);
+
+    /// <summary>Who has neither walked nor turned the map yet finds the nearest fight ahead of him.</summary>
+    public void ShowFirstFight()
+    {
+        if (!DesktopHint.IsNeeded(World.Current) || _mapCamera.GetTargetHeading() != 0)
+            return;
+        MapMarker? fight = _mapMarkerManager.NearbyMarkers
+            .Where(marker => marker is MapMissionMarker { MarkerType: not MapMarkerType.Stash } && marker.IsInteractable() && !marker.IsLocked())
+            .MinBy(marker => marker.DistanceFromPlayer);
+        if (fight == null)
+            return;
+        Vector3 way = fight.Transform.Position - _mapMarkerManager.CoordinatesToWorldSpace!(_playerLocation);
+        _mapCamera.SetTargetHeading((float.RadiansToDegrees(float.Atan2(way.X, way.Z)) + 360) % 360, animate: false);
+    }
 
     /// <summary>What a gesture does to the camera. It ends the compass mode.</summary>
     public void ManipulateZoomPan(float deltaZoom, float deltaHeading)

@@ -64,7 +64,8 @@ public sealed partial class MissionEndViewModel
         bool isTeam = UnwrappedType is MissionType.HumanRaiders or MissionType.RaiderBase;
         foreach (HeroModel hero in _companionsIds.Take(isTeam ? _companionsIds.Count : 1).Select(id => _player.GetHero(id)).OfType<HeroModel>())
         {
-            bool rests = isTeam ? _pipeline.Time < hero.FatiguedUntilUtcUnixMs : ShowCompanionInfo;
+            // Whoever is fit again within a second would rest "for 0 s".
+            bool rests = hero.FatiguedUntilUtcUnixMs - _pipeline.Time >= 1000 && (isTeam || ShowCompanionInfo);
             if (rests)
                 MissionEndInfo.Add(new(_pipeline, _player, "StatHealth", GetLocalizedCompanionStatusMessage(hero.Id), hero.FatiguedUntilUtcUnixMs, hero.Id));
             if (isTeam || !rests)

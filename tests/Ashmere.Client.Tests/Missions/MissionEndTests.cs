@@ -42,7 +42,7 @@ public sealed class MissionEndTests : IDisposable
     public void After_a_fight_against_raiders_each_tired_companion_has_a_row()
     {
         foreach (string id in (string[])["HeroA", "HeroB", "HeroC"])
-            _table.Player.Heroes.Add(new HeroModel { Id = id, FatiguedUntilUtcUnixMs = id == "HeroB" ? 0 : _table.Pipeline.Time + 60_900 });
+            _table.Player.Heroes.Add(new HeroModel { Id = id, FatiguedUntilUtcUnixMs = _table.Pipeline.Time + (id == "HeroB" ? 900 : 60_900) });
         MissionEndViewModel result = End("Camp", MissionType.RaiderBase, victory: true, "HeroA", "HeroB", "HeroC");
         Assert.Equal(["StatHealth", "StatHealth", "StatClip", "SafehouseGunToken_Icon"], result.MissionEndInfo.Select(row => row.Id));
         Assert.Equal((true, 60), (result.MissionEndInfo[0].NumberValue.Countdown, result.MissionEndInfo[0].NumberValue.EndValue));

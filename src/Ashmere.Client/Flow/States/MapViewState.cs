@@ -79,6 +79,7 @@ public sealed class MapViewState : StateBase
         _coAnnouncementsSequence = null;
         _mapState.Controller!.UnlockInteraction();
         _mapState.ValidateMapMarkerManager();
+        _mapState.Controller.ShowFirstFight();
         _mapState.Controller.OnMapInteractive();
     }
 
