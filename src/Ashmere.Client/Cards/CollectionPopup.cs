@@ -51,7 +51,6 @@ public sealed class CollectionPopup : PopupBase
     {
         base.OnFocus();
         FollowExperience(true);
-        EnableLists();
         Refresh();
     }
 
@@ -66,11 +65,7 @@ public sealed class CollectionPopup : PopupBase
     public void OnMapClicked() => StateManager.Instance.ApplyStateTransition("close");
 
     /// <summary>Shows the collection again after something covered it.</summary>
-    public void EnableCanvases()
-    {
-        Owner.GetAllBelow<Canvas>().ForEach(canvas => canvas.Enabled = true);
-        EnableLists();
-    }
+    public void EnableCanvases() => Owner.GetAllBelow<Canvas>().ForEach(canvas => canvas.Enabled = true);
 
     protected override void OnStart()
     {
@@ -170,15 +165,11 @@ public sealed class CollectionPopup : PopupBase
     {
         if (!card.AllowOpenDetails)
             return;
-        Owner.GetAllBelow<MviLazyRepeater>().ForEach(list => list.Enabled = false);
         List<ItemModel> cards = _viewModel!.Items.ConvertAll(own => own.Item);
         PopupManager.Instance.Open<ItemDetailsPopup>(popup => popup.BindItem(card.Item, Player, _pipeline, cards, false, true, true, null));
     }
 
     private void ShowSorting() => SortingButtonText.Text = Localization.Instance.GetText(s_sortingCriteria[_selectedSorting]);
-
-    /// <summary>They rest while the details of a card cover them, however these are closed.</summary>
-    private void EnableLists() => Owner.GetAllBelow<MviLazyRepeater>().ForEach(list => list.Enabled = true);
 
     private void FollowExperience(bool follow)
     {

@@ -101,7 +101,8 @@ public static partial class Kit
         {
             new UiShape { Color = Colors.Ink, Shadow = new Shadow(-8, 24, Colors.Ink.WithAlpha(0.35f)) },
             new UiRow { Padding = new Padding(20, 0, 20, 0), Spacing = 8, Align = At.LowerLeft },
-        }.Bottom(184);
+            new FreeFoot(),
+        }.Size(Canvas.ReferenceSize.X, 184).Anchor(At.Bottom);
         for (int i = 0; i < places.Length; i++)
         {
             bool on = i == active;

@@ -13,7 +13,7 @@ public sealed class WindowFitter : UiComponent, IUiLayout
         if (axis != 0 || Owner.GetAbove<Canvas>() is not { } canvas)
             return;
         WindowRoom room = World.Use<WindowRoom>();
-        if (OnlyWide && !room.IsWide)
+        if (room.IsWide ? Yields == Yielding.Whole : OnlyWide)
         {
             Rect.Widen(0, 0);
             return;
@@ -36,4 +36,7 @@ public enum Yielding
 
     /// <summary>It stands at the lower edge, where every docked screen begins.</summary>
     AtFoot,
+
+    /// <summary>It belongs to a docked page, and stays in its column where the window has two.</summary>
+    Whole,
 }

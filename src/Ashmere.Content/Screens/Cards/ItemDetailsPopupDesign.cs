@@ -13,24 +13,22 @@ namespace Ashmere.Content.Screens;
 
 public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
 {
-    private const float Foot = 790;
+    private const float Horizon = 950, Foot = 790;
 
     protected override ItemDetailsPopup Design(UiNode canvas)
     {
-        var popup = new ItemDetailsPopup();
+        // A wide window goes on showing the cards beside it.
+        var popup = new ItemDetailsPopup { Additive = true };
         UiNode upgrade = Localized(Button("", ButtonKind.Pay, costIcon: Icons.Coin, cost: "1", large: true), "ItemDetailsPopup.Upgrade").Does(popup.OnUpgradeClick).Named("UpgradeButton");
         UiNode sheet = Sheet(24);
+        sheet.Get<Standing>()!.Whole = true;
         canvas.Add(new UiNode("Details")
         {
             ViewModel(out ItemDetailsViewModel vm).Out(out var controller),
             Stage(vm),
             Shelf(sheet, out ShelfBehaviour shelf),
-            new UiNode("Leafing")
-            {
-                new FigureStand(),
-                IconButton(Icons.Back, dark: true).Does(popup.OnPreviousClicked).Named("PreviousButton").Anchor(At.UpperLeft, PageMargin, -560),
-                IconButton(Icons.Next, dark: true).Does(popup.OnNextClicked).Named("NextButton").Anchor(At.UpperRight, -PageMargin, -560),
-            }.Fill(),
+            IconButton(Icons.Back, dark: true).Does(popup.OnPreviousClicked).Named("PreviousButton").Anchor(At.UpperLeft, PageMargin, -560),
+            IconButton(Icons.Next, dark: true).Does(popup.OnNextClicked).Named("NextButton").Anchor(At.UpperRight, -PageMargin, -560),
             IconButton(Icons.Close).Does(popup.OnCloseClick).Named("CloseButton").Anchor(At.UpperRight, -PageMargin, -190),
         }.Fill());
         Fill(sheet, vm, upgrade);
@@ -50,15 +48,11 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
     {
         return new UiNode("Stage")
         {
-            Shape(Colors.Ink).Fill().Beyond().Named("Sky").Bind(() => vm.Item.Rarity, (UiShape sky, ItemRarity rarity) => (sky.Color, sky.LowerColor) = (RarityColors.Of((int)rarity).Top, RarityColors.Of((int)rarity).Bottom)),
-            Shape(Colors.Ink.WithAlpha(0.28f)).Beyond().Named("Ground").Out(out UiNode ground),
-            new UiNode("Figure")
-            {
-                new FigureStand { Ground = ground },
-                Disc(940, 0.16f), Disc(700, 1),
-                Shape(Colors.Ink.WithAlpha(0.3f), 40).Size(580, 60).Anchor(At.Bottom, 0, Foot - 10).Named("Shadow"),
-                Picture(null).Size(980, 1000).Anchor(At.Bottom, At.Bottom, 0, Foot + 10).Named("Subject").Bind(() => vm.Item.Id, (UiImage image, string id) => (image.Sprite, image.KeepProportions) = (WholePicture(id), true)),
-            }.Fill(),
+            Shape(Colors.Ink).Fill().Beyond(Yielding.Whole).Named("Sky").Bind(() => vm.Item.Rarity, (UiShape sky, ItemRarity rarity) => (sky.Color, sky.LowerColor) = (RarityColors.Of((int)rarity).Top, RarityColors.Of((int)rarity).Bottom)),
+            Shape(Colors.Ink.WithAlpha(0.28f)).Bottom(Horizon).Beyond(Yielding.Whole).Named("Ground"),
+            Disc(940, 0.16f), Disc(700, 1),
+            Shape(Colors.Ink.WithAlpha(0.3f), 40).Size(580, 60).Anchor(At.Bottom, 0, Foot - 10).Named("Shadow"),
+            Picture(null).Size(980, 1000).Anchor(At.Bottom, At.Bottom, 0, Foot + 10).Named("Subject").Bind(() => vm.Item.Id, (UiImage image, string id) => (image.Sprite, image.KeepProportions) = (WholePicture(id), true)),
         }.Fill();
 
         UiNode Disc(float size, float alpha) => Shape(Colors.White, size / 2).Size(size, size).Anchor(At.Top, At.Middle, 0, -560).Named("Sun")

@@ -5,12 +5,7 @@ namespace Ashmere.Content.Screens;
 /// <summary>The ways between the map and the pages that cover it. Each page has the bar at its foot.</summary>
 internal static class Navigation
 {
-    public static UiNode OnMap(Action cards)
-    {
-        UiNode bar = Bar(1, cards, null);
-        bar.Add(new FreeFoot());
-        return bar;
-    }
+    public static UiNode OnMap(Action cards) => Bar(1, cards, null);
 
     public static UiNode OnCards(Action map) => Bar(0, null, map);
 
