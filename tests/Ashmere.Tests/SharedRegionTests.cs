@@ -3,7 +3,9 @@ namespace Ashmere.Tests;
 using Ashmere.Map;
 using Ashmere.Model;
 using Ashmere.States;
+using Ashmere.UX;
 using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Popup;
 
 /// <summary>What players built in a region, in the running game.</summary>
 public sealed class SharedRegionTests : IDisposable
@@ -14,6 +16,8 @@ public sealed class SharedRegionTests : IDisposable
     private readonly List<SharedRegionModel?> _loaded = [];
 
     private static GlobalState Global => GameRun.States.GlobalState!;
+
+    private static TopFeed Feed => PopupManager.Instance.GetFromCache<MessageFeedPopup>()!.TopFeed;
 
     private static SharedRegionController Controller => Global.MapSessionState.SharedRegionController!;
 
@@ -59,6 +63,23 @@ public sealed class SharedRegionTests : IDisposable
     }
 
     [Fact]
+    public void The_map_hears_of_the_guilds_rally_flags()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap();
+        Guid guild = default;
+        Global.Pipeline.OnSharedModel += (id, model) => guild = model is GuildModel ? id : guild;
+        Global.Pipeline.ExecuteCommand(new FoundGuild());
+        game.Until(() => guild != default);
+
+        var built = 0;
+        Controller.BuildableBuilt += () => built++;
+        Global.Pipeline.ExecuteCommand(new RaiseFlag { Guild = guild });
+        game.Until(() => built == 1);
+        Assert.Empty(game.Problems);
+    }
+
+    [Fact]
     public void Who_comes_back_to_a_region_that_could_not_be_had_gets_an_answer()
     {
         string id;
@@ -79,9 +100,16 @@ public sealed class SharedRegionTests : IDisposable
             Load(second, 1);
             Assert.Null(_loaded[^1]);
             Assert.True(Controller.HasUnavailableRegionBrokers());
+            // Once for each time that the map is entered.
+            if (visit == 0)
+                second.Until(() => Feed.ShownMessages is [{ MessageType: MessageType.HeavyTraffic, Sticky: true }]);
             Controller.UnloadSharedRegion(Region, Global.Player!);
             Assert.False(Controller.HasUnavailableRegionBrokers());
         }
+
+        // Any region that comes tells that the line is free again.
+        Controller.LoadSharedRegion("46920bc5", Global.Player!, _loaded.Add);
+        second.Until(() => _loaded[^1] != null && Feed.ShownMessages.Count == 0);
     }
 
     private void Load(GameRun game, int times)
@@ -101,5 +129,18 @@ public sealed class SharedRegionTests : IDisposable
             Bait = new BaitModel(24.94, 60.17, Guid.Empty, "BaitEasy", null, context.Time, DifficultyLevel.Easy),
             CurrentTime = context.Time,
         });
+    }
+
+    private sealed class FoundGuild : ModelCommand, IReadOnlyModelCommand
+    {
+        public override void Execute(ModelCommandContext context) => context.CreateSharedModel(new GuildModel());
+    }
+
+    private sealed class RaiseFlag : ModelCommand, IReadOnlyModelCommand
+    {
+        public Guid Guild;
+
+        public override void Execute(ModelCommandContext context) =>
+            context.PublishCommand(Guild, new BuildRallyFlagForGuildSharedCommand { RallyFlag = new RallyFlagModel() });
     }
 }

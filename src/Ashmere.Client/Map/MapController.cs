@@ -10,6 +10,7 @@ using Korvane.Engine;
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.Math;
 using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.Map;
 
@@ -88,6 +89,13 @@ public sealed partial class MapController
         Pipeline.ExecuteCommand(new UniversalAnalyticsCommand("map_ready", new() { [StartupTime.StartupTimeMode.ToString()] = seconds }));
         s_log.Info(() => $"Map ready. Recorded startup time: {seconds} seconds ({StartupTime.StartupTimeMode})");
         UpdateEnvironment();
+        PopupManager.Instance.OpenHud<MessageFeedPopup>(popup =>
+        {
+            popup.TopFeed.PrepareHeavyNetworkTrafficMessage();
+            if (GameFeatureManager.Instance.IsEnabled(GameFeature.SharedRegionsEnabled, true)
+                && SessionState.SharedRegionController?.HasUnavailableRegionBrokers() == true)
+                popup.TopFeed.HeavyNetworkTrafficDetected();
+        });
         StoryManager.Instance.Event(GameEvent.MapReady, null);
     }
 

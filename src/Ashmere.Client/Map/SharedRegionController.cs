@@ -4,10 +4,12 @@ using Ashmere.Model.Analytics;
 using Ashmere.Model.Content;
 using Ashmere.Model.Map;
 using Ashmere.StoryEngine;
+using Ashmere.UX;
 using Korvane.Engine;
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.Spatial;
+using Korvane.Sdk.UX.Popup;
 using Vexo.Sdk;
 
 namespace Ashmere.Map;
@@ -47,7 +49,7 @@ public sealed class SharedRegionController
         pipeline.OnUnsubscribeBroker += OnUnsubscribeBroker;
     }
 
-    /// <summary>Somebody built something in one of the regions.</summary>
+    /// <summary>Somebody built something in one of the regions, or somebody of the guild raised a rally flag.</summary>
     public event Action? BuildableBuilt;
 
     /// <param name="mapRegionId">The token of the region's cell.</param>
@@ -166,18 +168,31 @@ public sealed class SharedRegionController
                 _pipeline.ExecuteCommand(new UpdateRegionDiscoveryCommand { MapRegionId = region.Region, BrokerId = id });
             _regionBrokerIds[region.Region] = id;
         }
+        else if (model is GuildModel)
+        {
+            // Rally flags stand in a region but belong to the guild. It may be delivered again.
+            _pipeline.UnregisterOnSharedCommandExecuted(model, OnSharedCommand);
+            _pipeline.RegisterOnSharedCommandExecuted(model, OnSharedCommand);
+        }
         else if (model == null && _regionBrokerIds.ContainsValue(id) && _unavailableBrokerIds.Add(id))
         {
             ReportTraffic(true, id);
         }
 
         if (HasUnavailableRegionBrokers())
+        {
             StoryManager.Instance.Event(GameEvent.HeavyNetworkTraffic, null);
+            PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.HeavyNetworkTrafficDetected());
+        }
+        else
+        {
+            PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.Clear(MessageType.HeavyTraffic));
+        }
     }
 
     private void OnSharedCommand(Guid senderId, ISharedCommand sharedCommand)
     {
-        if (sharedCommand is BuildSafehouseToRegionSharedCommand or BuildBaitToRegionSharedCommand)
+        if (sharedCommand is BuildSafehouseToRegionSharedCommand or BuildBaitToRegionSharedCommand or BuildRallyFlagForGuildSharedCommand)
             BuildableBuilt?.Invoke();
     }
 

@@ -90,4 +90,29 @@ public sealed class MapTileTests
         Assert.Null(feature.GetTrianglesBytes());
         Assert.Equal((false, 0), (feature.Contours(1)!.Value.Outer, feature.Contours(1)!.Value.NodesLength));
     }
+    [Fact]
+    public void Places_for_missions_are_read_back_by_cell()
+    {
+        var builder = new FlatBufferBuilder(1);
+        Offset<FBLocation>[] places =
+        [
+            FBLocation.CreateFBLocation(
+                builder, 0x46920BCD00000000, 60.17, 24.94, builder.CreateString("p1"), 0.5, builder.CreateString("park"), true),
+            FBLocation.CreateFBLocation(builder),
+        ];
+        Offset<FBLocationContainer> cell = FBLocationContainer.CreateFBLocationContainer(
+            builder, FBLocationContainer.CreateLocationsVector(builder, places), builder.CreateString("46920bcd"));
+        FBLocationContainerList.FinishFBLocationContainerListBuffer(builder, FBLocationContainerList.CreateFBLocationContainerList(
+            builder, FBLocationContainerList.CreateContainersVector(builder, [cell]), builder.CreateString("now")));
+
+        var list = FBLocationContainerList.GetRootAsFBLocationContainerList(new ByteBuffer(builder.SizedByteArray()));
+        Assert.Equal((1, "now"), (list.ContainersLength, list.Timestamp));
+        FBLocationContainer read = list.Containers(0)!.Value;
+        Assert.Equal((2, "46920bcd"), (read.LocationsLength, read.S2CellID));
+        FBLocation place = read.Locations(0)!.Value, empty = read.Locations(1)!.Value;
+        Assert.Equal(
+            (0x46920BCD00000000ul, 60.17, 24.94, "p1", 0.5, "park", true),
+            (place.S2CellID, place.Latitude, place.Longitude, place.PlaceID, place.Score, place.Type, place.Selected));
+        Assert.Equal((0ul, 0.0, null, null, false), (empty.S2CellID, empty.Score, empty.PlaceID, empty.GetTypeBytes(), empty.Selected));
+    }
 }

@@ -36,6 +36,15 @@ public sealed class RegionSchedulerTests
             Assert.All(place.Items, item => Assert.Single(place.Items, other => other.Time.Overlaps(item.Time)));
     }
 
+    /// <summary>The value was drawn by another process: nothing may depend on the one that runs.</summary>
+    [Fact]
+    public void A_day_is_the_same_in_every_process()
+    {
+        var day = RegionScheduler.RetrieveScheduledMissionPoints(_ged, _player, Region(), Today + TestData.DayMs / 2)
+            .Select(point => $"{point.Id} {point.Type} {(point.StartTimestamp - Today) / Minute}");
+        Assert.Equal("8 Stash 394, 13 Encounter 696, 1 Stash 301, 3 Stash 353, 15 Stash 539, 16 Stash 710", string.Join(", ", day));
+    }
+
     [Fact]
     public void Missions_last_past_midnight()
     {

@@ -7,6 +7,8 @@ internal static class TableReading
 {
     public static string? Text(this Table table, int slot) => table.__offset(slot) is not 0 and var at ? table.__string(at + table.bb_pos) : null;
     public static byte Byte(this Table table, int slot) => table.__offset(slot) is not 0 and var at ? table.bb.Get(at + table.bb_pos) : (byte)0;
+    public static ulong Ulong(this Table table, int slot) => table.__offset(slot) is not 0 and var at ? table.bb.GetUlong(at + table.bb_pos) : 0;
+    public static double Double(this Table table, int slot) => table.__offset(slot) is not 0 and var at ? table.bb.GetDouble(at + table.bb_pos) : 0;
     public static int Length(this Table table, int slot) => table.__offset(slot) is not 0 and var at ? table.__vector_len(at) : 0;
 
     public static short Short(this Table table, int slot, int index) =>
