@@ -71,7 +71,7 @@ public sealed class MapTests : IDisposable
         _game.World.Use<DesktopPlace>().Choose("-16.8, 180");
         _game.World.Use<InputService>().KeyDown(Key.A);
         _game.Run(2);
-        Assert.InRange(Map.GameLocation.Longitude, 179.9999, 180);
+        Assert.InRange(Math.Abs(Map.GameLocation.Longitude), 179.9999, 180); // The keys go where the camera looks.
         Assert.Empty(_game.Problems);
     }
 

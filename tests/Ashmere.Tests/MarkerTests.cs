@@ -41,10 +41,10 @@ public sealed class MarkerTests : IDisposable
         GoTo(marker);
         Assert.True(marker.IsInRange && marker.Visualization.Active && marker.HUD != null);
 
-        Map.Controller!.MapInteractive.State = SubsystemState.Ready;
+        _game.Until(() => Map.Controller!.MapInteractive);
         var eye = _markers.MapCamera.GetCamera();
-        Assert.True(Map.Controller.SelectMarkerAt(new Vector2(marker.ViewportPosition.X, marker.ViewportPosition.Y) * eye.PixelSize));
-        Assert.True(Map.Controller.SessionState.MapSelection.IsMaximized());
+        Assert.True(Map.Controller!.SelectMarkerAt(new Vector2(marker.ViewportPosition.X, marker.ViewportPosition.Y) * eye.PixelSize));
+        Assert.True(Map.Controller!.SessionState.MapSelection.IsMaximized());
         Assert.Empty(_game.Problems);
     }
 
@@ -52,8 +52,8 @@ public sealed class MarkerTests : IDisposable
     public void Who_chooses_a_far_mission_is_told_of_it_and_sees_it_on_arrival()
     {
         var marker = FindMission(MissionType.Encounter, farther: 150);
-        Map.Controller!.MapInteractive.State = SubsystemState.Ready;
-        Map.Controller.SelectMarker(marker);
+        _game.Until(() => Map.Controller!.MapInteractive);
+        Map.Controller!.SelectMarker(marker);
         var feed = _game.Popup<MessageFeedPopup>().TopFeed;
         _game.Until(() => feed.ShownMessages is [MissionOutOfReachMessage { Visible: true }]);
         var faces = ((MissionOutOfReachMessage)feed.ShownMessages[0]).RotlingsListRoot;
@@ -72,11 +72,11 @@ public sealed class MarkerTests : IDisposable
         var marker = FindMission(MissionType.Stash, farther: 0);
         GoTo(marker);
         var before = player.Inventory.Sum(item => item.Amount);
-        Map.Controller.MapInteractive.State = SubsystemState.Ready;
-        Map.Controller.SelectMarker(marker);
+        _game.Until(() => Map.Controller!.MapInteractive);
+        Map.Controller!.SelectMarker(marker);
         _game.Popup<StashPopup>();
         Assert.True(player.Inventory.Sum(item => item.Amount) > before);
-        Assert.False(Map.Controller.SessionState.MapSelection.HasSelection());
+        Assert.False(Map.Controller!.SessionState.MapSelection.HasSelection());
         _game.Run(0.5f);
         Assert.True(marker.IsInCooldown && !marker.IsInteractable());
         Assert.True(marker.Visualization.Active && marker.HUD != null); // The empty chest stays, with the time left.
