@@ -73,7 +73,7 @@ public sealed partial class MapController
     }
 
     /// <summary>Whoever chose something far away and walked there wants to see it.</summary>
-    private void ShowWhatCameIntoReach()
+    public void ShowWhatCameIntoReach()
     {
         if (!Selection.IsMaximized() || IsDetailsViewOpen() || !States.MapState.MasterMapState
             || !_mapMarkerManager.TryGetMarker(Selection.GetTargetId(), out MapMarker? marker) || !marker.IsInActivePlayerInteractionRange(0))

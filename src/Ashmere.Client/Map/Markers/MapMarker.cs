@@ -249,6 +249,8 @@ public abstract class MapMarker : PoolableBehaviour
         if (inReach == IsInRange || (!inReach && _timeOutsideRange >= 0))
             return false;
         IsInRange = inReach;
+        if (inReach)
+            Manager.Controller?.ShowWhatCameIntoReach();
         return true;
     }
 
