@@ -150,7 +150,8 @@ public sealed class MapTests : IDisposable
         (player.FreeRoamLastLatitude, player.FreeRoamLastLongitude) = (1, 2);
         GameRun.States.ApplyStateTransition("restartGame");
         _game.Until(() => !GameRun.IsOnMap);
-        _game.Until(() => GameRun.IsOnMap);
+        // The new level may be celebrated first.
+        _game.Until(() => GameRun.IsOnMap || GameRun.States.CurrentState is PlayerLevelUpState);
         Assert.Equal((goesOn, goesOn), (Map.GlobalState.Player!.IsFreeRoaming, Map.GlobalState.LocationService.IsFreeRoamLocation));
         Assert.Equal(goesOn, Map.GameLocation == new GeoCoordinates(2, 1));
         Assert.Empty(_game.Problems);
