@@ -18,7 +18,7 @@ public sealed class FightTests : IDisposable
     {
         _game = new GameRun(_folder);
         // Rotlings and the rules that they follow must live at the same pace.
-        DeviceClock.Source = new GameClock(_game.World.Clock);
+        DeviceClock.Source = new ScriptClock(_game.World.Clock);
         _game.EnterMap(8);
     }
 
@@ -139,16 +139,5 @@ public sealed class FightTests : IDisposable
     {
         _game.Until(() => GameRun.IsOnMap);
         Assert.Empty(_game.Problems);
-    }
-
-    private sealed class GameClock(Clock clock) : TimeProvider
-    {
-        private readonly DateTimeOffset _start = DateTimeOffset.UtcNow;
-
-        public override long TimestampFrequency => TimeSpan.TicksPerSecond;
-
-        public override DateTimeOffset GetUtcNow() => _start.AddSeconds(clock.RealTime);
-
-        public override long GetTimestamp() => (long)(clock.RealTime * TimeSpan.TicksPerSecond);
     }
 }
