@@ -28,7 +28,7 @@ public sealed partial class MapController
 
     public void SelectMarker(MapMarker mapMarker)
     {
-        if (!MapInteractive || !GameFeatureManager.Instance.IsEnabled(FeatureFor(mapMarker.MarkerType), true))
+        if (!MapInteractive || PlacedBuildable != null || !GameFeatureManager.Instance.IsEnabled(FeatureFor(mapMarker.MarkerType), true))
             return;
         if (!Selection.IsSelected(mapMarker))
         {

@@ -67,6 +67,8 @@ public sealed partial class MapController
     public void Clear()
     {
         PlayerInfoController.PlayerInfoChanged -= OnPlayerInfoChanged;
+        _endUpgrade?.Invoke();
+        _buildableController?.CancelBuildableBuilding();
         ReleaseAvatar();
         _mapMarkerManager.CleanUp(null);
     }

@@ -78,6 +78,7 @@ public sealed partial class MapMarkerManager : SceneComponent
                 _missionPlacements[type] = placement;
         }
 
+        InitStructures(ged);
         InvalidateMapStates();
     }
 

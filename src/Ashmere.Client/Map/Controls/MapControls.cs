@@ -39,6 +39,7 @@ public sealed class MapControls : ControlBase, IPointerWheel
     {
         None,
         Orbit,
+        Place,
     }
 
     /// <summary>What the map turns about.</summary>
@@ -119,7 +120,19 @@ public sealed class MapControls : ControlBase, IPointerWheel
     private void UpdateOneFinger(PointerData finger)
     {
         if (finger.CurrentPhase == PointerData.Phase.Started)
+        {
             _controller.ManipulateZoomPan(0, 0);
+            if (_controller.PlacedBuildable?.IsUnder(finger.Pos) == true)
+                _gesture = Gesture.Place;
+        }
+
+        if (_gesture == Gesture.Place)
+        {
+            _controller.PlacedBuildable?.UpdateLocation(finger.Pos);
+            if (finger.CurrentPhase == PointerData.Phase.Ended)
+                EndGesture();
+            return;
+        }
 
         if (_gesture == Gesture.None && !_wasPinch && finger.CurrentPhase == PointerData.Phase.Ended)
             Click(finger.Pos);
@@ -150,6 +163,8 @@ public sealed class MapControls : ControlBase, IPointerWheel
         if (_gesture == Gesture.None)
             return;
 
+        if (_gesture == Gesture.Place)
+            _controller.PlacedBuildable?.OnPointerUp();
         _controller.EndCameraZoomPan();
         _gesture = Gesture.None;
     }
