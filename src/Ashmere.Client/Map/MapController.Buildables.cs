@@ -32,8 +32,8 @@ public sealed partial class MapController
     public void ChooseBuildableForBuilding(ItemModel buildableItemModel, Action? onCancelBuilding)
     {
         _buildableController?.CancelBuildableBuilding();
-        _buildableController = new BuildablePlacementController();
-        _buildableController.Initialize(buildableItemModel, _mapCamera, Player, this, _mapMarkerManager, onCancelBuilding);
+        _buildableController = new BuildablePlacementController(buildableItemModel);
+        _buildableController.Initialize(_mapCamera, Player, this, _mapMarkerManager, onCancelBuilding);
     }
 
     /// <summary>False when nothing was built: the region isn't known, or what stands in it hasn't arrived.</summary>

@@ -3,6 +3,7 @@ using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
+using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.UX.Popup;
@@ -11,7 +12,7 @@ using ObjectPool;
 namespace Ashmere.Map;
 
 /// <summary>Finds a place for one thing that the player builds: where it may stand is seen on the map while he leads it there.</summary>
-public sealed class BuildablePlacementController
+public sealed class BuildablePlacementController(ItemModel buildableItem)
 {
     /// <summary>In metres: what is further away at the beginning can't be in the way.</summary>
     private const float c_mostDistance = 600;
@@ -27,7 +28,7 @@ public sealed class BuildablePlacementController
     /// <summary>Whether it may stand where it is; told only when that changes.</summary>
     public event Action<bool>? BuildStatusChanged;
 
-    public ItemModel BuildableItem { get; private set; } = null!;
+    public ItemModel BuildableItem { get; } = buildableItem;
 
     public BuildableAssetType BuildableAssetType { get; private set; }
 
@@ -43,10 +44,10 @@ public sealed class BuildablePlacementController
     /// <summary>What a finger leads over the map.</summary>
     public BuildablePlacementView? View => _buildablePlacement;
 
-    public void Initialize(ItemModel buildableItemModel, MapCamera mapCamera, PlayerModel player, MapController mapController, MapMarkerManager mapMarkerManager, Action? onCancel)
+    public void Initialize(MapCamera mapCamera, PlayerModel player, MapController mapController, MapMarkerManager mapMarkerManager, Action? onCancel)
     {
-        (BuildableItem, _mapController, _mapMarkerManager) = (buildableItemModel, mapController, mapMarkerManager);
-        MapAssetHolder.BuildableAsset asset = MapAssetHolder.Instance.GetBuildable(buildableItemModel.Id);
+        (_mapController, _mapMarkerManager) = (mapController, mapMarkerManager);
+        MapAssetHolder.BuildableAsset asset = MapAssetHolder.Instance.GetBuildable(BuildableItem.Id);
         BuildableAssetType = asset.BuildableType;
         _buildablePlacement = PoolManager.PooledInstantiate(asset.PlacementTemplate, Activation.ActivateSelf).Get<BuildablePlacementView>()!;
         _buildablePlacement.BuildingMoved += OnBuildingMoved;
@@ -54,12 +55,24 @@ public sealed class BuildablePlacementController
         _buildablePlacement.SetBlockFillActive(!IsValidForBuilding);
         _buildablePlacement.SetSafehouseMinDistance(Ged.Instance.Get<MissionPlacement>(BuildableAssetType.ToString()).MaxPlacementDistanceFromPlayer);
         InitDistanceMarkers();
-        mapMarkerManager.EnterBuildablePlacementMode(Ged.Instance.Get<Item>(buildableItemModel.Id).Type);
+        mapMarkerManager.EnterBuildablePlacementMode(Ged.Instance.Get<Item>(BuildableItem.Id).Type);
         PopupManager.Instance.Open<BuildablePlacementPopup>(popup =>
         {
             PlacementPopup = popup;
-            popup.Initialize(this, player, mapCamera.ForceZoomOut, mapCamera.ResetToBeforeForceZoom, onCancel);
+            popup.Initialize(this, player, Open, Close, onCancel);
         });
+
+        void Open()
+        {
+            PopupManager.Instance.CloseHud<MapHUD>(null);
+            mapCamera.ForceZoomOut();
+        }
+
+        void Close()
+        {
+            PopupManager.Instance.OpenHud<MapHUD>(null);
+            mapCamera.ResetToBeforeForceZoom();
+        }
     }
 
     public void UpdateToCenter() => _buildablePlacement?.UpdateToCenter();

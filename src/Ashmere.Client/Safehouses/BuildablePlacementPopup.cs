@@ -37,7 +37,6 @@ public sealed class BuildablePlacementPopup : PopupBase
     public override void OnOpen()
     {
         base.OnOpen();
-        PopupManager.Instance.CloseHud<MapHUD>(null);
         BuildButton.Clicked.Clear();
         BuildButton.Clicked.Listen(OnBuild);
         BackButton.Clicked.Clear();
@@ -61,7 +60,6 @@ public sealed class BuildablePlacementPopup : PopupBase
     public override void OnClose()
     {
         base.OnClose();
-        PopupManager.Instance.OpenHud<MapHUD>(null);
         if (_controller == null)
             return;
         _controller.CancelBuildableBuilding();

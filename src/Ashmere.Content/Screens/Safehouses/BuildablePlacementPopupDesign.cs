@@ -1,3 +1,5 @@
+using Ashmere.Map;
+using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
@@ -58,5 +60,6 @@ public sealed class BuildablePlacementPopupDesign : PopupDesign<BuildablePlaceme
         warningLocalization = $"BuildablePlacementPopup.TooClose.{kind}",
     };
 
-    protected override void Preview(BuildablePlacementPopup popup) => popup.Initialize(new Map.BuildablePlacementController(), PreviewGame.Current.Player.Player, null, null, null);
+    protected override void Preview(BuildablePlacementPopup popup) => popup.Initialize(
+        new BuildablePlacementController(new ItemModel { Id = "SafehouseHeroToken", Amount = 1 }), PreviewGame.Current.Player.Player, null, null, null);
 }

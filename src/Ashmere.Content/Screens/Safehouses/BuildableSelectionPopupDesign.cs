@@ -36,6 +36,6 @@ public sealed class BuildableSelectionPopupDesign : PopupDesign<BuildableSelecti
             .BindClick("SelectBuildable").BindInteractable(() => row.EnoughTokens),
     }.Rising();
 
-    protected override void Preview(BuildableSelectionPopup popup) => 
+    protected override void Preview(BuildableSelectionPopup popup) =>
         popup.Initialize(PreviewGame.Current.Player, StoryManager.Instance.MapController, PreviewGame.Current.Pipeline, ItemType.Blueprint);
 }
