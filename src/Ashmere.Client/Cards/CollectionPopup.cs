@@ -14,7 +14,7 @@ using Korvane.Sdk.UX.Popup;
 namespace Ashmere.UX.Popup;
 
 /// <summary>All cards of the game: the player's own, those that can be found, and those of higher levels.</summary>
-public sealed class CollectionPopup : PopupBase
+public sealed class CollectionPopup : PopupBase, INavigatedPage
 {
     private const int ByRarity = 0, ByLevel = 1, ByPower = 2;
 
