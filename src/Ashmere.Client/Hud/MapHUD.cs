@@ -23,6 +23,8 @@ public sealed partial class MapHUD : PopupBase
 
     public ConnectivityIndicator ConnectivityIndicator { get; set; } = null!;
 
+    public SpeedIndicator SpeedIndicator { get; set; } = null!;
+
     public MapOrientationButton MapOrientationButton { get; set; } = null!;
 
     public ContextMenu ContextMenu { get; set; } = null!;
@@ -37,6 +39,7 @@ public sealed partial class MapHUD : PopupBase
         MapOrientationButton.Initialize(controller, controller.SetRealWorldHeadingMode);
         InitializeNavigation(globalState);
         ConnectivityIndicator.SetPipeline(globalState.Pipeline);
+        SpeedIndicator.Initialize(globalState.SpeedController, globalState.LocationService);
         ContextMenu.Initialize(globalState.PlayerController, controller);
         ContextMenu.Minimize();
         ContextMenu.Owner.Active = true;

@@ -58,7 +58,7 @@ public sealed class SurvivorCounterViewModel(PlayerModel player, Color fullRescu
 
     public void HideTooltip(bool force)
     {
-        _tooltipShownTime = force ? 0 : Now - c_tooltipShownDuration;
+        _tooltipShownTime = force ? -c_tooltipShownDuration : Now - c_tooltipShownDuration;
         MarkDirty();
     }
 

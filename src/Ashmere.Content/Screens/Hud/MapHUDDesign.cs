@@ -31,6 +31,7 @@ public sealed class MapHUDDesign : HudDesign<MapHUD>
             Navigation.Bar(hud),
         });
         hud.NavigationCanvas = navigation;
+        hud.SpeedIndicator = canvas.Add(new SpeedIndicator());
         (hud.ContextMenu, hud.AbilityMenu, hud.LocationInaccurateOverlay, hud.ConnectivityIndicator) = (menu, abilities, warning, silence);
         return hud;
     }
