@@ -88,7 +88,7 @@ public sealed partial class MapController
         if (!point.IsRevealed() || !GameFeatureManager.Instance.IsEnabled(requirement, true))
         {
             popup.TopFeed.PostFeatureLockedMessage(
-                Localization.Instance.GetText($"MissionSubtype.{point.MissionSubtype.LocalizationId}"), MapEncounterPopup.MissionViewModel.GetHowToUnlockText(requirement));
+                Localization.Instance.GetText($"MissionSubtype.{point.MissionSubtype.LocalizationId}"), GameFeatureManager.GetHowToUnlockText(requirement));
             MinimizeSelection();
             return;
         }

@@ -193,7 +193,7 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
             if (!_globalState.IsLoaded || Controller == null)
                 return;
 
-            hud.Initialize(Controller);
+            hud.Initialize(_globalState, Controller);
             _locationService.OnLocationChanged += hud.OnLocationChanged;
         });
     }
