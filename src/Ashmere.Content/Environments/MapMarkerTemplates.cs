@@ -57,6 +57,8 @@ public static class MapMarkerTemplates
                 MapMarkerTemplate = Marker(new MapMarkerStoryline { Stone = MapStructures.StoryStone().ToObject("Stone") }),
             },
         ];
+        SceneObject radarItem = MapCompany.RadarItem();
+        assets.MapMarkers.ForEach(marker => marker.RadarItem = radarItem);
         assets.GetMapRotlingVisual = Cast.Rotling;
         assets.GetRaider = index => Cast.Raider(index % Strangers.Raiders.Count);
         assets.MapFigureScale = MapPlace.FigureScale;
