@@ -47,14 +47,14 @@ public static class MapCompany
     public static SceneObject RadarItem()
     {
         MeshBuilder arrow = new MeshBuilder { Grain = 0 }.Ground(Color.White, 0, new(-0.9f, -0.5f), new(0, -0.05f), new(0.9f, -0.5f), new(0, 1.3f));
-        return Node("RadarItem", new RadarMarker(), Flat("Arrow", MapAssets.Look.Mark, 61, arrow));
+        return Node("RadarItem", new RadarMarker { _RadarRadius = 8.4f }, Flat("Arrow", MapAssets.Look.Mark, 61, arrow));
     }
 
     /// <summary>Sparks when it begins, footprints that fade, and the time left as a ring round the feet.</summary>
     public static SceneObject FreeRoam(float height)
     {
         SceneObject start = Emitter.Combine("Start", new Emitter(s_lantern, s_lantern.WithAlpha(0)) { Burst = 60, Size = 0.7f, Speed = 16, Life = 1.4f, Spread = 70, Gravity = 10, Growth = 0.3f });
-        SceneObject steps = Emitter.Combine("Steps", new Emitter(s_lantern, s_lantern.WithAlpha(0)) { Rate = 2.4f, Loops = true, Size = 0.8f, Speed = 0, Life = 3, Radius = 0.6f, Growth = 0.8f });
+        SceneObject steps = Emitter.Combine("Steps", new Emitter(s_lantern, s_lantern.WithAlpha(0)) { Rate = 1.6f, Loops = true, Size = 1.5f, Speed = 0, Life = 5, Radius = 0.5f, Growth = 1 });
         SceneObject grace = Emitter.Combine("GraceTime", new Emitter(s_shallows, s_shallows.WithAlpha(0)) { Burst = 50, Size = 0.8f, Speed = 9, Life = 1.8f, Spread = 120, Growth = 0.3f });
         SceneObject back = Flat("Whole", Light(), 60, Arc(RingSteps)), left = Flat("Left", Light(), 61, Arc(RingSteps));
         back.Get<MeshView>()!.Color = Color.Hex("#14211F").WithAlpha(0.45f);
