@@ -32,7 +32,24 @@ public sealed partial class MapController
             collider.Destroy();
 
         if (_avatar.GetBelow<Animator>() is { } animator)
-            animator.Owner.Add<MapAvatarView>();
+            animator.Owner.Add<MapAvatarView>().Initialize(Player, Pipeline, this);
+        _viewRoot.FreeRoamAvatarFxController.Initialize(Pipeline, _playerController, _avatar);
+    }
+
+    /// <summary>Those whom the last fight freed come from where it was.</summary>
+    private void ShowRescuees()
+    {
+        MapRescueeManager figures = _viewRoot.RescueeManager;
+        int count = Player.GetItemAmount("Rescuee");
+        if (!SessionState.ShowReturnFromCombatActivitiesOnMap || Player.LastCombatResults?.Rescuees is not { Length: > 0 } freed || !Selection.HasSelection())
+        {
+            figures.SetRescueeCount(count);
+            return;
+        }
+
+        freed = freed[..Math.Min(freed.Length, count)];
+        figures.SetRescueeCount(count - freed.Length);
+        figures.GainRescuees(freed, _mapMarkerManager.CoordinatesToWorldSpace!(Selection.GetGeoPos()));
     }
 
     private void ReleaseAvatar()
