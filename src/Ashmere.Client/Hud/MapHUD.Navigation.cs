@@ -79,7 +79,7 @@ public sealed partial class MapHUD
         }
     }
 
-    private static bool HidesBar(object? popup) => popup is TeamWeaponSelectionPopup or MapEncounterPopup or MapRaiderEncounterPopup;
+    private static bool HidesBar(object? popup) => popup is TeamWeaponSelectionPopup or MapEncounterPopup or MapRaiderEncounterPopup or BuildableSelectionPopup;
 
     private static bool IsAnyOpen<T1, T2, T3>() where T1 : PopupBase where T2 : PopupBase where T3 : PopupBase =>
         PopupManager.Instance.IsOpen<T1>() || PopupManager.Instance.IsOpen<T2>() || PopupManager.Instance.IsOpen<T3>();
@@ -91,6 +91,7 @@ public sealed partial class MapHUD
         SocialButton.Owner.Active = StateManager.Instance.LeadsFromMap("social");
         QuestButton.Owner.Active = StateManager.Instance.LeadsFromMap("quests");
         ShopButton.Owner.Active = StateManager.Instance.LeadsFromMap("shop");
+        SocialButton.Owner.Get<ChatButton>()!.Init(globalState.PlayerController, globalState.GuildController, globalState.InboxController);
         CollectionButton.Get<CollectionButton>()!.Init(globalState.PlayerController, globalState.Pipeline);
     }
 
