@@ -102,7 +102,8 @@ public sealed partial class MapHUD
         MapButton.Clicked.Listen(OnMapButtonClicked);
         QuestButton.Clicked.Listen(OnQuestButtonClicked);
         ShopButton.Clicked.Listen(OnShopButtonClicked);
-        ButtonGroup.ToggleButton(MapButton);
+        if (_page == null)
+            ButtonGroup.ToggleButton(MapButton);
     }
 
     private static void OnSocialButtonClicked() => Leave("social");

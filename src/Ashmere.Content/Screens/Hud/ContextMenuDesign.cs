@@ -39,7 +39,15 @@ internal static class ContextMenuDesign
         (menu.SafehouseButton, menu.RallyFlagButton, menu.BaitButton) = (safehouse.Get<UiButton>()!, flag.Get<UiButton>()!, bait.Get<UiButton>()!);
         (menu.BackpackButton, menu.FarhavenMapButton) = (backpack.Get<UiButton>()!, map.Get<UiButton>()!);
         node.Add(menu);
-        node.Add(new ContextMenuLook { Menu = menu, Ring = ring, Hint = hint, Buttons = [safehouse, flag, bait, backpack, map] });
+        node.Add(new ContextMenuLook
+        {
+            Menu = menu,
+            Ring = ring,
+            Hint = hint,
+            Buttons = [safehouse, flag, bait, backpack, map],
+            Toggle = open.Get<UiShape>()!,
+            ToggleIcon = open.Find("Icon")!.Get<UiImage>()!,
+        });
         return node;
     }
 

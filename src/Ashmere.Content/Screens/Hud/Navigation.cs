@@ -42,7 +42,7 @@ internal static class Navigation
     }
 
     /// <summary>Where a place's badge hangs.</summary>
-    public static UiNode News(UiNode badge) => new UiNode("News") { new UiGroup { TakesInput = false }, badge.Anchor(At.UpperRight, -24, -2) }.Fill().Free();
+    public static UiNode News(UiNode badge) => new UiNode("News") { new UiGroup { TakesInput = false }, badge.Anchor(At.UpperRight, -24, -2).Hidden() }.Fill().Free();
 
     private static UiNode Upgrades()
     {
