@@ -92,6 +92,8 @@ public sealed partial class ContextMenu : SceneComponent
         else if (MenuState == ContextMenuState.Minimized)
         {
             _controller.CloseMapPopups();
+            // The menu needs the avatar in the middle.
+            _controller.GetCamera().ResetMove();
             Maximize();
         }
     }

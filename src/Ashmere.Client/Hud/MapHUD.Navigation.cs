@@ -84,7 +84,9 @@ public sealed partial class MapHUD
     private static bool IsAnyOpen<T1, T2, T3>() where T1 : PopupBase where T2 : PopupBase where T3 : PopupBase =>
         PopupManager.Instance.IsOpen<T1>() || PopupManager.Instance.IsOpen<T2>() || PopupManager.Instance.IsOpen<T3>();
 
-    private static void ShowTop(bool show) => PopupManager.Instance.Get<MainHUD>(hud => hud.ToggleTopHUD(show, false, false));
+    /// <summary>Survivors are counted on the map alone.</summary>
+    private static void ShowTop(bool show) =>
+        PopupManager.Instance.Get<MainHUD>(hud => hud.ToggleTopHUD(show, show && StateManager.Instance.CurrentState is MapViewState, false));
 
     private void InitializeNavigation(GlobalState globalState)
     {
