@@ -34,6 +34,9 @@ public sealed partial class MapHUD
 
     public SceneObject BottomNavigation { get; set; } = null!;
 
+    /// <summary>The ways to screens that have no place on the bar.</summary>
+    public List<MapDoor> Doors { get; set; } = [];
+
     /// <summary>Leads back to the map from whatever page covers it.</summary>
     public static void ToggleMapButton() => PopupManager.Instance.Get<MapHUD>(hud => hud.ClickMapButton());
 
@@ -93,6 +96,7 @@ public sealed partial class MapHUD
         SocialButton.Owner.Active = StateManager.Instance.LeadsFromMap("social");
         QuestButton.Owner.Active = StateManager.Instance.LeadsFromMap("quests");
         ShopButton.Owner.Active = StateManager.Instance.LeadsFromMap("shop");
+        Doors.ForEach(door => door.Refresh());
         SocialButton.Owner.Get<ChatButton>()!.Init(globalState.PlayerController, globalState.GuildController, globalState.InboxController);
         CollectionButton.Get<CollectionButton>()!.Init(globalState.PlayerController, globalState.Pipeline);
     }
