@@ -77,7 +77,11 @@ public sealed partial class MapController
     private void Start(MissionPoint point, ModelCommand command)
     {
         if (!CheckEnergy(point))
+        {
+            ShopUtil.OpenOutOfCurrencyPopup(CurrencyHelpers.Ammo, withGoShop: true);
             return;
+        }
+
         PopupManager.Instance.CloseAll();
         Pipeline.ExecuteCommand(command);
         MissionStarted?.Invoke(point);
