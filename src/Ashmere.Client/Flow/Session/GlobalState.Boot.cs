@@ -76,6 +76,7 @@ public sealed partial class GlobalState
             _debugStartupScreen = null;
         }
 
+        yield return WaitFor(() => Player!.ShopModelRef!.Ref != null, ClientStatus.LoadTimeoutShopSections, () => "Timeout while loading the player's shop");
         CreateSecondControllers();
         OnLoadGameCompleted();
     }
@@ -235,7 +236,7 @@ public sealed partial class GlobalState
 
         s_clientAnalyticsManager?.BlackListString = ged.Find<Configuration>("ClientAnalyticsManagerConfig")?.StringValue;
         ChooseWhetherToSendAnalytics(ged);
-        // The player's shop loads here, and campaigns and offers are brought up to date.
+        LoadShop(player);
         Report("ged_hashes", new()
         {
             ["GedType"] = "Main;Shop;Quest",
@@ -275,7 +276,8 @@ public sealed partial class GlobalState
         GeneralExpirationController.Instance.Initialize(Pipeline, Player!, null);
         // Guild, guild quests.
         DeepLinkController = new DeepLinkController(Player!);
-        // Video adverts, purchases.
+        // Video adverts.
+        CreatePurchaseManager();
         LoadPopupBorderSettings();
         SendLoadEvent("end");
     }
@@ -285,7 +287,8 @@ public sealed partial class GlobalState
     {
         PreHeatPopups();
         StoryManager.Instance.Init(this, Pipeline, PlayerController);
-        // Social sign-in, mission icons, downloadable images, shop.
+        // Social sign-in, mission icons, downloadable images.
+        CreateShop();
         StoryManager.Instance.ResumeFTUEFromCheckpoint();
         FeatureAccessibilityController.Initialize(Player!, Pipeline);
         // Quests and battle pass, tournaments.
