@@ -1,6 +1,5 @@
 using System.Numerics;
 using Ashmere.Model;
-using Ashmere.States;
 using Korvane.Engine;
 using Korvane.Sdk.Iap;
 using Korvane.Sdk.ModelFramework;
@@ -11,7 +10,7 @@ using Korvane.Sdk.UX.Popup;
 namespace Ashmere.UX.Popup;
 
 /// <summary>The trader's shop.</summary>
-public sealed class ShopPopup : PopupBase
+public sealed class ShopPopup : PopupBase, INavigatedPage
 {
     private const float c_animationTime = 0.55f;
     private const int c_updateMs = 100, c_mostTries = 30;
@@ -29,6 +28,7 @@ public sealed class ShopPopup : PopupBase
     private Vector2 _to;
     private float _passed;
 
+    public string Transition => "shop";
     public MviController Controller { get; set; } = null!;
     public ButtonGroup TabButtons { get; set; } = null!;
     public SceneObject TabButtonTemplate { get; set; } = null!;
@@ -64,8 +64,6 @@ public sealed class ShopPopup : PopupBase
     public string? GetScrollableSectionName() => GetActiveShopTab() is { ScrollOnOpen: true } tab ? tab.Sections.FirstOrDefault()?.Id : null;
 
     public void ShowRewards(IRewardProvider rewardProvider) => _viewModel!.ShowRewards(rewardProvider);
-
-    public void OnMapClicked() => StateManager.Instance.ApplyStateTransition("close");
 
     public override void OnClose()
     {

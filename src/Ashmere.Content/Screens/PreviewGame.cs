@@ -22,7 +22,8 @@ public sealed class PreviewGame : WorldService
     public CommandPipeline Pipeline { get; private set; } = null!;
     public PlayerController Player { get; private set; } = null!;
 
-    public ShopProductController Shop { get; private set; } = null!;
+    public ShopProductController Shop => field ??= StoryManager.Instance.Pipeline != null ? ShopHelpers.ShopProductController
+        : new ShopProductController(Pipeline, Player.Player, new PurchaseManager(Pipeline, Player.Player, new NoStore(), new NoStore()), false, null);
 
     /// <summary>Only in the running game.</summary>
     public PlayerInfoController? PlayerInfo => StoryManager.Instance.GlobalState?.PlayerInfoController;
@@ -31,7 +32,7 @@ public sealed class PreviewGame : WorldService
     {
         if (StoryManager.Instance is { Pipeline: { } pipeline, PlayerController: { } player })
         {
-            (Pipeline, Player, Shop) = (pipeline, player, ShopHelpers.ShopProductController);
+            (Pipeline, Player) = (pipeline, player);
             return;
         }
 
@@ -44,6 +45,5 @@ public sealed class PreviewGame : WorldService
             model.Inventory.Add(new ItemModel { Id = row.Id, Level = 2 + model.Inventory.Count * 7 % 9, Amount = 3 + model.Inventory.Count * 13 % 40 });
         Player = new PlayerController(model);
         model.ShopModelRef = new DynamicModelRef<ShopModel>(new ShopModel());
-        Shop = new ShopProductController(Pipeline, model, new PurchaseManager(Pipeline, model, new NoStore(), new NoStore()), false, null);
     }
 }

@@ -107,7 +107,7 @@ public sealed class ShopConfirmationViewModel : ViewModelBase
 
         return groups.FindAll(group => group.Amount >= 1).ConvertAll(group => new ShopConfirmationItem
         {
-            Icon = SpriteDefinitions.Instance.GetIcon(group.Tag) ?? SpriteDefinitions.Instance.GetIcon(ShopModelHelpers.Sprites.CardGacha),
+            Icon = SpriteDefinitions.Instance.GetIcon(group.Tag) ?? SpriteDefinitions.Instance.GetIcon(ShopModelHelpers.Sprites.ShopCardIconRare),
             Name = GetText($"{group.Tag}.Description"),
             Amount = GetText("GenericAmount", group.Amount),
             Note = string.Join(", ", group.Guarantees.Select(certain => GetText($"Shop.RarityAmount.{certain.Key}", certain.Value))),

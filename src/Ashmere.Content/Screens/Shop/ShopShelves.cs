@@ -27,7 +27,7 @@ public static class ShopShelves
 
     private static UiNode Section(ShopSectionViewModel section)
     {
-        UiNode node = Column(24,
+        UiNode node = Column(34,
             Row(16,
                 Text("", Lettering.Heading).BindValue(() => section.Title).Grow(),
                 TimerChip("").BindValue(() => section.RemainingTimeText).BindActive(() => section.ShowSectionTimer),
@@ -40,6 +40,7 @@ public static class ShopShelves
     private static UiNode Product(ShopProductViewModel product) => Card(product,
         new UiNode("Prices")
         {
+            new UiColumn(),
             Price(product, ButtonKind.Third).BindActive(() => product.IsPaidInGame),
             Price(product, ButtonKind.Pay).BindActive(() => product.IsPaidInGame, negate: true),
         }.Size(0, 80).BindActive(() => product.ShowPriceButton),
@@ -85,13 +86,13 @@ public static class ShopShelves
         {
             new UiShape { Color = Colors.Ink, Corners = new Corners(100, 28), Shadow = SmallShadow },
             new UiButton(),
-            DuskHills.Sky(BannerHeight, 100),
+            DuskHills.Sky(BannerHeight - 40, 100),
             new UiNode("Hills") { new UiMask() }.Fill(28, 0, 28, 0).Out(out UiNode hills),
             new UiNode("Foot") { new UiShape { Color = DuskHills.Near, Corners = new Corners(0, 28), TakesInput = false } }.Bottom(64),
             new UiNode("Picture") { new UiImage { TakesInput = false, KeepProportions = true } }.Size(440, 390).Anchor(At.LowerRight, -24, 8).BindIcon(() => product.ItemImage),
             Column(6,
-                Shrinking(Text("", Lettering.Title with { Size = 80, LineHeight = 0.95f }, Colors.Bone, wrap: true), 50).BindKey(() => product.ItemName, "{0}"),
-                Text("", Lettering.Label with { Size = 34 }, Colors.Bone, wrap: true).BindKey(() => product.DescriptionKey, "{0}")).Span(At.LowerLeft, At.UpperRight, 44, 52, 470, 150),
+                Shrinking(Text("", Lettering.Title with { Size = 80, LineHeight = 0.95f }, Colors.Bone, At.LowerLeft, wrap: true), 40).Size(0, 144).BindKey(() => product.ItemName, "{0}"),
+                Shrinking(Text("", Lettering.Label with { Size = 34 }, Colors.Bone, At.UpperLeft, wrap: true), 24).Size(0, 76).BindKey(() => product.DescriptionKey, "{0}")).Span(At.LowerLeft, At.UpperRight, 44, 36, 480, 144),
             Row(20,
                 new UiNode("Prices") { new UiColumn(), Price(product, ButtonKind.Pay, 100, 56).BindActive(() => product.ShowPriceButton), Tokens(product).Size(300, 80).BindActive(() => product.ShowPriceButton, negate: true) },
                 Struck(product)).Anchor(At.LowerLeft, 44, 28).Size(480, 104),
