@@ -42,7 +42,7 @@ public sealed class ShopPopup : PopupBase, INavigatedPage
         shopViewModel.UpdateShopTabsCallback = UpdateShopTabButtons;
         shopViewModel.RefreshSections();
         if (!isKnown)
-            Controller.Bind(shopViewModel).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, c_updateMs);
+            Controller.Bind(new ShelvesViewModel(shopViewModel)).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, c_updateMs);
 
         UpdateNextRefresh();
         shopViewModel.InitializeScrollers();
@@ -167,6 +167,13 @@ public sealed class ShopPopup : PopupBase, INavigatedPage
         }
     }
 
+    protected override void OnDestroy()
+    {
+        FollowFailures(null);
+        _viewModel?.UpdateShopTabsCallback = null;
+        base.OnDestroy();
+    }
+
     private void FollowFailures(IPurchaseManager? purchaseManager)
     {
         _purchaseManager?.PurchaseFailed -= OnPurchaseFailed;
@@ -182,5 +189,13 @@ public sealed class ShopPopup : PopupBase, INavigatedPage
         ShopUtil.OpenPopup<IAPPopup>(popup => popup.Initialize(
             Localization.Instance.GetText("IAP.PurchaseFailed"), Localization.Instance.GetText($"IAP.PurchaseFailedReason.{failure.FailureReason}"),
             Localization.Instance.GetText("IAP.PurchaseFailed.Ok"), null, null, null, true, null));
+    }
+
+    /// <summary>What the page shows of the shop, which outlives it.</summary>
+    public sealed class ShelvesViewModel(ShopViewModel shop) : ViewModelBase
+    {
+        public List<ShopSectionViewModel> Sections => shop.Sections;
+
+        public override void Event(string action, object? item, MviBindingBase? sender) => shop.Event(action, item, sender);
     }
 }

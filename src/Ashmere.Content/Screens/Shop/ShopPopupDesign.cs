@@ -21,7 +21,7 @@ public sealed class ShopPopupDesign : PopupDesign<ShopPopup>
                     new UiShape { Color = Colors.Bone, Corners = new Corners(36, 0) },
                     Scroll(new UiNode("Shelves")
                     {
-                        ViewModel(out ShopViewModel vm).Out(out var controller),
+                        ViewModel(out ShopPopup.ShelvesViewModel vm).Out(out var controller),
                         new UiColumn { Padding = new Padding(PageMargin, 32, PageMargin, Foot + 60) },
                         Column(52).BindList(() => vm.Sections, section => new UiNode("Section") { new UiColumn() }.BindTemplate(() => section.SectionTemplate)),
                     }).Fill(),
