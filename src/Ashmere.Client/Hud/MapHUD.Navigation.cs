@@ -147,5 +147,9 @@ public sealed partial class MapHUD
     }
 
     /// <summary>The bar lies over its pages, but under whatever else opens. No popup of one order stands nearer than the page.</summary>
-    private void PlaceNavigation() => NavigationCanvas.PlaneDistance = _page is { Visible: true } ? c_distance - 1 : c_distance + 1;
+    private void PlaceNavigation()
+    {
+        _page = _page.Alive();
+        NavigationCanvas.PlaneDistance = _page is { Visible: true } ? c_distance - 1 : c_distance + 1;
+    }
 }

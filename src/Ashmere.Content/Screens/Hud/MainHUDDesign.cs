@@ -113,8 +113,11 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
 
     private static UiNode Amount(VectorIcon icon, Color color, string currency, float width)
     {
-        var pill = Pill(icon, color, "", width, more: false);
-        var counter = new CurrencyHUD { CurrencyId = currency, Amount = pill.Find("Amount")!.Get<UiText>()! };
+        var pill = Pill(icon, color, "", width).Named(currency);
+        var counter = new CurrencyHUD { CurrencyId = currency, Amount = pill.Find("Amount")!.Get<UiText>()!, PlusIcon = pill.Find("More") };
+        pill.Add(new UiButton());
+        pill.Does(counter.OnClickOpenShopSection);
+        pill.Find("More")!.Does(counter.OnClickOpenShopSection);
         pill.Add(counter);
         pill.Add(new CounterLook { Counter = counter, Icon = pill.Find("Icon")!.Get<UiGraphic>()!, IconColor = color });
         if (currency == CurrencyHelpers.Ammo)
