@@ -71,6 +71,8 @@ public sealed partial class ContextMenu
         if (!IsEnabled(GameFeature.NavigateToConsumablesInventory))
             return;
         Hide();
+        PopupManager.Instance.Open<BackpackPopup>(
+            PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(_playerController, _controller, _controller!.Pipeline));
     }
 
     private void OnFarhavenMapButtonClicked()

@@ -82,7 +82,7 @@ public sealed partial class MapHUD
         }
     }
 
-    private static bool HidesBar(object? popup) => popup is TeamWeaponSelectionPopup or MapEncounterPopup or MapRaiderEncounterPopup or BuildableSelectionPopup;
+    private static bool HidesBar(object? popup) => popup is TeamWeaponSelectionPopup or MapEncounterPopup or MapRaiderEncounterPopup or BuildableSelectionPopup or BackpackPopup;
 
     private static bool IsAnyOpen<T1, T2, T3>() where T1 : PopupBase where T2 : PopupBase where T3 : PopupBase =>
         PopupManager.Instance.IsOpen<T1>() || PopupManager.Instance.IsOpen<T2>() || PopupManager.Instance.IsOpen<T3>();
