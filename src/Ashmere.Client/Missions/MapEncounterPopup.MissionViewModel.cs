@@ -120,8 +120,10 @@ public sealed partial class MapEncounterPopup
 
         public override void Event(string action, object? item, MviBindingBase? sender)
         {
-            if (action == "OnStorylineDetailsClick")
-                StateManager.Instance.ApplyStateTransition("storyline");
+            if (action != "OnStorylineDetailsClick")
+                return;
+            StorylinePopup.HintedUid = Mission.StorylineMissionUid;
+            StateManager.Instance.ApplyStateTransition("storyline");
         }
 
         private static string GetText(string key, params object[] values) => Localization.Instance.GetText(key, values);
