@@ -33,6 +33,8 @@ public sealed partial class MapEncounterPopup
 
         public MissionSubtype Subtype => Mission.GetEffectiveMissionSubtype(Ged.Instance, player, Now);
         public MissionModel? MissionModel => player.GetValidMissionModel(Mission.MissionKey, Now, Mission.DerivedType);
+        public bool IsStoryline => StorylineMission != null;
+
         public string ForcedCompanionId => StorylineMission?.ForcedCompanionsIds.FirstOrDefault() ?? "";
         public string ForcedWeaponId => StorylineMission?.ForcedWeaponId ?? "";
         public int MaxTierCount => Subtype.TierCount;
