@@ -95,6 +95,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         BottomShelf.CloseListener = ClosePopup;
         if (_mission == null)
             return;
+        PopupManager.Instance.GetFromCache<MainHUD>()?.OnEncounterOpened(Point);
         StoryManager.Instance.Event(GameEvent.MapEncounterPopupOpened, Point);
     }
 

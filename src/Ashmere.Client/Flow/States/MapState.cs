@@ -348,7 +348,7 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
 
     private void OnPopupClosed(PopupBase popup)
     {
-        if (popup is RewardPopup)
+        if (popup is RewardPopup or ItemDetailsPopup)
             CelebrateLevelUp();
     }
 
