@@ -292,7 +292,8 @@ public sealed partial class GlobalState
         CreateShop();
         StoryManager.Instance.ResumeFTUEFromCheckpoint();
         FeatureAccessibilityController.Initialize(Player!, Pipeline);
-        // Quests and battle pass, tournaments.
+        // Quests and battle pass.
+        TournamentController.Initialize(Pipeline, PlayerController);
     }
 
     private void OnLoadGameCompleted()
