@@ -314,7 +314,8 @@ public sealed partial class GlobalState
         PopupManager.Instance.PopupClosed += OnPopupClosed;
         SpeedController.Initialize(LocationService);
         PlayerInfoController!.UpdatePlayerLevelXpCountryAndTopCards();
-        // News, promotions, pictures of shop products.
+        // Promotions, pictures of shop products.
+        NewsItemController.Initialize(Pipeline, Player!);
         CommandLocationInfo.ProvideLocation = () => _lastLocationCommandInfo;
         World.Current.Use<Screen>().NeverSleeps = false;
         s_log.Info(() => "Load completed. ");

@@ -127,6 +127,7 @@ public static class ShopShelves
             PopupDesign.Localized(Text("", Lettering.Body, Colors.Mist, wrap: true), "Shop.EventHeader.Description").BindActive(() => product.ShowEventHookTimer),
             Text("", Lettering.Heading, Colors.Lantern).BindValue(() => product.EventIsOverTitle).BindActive(() => product.ShowEventIsOver),
             Text("", Lettering.Body, Colors.Mist, wrap: true).BindValue(() => product.EventIsOverMessage).BindActive(() => product.ShowEventIsOver)).Grow(),
+        IconButton(Icons.Info, dark: true).BindClick("InfoButtonClicked").BindActive(() => product.CanOpenNewsArticle),
         Icon(Icons.Token, 72, Colors.Token),
         Text("", Lettering.Title, Colors.Bone).BindValue(() => product.EventTokenAmount),
     }.Size(Width, 170);
