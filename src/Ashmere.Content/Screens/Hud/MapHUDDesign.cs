@@ -13,6 +13,11 @@ public sealed class MapHUDDesign : HudDesign<MapHUD>
         var compass = IconButton(Icons.Compass, round: true);
         hud.MapOrientationButton = compass.Add(new MapOrientationButton { Needle = compass.Find("Icon")! });
         canvas.Add(new UiNode("Tools") { compass.Anchor(At.LowerRight, -HudMargin, 240) }.Fill().Beyond(Yielding.AtFoot));
+        UiNode unread = Badge();
+        UiNode news = IconButton(Icons.News).With(unread).Named("News");
+        hud.NewsButton = news.Add(new NewsButton { Badge = unread, BadgeLabel = unread.Get<Badge>()!.Label! });
+        news.Does(hud.NewsButton.OnClick);
+        canvas.Add(new UiNode("Feed") { news.Anchor(At.UpperRight, -HudMargin, -236) }.Fill().Beyond(Yielding.AtTop));
         var hint = Toast(Icons.Steps, "", "");
         Localized(hint.Find("Title")!, "MapHUD.DesktopHint.Title");
         Localized(hint.Find("Message")!, "MapHUD.DesktopHint.Message");
