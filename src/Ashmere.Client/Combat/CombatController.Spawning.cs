@@ -5,6 +5,7 @@ using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
 using Korvane.Engine;
 using Korvane.Sdk.Math;
+using Korvane.Sdk.ModelFramework;
 using ObjectPool;
 using Checkpoint = Ashmere.Model.Checkpoint;
 
@@ -28,6 +29,19 @@ public sealed partial class CombatController
     private readonly record struct BaitRotlingSpawn(RotlingType Type, float MinimumSpeedRatio);
 
     private readonly record struct RotlingKill(CombatRotlingView View, double Time);
+
+    /// <summary>Those who break in during a lesson.</summary>
+    public void SpawnExtraTutorialRotlings(CommandPipeline pipeline)
+    {
+        pipeline.ExecuteCommand(new SpawnExtraTutorialRotlingsCommand(_combat, _player));
+        float speed = Ged.Instance.GetFTUEConfig<float>($"FTUE.{_player.StoryProgress.ChapterId}_ExtraRotlingSpeedMultiplier");
+        foreach (RotlingModel model in _combat.Rotlings.Where(model => !_rotlingViewRefLookUp.ContainsKey(model.RefId)).ToArray())
+        {
+            CombatRotlingView view = SpawnRotling(model, headingAngle: Chance.Range(160, 200));
+            AddToNavigation(view, (float)view.RotlingDefinition.MoveSpeedBaseMin * speed);
+            _totalRotlingSpawnCount++;
+        }
+    }
 
     private void ReadSettings(Ged ged)
     {

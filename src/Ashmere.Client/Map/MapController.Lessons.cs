@@ -1,0 +1,30 @@
+using System.Numerics;
+using Korvane.Engine;
+using Korvane.Sdk.Audio;
+
+namespace Ashmere.Map;
+
+// What the first lessons ask of the map.
+public sealed partial class MapController
+{
+    public bool HasFakeLocationLoaded() => _mapMarkerManager.HasFakeLocationLoaded();
+
+    /// <summary>Something of the place where everybody begins is left to do.</summary>
+    public bool HasFakeLocationPlayableContent() => HasFakeLocationLoaded()
+        && _mapMarkerManager.MapMarkers.Values.Any(marker => marker is MapMissionMarker { IsInRange: true } mission && !mission.IsCompleted());
+
+    /// <summary>False where no street has a name.</summary>
+    public bool TryGetCurrentLocationNearestRoadName(out string roadName)
+    {
+        Vector3 here = _mapMarkerManager.CoordinatesToWorldSpace!(_playerLocation);
+        roadName = MapView.Instance.Owner.GetAllBelow<RoadLabel>().Where(label => label.Text.Length > 0)
+            .MinBy(label => Vector3.DistanceSquared(label.Transform.Position, here))?.Text ?? "";
+        return roadName.Length > 0;
+    }
+
+    public void ActivateFarhavenMapAnimation()
+    {
+        AudioEventManager.Instance.PlayEvent("UI/FarhavenMap");
+        _mapMarkerManager.PlayFirstRevealAnimation();
+    }
+}
