@@ -1,5 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
 using Korvane.Sdk.Audio;
 
 namespace Ashmere.Map;
@@ -16,9 +14,7 @@ public sealed partial class MapController
     /// <summary>False where no street has a name.</summary>
     public bool TryGetCurrentLocationNearestRoadName(out string roadName)
     {
-        Vector3 here = _mapMarkerManager.CoordinatesToWorldSpace!(_playerLocation);
-        roadName = MapView.Instance.Owner.GetAllBelow<RoadLabel>().Where(label => label.Text.Length > 0)
-            .MinBy(label => Vector3.DistanceSquared(label.Transform.Position, here))?.Text ?? "";
+        roadName = MapView.Instance.GetClosestRoadNameTo(_mapMarkerManager.CoordinatesToWorldSpace!(_playerLocation), float.MaxValue) ?? "";
         return roadName.Length > 0;
     }
 

@@ -7,7 +7,8 @@ namespace Ashmere.StoryEngine;
 /// <summary>The player chooses a face.</summary>
 public sealed class FirstTimeAvatar : ScriptedChapter
 {
-    public override bool IsEnabled(GameFeature feature) => false;
+    /// <summary>Only what keeps the map behind it where the player is.</summary>
+    public override bool IsEnabled(GameFeature feature) => feature is GameFeature.MapUpdates or GameFeature.MapMovement;
 
     public override object? GetRigParameter(RiggedFeature feature) =>
         feature is RiggedFeature.UseTutorialAvatarSelect or RiggedFeature.ChallengeEndOverlayDisabled or RiggedFeature.StartupStateQuests ? true : null;

@@ -40,6 +40,9 @@ public sealed class Map101 : MapChapter
         (_skip, _canExitMarkerDetailsPopUp) = (false, true);
         Story.TakeBackLentHero();
         Execute(new EquipCompanionCommand(Player, Ged.Instance.GetFTUEConfig<string>("FTUE.Map101_Hero")));
+        // Other screens may have covered the map when the player came here.
+        if (Player.IsVisitingFakeLocation())
+            Story.GlobalState!.LocationService.MoveToFakeLocation(Player.CurrentlyVisitedFakeLocationId!);
         yield return UntilMapIsInteractive();
         if (!_skip)
             yield return AtMost(Ged.Instance.GetConfig<float>("Tutorial.Map_Wait_EntryDelay"), (e, _) => e == GameEvent.ShowMarkerDetails);
