@@ -36,6 +36,8 @@ public sealed class CollectionPopup : PopupBase, INavigatedPage
     /// <summary>WeaponsTab, HeroesTab, ItemsTab and AllTab; the first one is open at first.</summary>
     public ButtonGroup TabButtons { get; set; } = null!;
 
+    public string Transition => "inventory";
+
     private PlayerModel Player => _playerController.Player;
 
     private int LastSorting => _selectedButton?.Owner.Name == "ItemsTab" ? ByLevel : ByPower;
@@ -61,8 +63,6 @@ public sealed class CollectionPopup : PopupBase, INavigatedPage
     }
 
     public override void OnLanguageChanged() => ShowSorting();
-
-    public void OnMapClicked() => StateManager.Instance.ApplyStateTransition("close");
 
     /// <summary>Shows the collection again after something covered it.</summary>
     public void EnableCanvases() => Owner.GetAllBelow<Canvas>().ForEach(canvas => canvas.Enabled = true);

@@ -222,6 +222,7 @@ public sealed partial class GlobalState
         Ged.Instance = ged;
         HelpshiftErrorFaqAssetHolder.Instance.Init(ged);
         s_log.Info(() => GedExtensions.WriteInfo(ged, c_mainData));
+        InboxController = new InboxController(Pipeline, player);
         PlayerInfoController = new PlayerInfoController(player, Pipeline);
         if (player.Level > 0)
             Pipeline.ExecuteCommand(new RefreshPlayerCommand(player, _deviceInfo.InstallationId));
@@ -269,11 +270,11 @@ public sealed partial class GlobalState
     /// <summary>The order matters: later ones use the earlier ones. Those of features to come belong in their places here.</summary>
     private void CreateFirstControllers()
     {
-        // Inbox.
         MapSessionState.SharedRegionController = new SharedRegionController(Pipeline);
         PlayerController = new PlayerController(Player!);
-        GeneralExpirationController.Instance.Initialize(Pipeline, Player!, null);
-        // Guild, guild quests.
+        GeneralExpirationController.Instance.Initialize(Pipeline, Player!, () => InboxController.Inbox);
+        CreateGuildController();
+        // Guild quests.
         DeepLinkController = new DeepLinkController(Player!);
         // Video adverts, purchases.
         LoadPopupBorderSettings();

@@ -70,6 +70,11 @@ public sealed partial class GlobalState : StateBase
     /// <summary>Null until the game data is there.</summary>
     public PlayerInfoController? PlayerInfoController { get; private set; }
 
+    /// <summary>Null until the game data is there.</summary>
+    public InboxController InboxController { get; private set; } = null!;
+
+    public GuildController GuildController { get; private set; } = null!;
+
     public DeepLinkController? DeepLinkController { get; private set; }
 
     public PlayerController PlayerController { get; private set; } = null!;
