@@ -1,3 +1,4 @@
+using Ashmere.UX;
 using Korvane.Sdk.Audio;
 
 namespace Ashmere.Map;
@@ -10,6 +11,11 @@ public sealed partial class MapController
     /// <summary>Something of the place where everybody begins is left to do.</summary>
     public bool HasFakeLocationPlayableContent() => HasFakeLocationLoaded()
         && _mapMarkerManager.MapMarkers.Values.Any(marker => marker is MapMissionMarker { IsInRange: true } mission && !mission.IsCompleted());
+
+    /// <summary>The sign of a mission that can be played; null until it is there.</summary>
+    public ITrackable? FindSign(string missionSubtype) => _mapMarkerManager.NearbyMarkers
+        .Find(marker => marker is MapMissionMarker { IsInRange: true } mission && mission.MissionSubtype?.Id == missionSubtype && mission.IsInteractable())
+        ?.HUD?.Owner.GetBelow<TrackableUIElement>();
 
     /// <summary>False where no street has a name.</summary>
     public bool TryGetCurrentLocationNearestRoadName(out string roadName)

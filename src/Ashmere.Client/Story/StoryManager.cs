@@ -77,7 +77,6 @@ public sealed partial class StoryManager : SingletonComponent<StoryManager>
             new CardUpgradeFromCollectionTutorial(), new ShopContextTutorial(), new CardUpgradeContextTutorial(), new GuildBoard101(), new GuildBoard102(),
             new GuildBoard103(), new WeaponChangeContextualTutorial(),
         ]);
-        globalState.LocationService.OnLocationEventChanged += OnLocationEvent;
         CreateHighlight();
         _initialized = true;
     }
@@ -89,7 +88,6 @@ public sealed partial class StoryManager : SingletonComponent<StoryManager>
         _scripts.ForEach(script => script.Stop());
         _scripts.Clear();
         DestroyHighlight();
-        GlobalState?.LocationService.OnLocationEventChanged -= OnLocationEvent;
         PlayerController = null;
         GlobalState = null;
         Pipeline = null;
@@ -282,7 +280,7 @@ public sealed partial class StoryManager : SingletonComponent<StoryManager>
     }
 
     /// <summary>What the device answers is news for the lessons that ask for the player's place.</summary>
-    private void OnLocationEvent(LocationEvent locationEvent)
+    public void OnLocationEvent(LocationEvent locationEvent)
     {
         GameEvent? news = locationEvent switch
         {

@@ -286,6 +286,7 @@ public sealed partial class GlobalState
     {
         PreHeatPopups();
         StoryManager.Instance.Init(this, Pipeline, PlayerController);
+        LocationService.OnLocationEventChanged += StoryManager.Instance.OnLocationEvent;
         // Social sign-in, mission icons, downloadable images, shop.
         StoryManager.Instance.ResumeFTUEFromCheckpoint();
         FeatureAccessibilityController.Initialize(Player!, Pipeline);

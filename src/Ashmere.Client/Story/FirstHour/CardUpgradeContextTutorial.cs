@@ -31,8 +31,7 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
     };
 
     /// <summary>The card that is to be tapped next.</summary>
-    public ITrackable? FindExpectedTrackable() => Story.FindTrackables(HighlightTarget.UpgradeableGachaCard)
-        .Find(target => target is TutorialHighlightUIElement element && element.Owner.GetAbove<GachaCardBehaviour>()?.ItemId == _currentUpgradeableItemId);
+    public ITrackable? FindExpectedTrackable() => string.IsNullOrEmpty(_currentUpgradeableItemId) ? null : Story.FindTrackable(HighlightTarget.UpgradeableGachaCard);
 
     protected override IEnumerator Script()
     {

@@ -49,7 +49,7 @@ public sealed class Map101 : MapChapter
         yield return ShowTitle();
         Record(FTUEAnalyticsSteps.Map101Intro);
         Say("FTUE.Map_101.Intro");
-        PointAt(HighlightTarget.MapMarkerEncounter);
+        yield return PointAtMission(Ged.Instance.GetFTUEConfig<string>("FTUE.Map101.FirstMissionToHintSubtypeId"));
         if (!PopupManager.Instance.IsOpen<MapEncounterPopup>())
             yield return Until(GameEvent.MapEncounterPopupOpened);
         Say("FTUE.Map_101.MapMovementRestrictions");

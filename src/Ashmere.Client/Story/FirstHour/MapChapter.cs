@@ -3,6 +3,7 @@ using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.Model.Map;
 using Ashmere.States;
+using Ashmere.UX;
 
 namespace Ashmere.StoryEngine;
 
@@ -27,6 +28,15 @@ public abstract class MapChapter : ScriptedChapter
     {
         if (!IsMapInteractive())
             yield return Until(GameEvent.MapInteractive);
+    }
+
+    /// <summary>As soon as its sign is there.</summary>
+    protected static IEnumerator PointAtMission(string subtype)
+    {
+        ITrackable? sign = null;
+        for (int frames = 0; frames < 90 && (sign = Story.MapController?.FindSign(subtype)) == null; frames++)
+            yield return null;
+        PointAt(sign);
     }
 
     /// <summary>Tells analytics which mission of the harbour the player looks at. False for one that he has to play now.</summary>

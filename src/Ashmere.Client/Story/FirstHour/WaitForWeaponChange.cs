@@ -134,6 +134,7 @@ public sealed class WaitForWeaponChange : MapChapter
     private IEnumerator Suggest()
     {
         _canLookAtSuggestedMission = true;
-        yield return null;
+        if (IsMapInteractive() && !PopupManager.Instance.IsOpen<MapEncounterPopup>())
+            yield return PointAtMission(_expectedMissionSubtypeId!);
     }
 }

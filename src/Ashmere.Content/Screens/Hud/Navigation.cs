@@ -1,3 +1,4 @@
+using Ashmere.StoryEngine;
 using Ashmere.UX;
 using Korvane.Engine;
 using static Ashmere.Content.Kit;
@@ -15,19 +16,20 @@ internal static class Navigation
         UiNode bar = BottomNavigation(-1, (Icons.Social, "Social"), (Icons.Cards, "CardsTab"), (Icons.Map, "MapTab"), (Icons.Quests, "Quests"), (Icons.Shop, "Shop"));
         bar.Get<UiRow>()!.Align = At.Bottom;
         hud.SocialButton = Place("Social", "ButtonTray.Social");
-        hud.CollectionButton = Place("CardsTab", "ButtonTray.Collection", Upgrades());
+        hud.CollectionButton = Place("CardsTab", "ButtonTray.Collection", HighlightTarget.CollectionTab, Upgrades());
         hud.CollectionButton.Owner.Add(new CollectionButton());
-        hud.MapButton = Place("MapTab", "ButtonTray.Map");
-        hud.QuestButton = Place("Quests", "ButtonTray.Quests");
-        hud.ShopButton = Place("Shop", "ButtonTray.Shop");
+        hud.MapButton = Place("MapTab", "ButtonTray.Map", HighlightTarget.MapTab);
+        hud.QuestButton = Place("Quests", "ButtonTray.Quests", HighlightTarget.EventsTab);
+        hud.ShopButton = Place("Shop", "ButtonTray.Shop", HighlightTarget.ShopTab);
         hud.ButtonGroup = bar.Add(new ButtonGroup { Buttons = [hud.SocialButton, hud.CollectionButton, hud.MapButton, hud.QuestButton, hud.ShopButton] });
         hud.BottomNavigation = bar;
         return bar;
 
-        UiButton Place(string name, string textId, UiNode? news = null)
+        UiButton Place(string name, string textId, HighlightTarget lessons = HighlightTarget.None, UiNode? news = null)
         {
             SceneObject place = PopupDesign.Localized(bar.Find(name)!, textId);
             (place.Rect().Grow, place.Rect().Width) = (0, Width);
+            place.LessonTarget(lessons);
             if (news != null)
                 place.AddChild(news);
             place.Add(new PlaceLook
