@@ -7,7 +7,6 @@ using Korvane.Engine;
 using Korvane.Sdk.Math;
 using Korvane.Sdk.ModelFramework;
 using ObjectPool;
-using Checkpoint = Ashmere.Model.Checkpoint;
 
 namespace Ashmere.Combat;
 
@@ -105,7 +104,7 @@ public sealed partial class CombatController
     /// <summary>Opens the places that wait for so many of the first rotlings to fall.</summary>
     private void SpawnMidMissionRotlings()
     {
-        if (!StoryManager.Instance.IsCheckpointPassed(Checkpoint.TutorialIntroCompleted) || _initialRotlingSpawnCount == 0)
+        if (_initialRotlingSpawnCount == 0)
             return;
         int percentageAlive = (_aliveRotlings.Count - _midMissionSpawnedRotlingCount) * 100 / _initialRotlingSpawnCount;
         foreach (IGrouping<string, RotlingModel> place in _combat.Rotlings.GroupBy(model => model.SpawnId!).ToArray())
