@@ -66,6 +66,14 @@ public abstract class ScriptedChapter : StoryChapter
     /// <summary>False when it isn't on the screen.</summary>
     protected static bool PointAt(HighlightTarget target, TutorialHighlightType type = TutorialHighlightType.Rings) => PointAt(Story.FindTrackable(target), type);
 
+    /// <summary>What belongs to a screen that has just opened may need a moment.</summary>
+    protected static IEnumerator PointAtSoon(HighlightTarget target)
+    {
+        for (int frames = 0; frames < 60 && Story.FindTrackable(target) == null; frames++)
+            yield return null;
+        PointAt(target);
+    }
+
     protected static bool PointAt(ITrackable? target, TutorialHighlightType type = TutorialHighlightType.Rings)
     {
         if (target == null)

@@ -51,13 +51,10 @@ public sealed class CardUpgradeFromCollectionTutorial : MapChapter
         yield return Until(GameEvent.EnterCollection);
         StopPointing();
         StopTalking();
-        // The page has to lay out its cards.
-        for (int frames = 0; frames < 60 && !PointAt(HighlightTarget.UpgradeableGachaCard); frames++)
-            yield return null;
+        yield return PointAtSoon(HighlightTarget.UpgradeableGachaCard);
         yield return Until(GameEvent.EnterItemInspector);
         _enteredItemInspection = false;
-        yield return null;
-        PointAt(HighlightTarget.UpgradeButton);
+        yield return PointAtSoon(HighlightTarget.UpgradeButton);
         Record(FTUEAnalyticsSteps.CardUpgradeHint02);
         Explain("Tutorial.CardUpgrade.UpgradeCard", proceedArrow: false);
         yield return Until((e, _) => e is GameEvent.UpgradeWeapon or GameEvent.ItemInspectorClosed);

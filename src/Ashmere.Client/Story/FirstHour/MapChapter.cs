@@ -15,10 +15,21 @@ public abstract class MapChapter : ScriptedChapter
 
     public override void Event(GameEvent e, object? parameters)
     {
+        if (e == GameEvent.ShowMarkerDetails)
+            BringRestedCompanion();
         if (e is not (GameEvent.EnterItemInspector or GameEvent.ItemInspectorClosed))
             return;
         IsInspectorOpen = e == GameEvent.EnterItemInspector;
         Story.Event(GameEvent.Ping, null);
+    }
+
+    /// <summary>Nobody waits for a tired hero in his first hour, while another one has slept.</summary>
+    private static void BringRestedCompanion()
+    {
+        if (IsTired(Player.CurrentCompanionId) && Player.FilterItemsWith(Ged.Instance, ItemType.Hero).Find(hero => !IsTired(hero.Id)) is { } rested)
+            Execute(new EquipCompanionCommand(Player, rested.Id));
+
+        static bool IsTired(string? heroId) => Player.GetHero(heroId)?.FatiguedUntilUtcUnixMs > Story.Pipeline!.Time;
     }
 
     /// <summary>The player can touch the map, and nothing covers it.</summary>

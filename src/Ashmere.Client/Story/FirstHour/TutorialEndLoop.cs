@@ -34,6 +34,7 @@ public sealed class TutorialEndLoop : MapChapter
 
     public override void Event(GameEvent e, object? parameters)
     {
+        base.Event(e, parameters);
         switch (e)
         {
             case GameEvent.ForceMarkerRefresh:

@@ -7,7 +7,7 @@ using Korvane.Sdk.UX.Popup;
 namespace Ashmere.StoryEngine;
 
 /// <summary>The way to the second stage of the first nest.</summary>
-public sealed class WaitForCombat104 : ScriptedChapter
+public sealed class WaitForCombat104 : MapChapter
 {
     private int _currentInfestationStage;
 
@@ -22,6 +22,7 @@ public sealed class WaitForCombat104 : ScriptedChapter
 
     public override void Event(GameEvent e, object? parameters)
     {
+        base.Event(e, parameters);
         switch (e)
         {
             case GameEvent.EnterCombat when parameters is MissionModel { Type: MissionType.InfestedSite } mission:

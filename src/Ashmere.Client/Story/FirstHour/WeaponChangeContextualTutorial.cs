@@ -77,8 +77,7 @@ public sealed class WeaponChangeContextualTutorial : ScriptedChapter
             }
 
             Say("FTUE.Map_101.Infestation_Change_Weapon");
-            yield return null;
-            PointAt(HighlightTarget.OwnedItemCard);
+            yield return PointAtSoon(HighlightTarget.OwnedItemCard);
             if (!_left)
                 yield return Until((e, parameters) => e == GameEvent.WeaponHeroChange && parameters is string id && id == Weapon);
             if (!_left && Story.HasOngoingFTUE())
