@@ -26,7 +26,7 @@ public sealed partial class StoryManager
 
     private void ResumeDynamicStory(GameEvent e, object? parameters)
     {
-        if (!GameFeatureManager.Instance.IsInitialized() || BuildConfiguration.Active.DisableContextualTutorial || Player!.IsFreeRoaming)
+        if (!GameFeatureManager.Instance.IsInitialized() || BuildConfiguration.Active.DisableContextualTutorial || Player is not { IsFreeRoaming: false })
             return;
         _ = TryPlayCardUpgradeContextTutorial(e, parameters);
     }
