@@ -27,6 +27,7 @@ public sealed partial class ContextMenu
         if (!MayBuild("Build"))
             return;
         Hide();
+        PopupManager.Instance.Open<BuildableSelectionPopup>(popup => popup.Initialize(_playerController, _controller, _controller!.Pipeline, ItemType.Blueprint));
     }
 
     private void OpenRallyFlagMenu()
@@ -93,6 +94,8 @@ public sealed partial class ContextMenu
     {
         Minimize();
         StoryManager.Instance.Event(GameEvent.BuildablePlacementStarted, null);
+        if (_playerController.InventoryLookup.GetItem(id) is { Amount: > 0 } item)
+            _controller!.ChooseBuildableForBuilding(item, null);
     }
 
     private void OpenFarhavenMapTooltip()

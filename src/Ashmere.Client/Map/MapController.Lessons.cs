@@ -17,13 +17,6 @@ public sealed partial class MapController
         .Find(marker => marker is MapMissionMarker { IsInRange: true } mission && mission.MissionSubtype?.Id == missionSubtype && mission.IsInteractable())
         ?.HUD?.Owner.GetBelow<TrackableUIElement>();
 
-    /// <summary>False where no street has a name.</summary>
-    public bool TryGetCurrentLocationNearestRoadName(out string roadName)
-    {
-        roadName = MapView.Instance.GetClosestRoadNameTo(_mapMarkerManager.CoordinatesToWorldSpace!(_playerLocation), float.MaxValue) ?? "";
-        return roadName.Length > 0;
-    }
-
     public void ActivateFarhavenMapAnimation()
     {
         AudioEventManager.Instance.PlayEvent("UI/FarhavenMap");

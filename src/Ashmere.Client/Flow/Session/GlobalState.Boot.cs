@@ -76,6 +76,7 @@ public sealed partial class GlobalState
             _debugStartupScreen = null;
         }
 
+        yield return WaitFor(() => Player!.ShopModelRef!.Ref != null, ClientStatus.LoadTimeoutShopSections, () => "Timeout while loading the player's shop");
         CreateSecondControllers();
         OnLoadGameCompleted();
     }
@@ -236,7 +237,7 @@ public sealed partial class GlobalState
 
         s_clientAnalyticsManager?.BlackListString = ged.Find<Configuration>("ClientAnalyticsManagerConfig")?.StringValue;
         ChooseWhetherToSendAnalytics(ged);
-        // The player's shop loads here, and campaigns and offers are brought up to date.
+        LoadShop(player);
         Report("ged_hashes", new()
         {
             ["GedType"] = "Main;Shop;Quest",
@@ -276,7 +277,8 @@ public sealed partial class GlobalState
         CreateGuildController();
         // Guild quests.
         DeepLinkController = new DeepLinkController(Player!);
-        // Video adverts, purchases.
+        // Video adverts.
+        CreatePurchaseManager();
         LoadPopupBorderSettings();
         SendLoadEvent("end");
     }
@@ -287,7 +289,8 @@ public sealed partial class GlobalState
         PreHeatPopups();
         StoryManager.Instance.Init(this, Pipeline, PlayerController);
         LocationService.OnLocationEventChanged += StoryManager.Instance.OnLocationEvent;
-        // Social sign-in, mission icons, downloadable images, shop.
+        // Social sign-in, mission icons, downloadable images.
+        CreateShop();
         StoryManager.Instance.ResumeFTUEFromCheckpoint();
         FeatureAccessibilityController.Initialize(Player!, Pipeline);
         // Quests and battle pass, tournaments.

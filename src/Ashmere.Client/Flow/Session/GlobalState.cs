@@ -176,6 +176,7 @@ public sealed partial class GlobalState : StateBase
         PopupManager.Instance.PopupClosed -= OnPopupClosed;
         StateManager.Instance.ApplicationStateEvents.ApplicationPaused -= OnApplicationPaused;
         GeneralExpirationController.Instance.Uninitialize();
+        ShopProductController?.Uninitialize();
         PlayerInfoController?.UnInit();
         SpeedController.Uninitialize();
         DeepLinkController?.Uninit();

@@ -34,6 +34,7 @@ public sealed class MapViewState : StateBase
         _mapState = GetParent<MapState>();
         _globalState = GetParent<GlobalState>();
         _mapState.EnableMap();
+        _globalState.GuildController.RefreshChatButton();
         FrameRoutine sequence = FrameRoutineRunner.Instance.StartRoutine(coMapAnnouncementsSequence());
         // With nothing to tell it is over at once, and has given the map back itself.
         _coAnnouncementsSequence = sequence.Done ? null : sequence;
@@ -95,6 +96,7 @@ public sealed class MapViewState : StateBase
 
     private IEnumerator WaitForMapState()
     {
+        yield return new GuildRestoration(_globalState.GuildController, _globalState.Pipeline, _globalState.PlayerController.Player).Run();
         while (!MapState.MasterMapState)
             yield return null;
 

@@ -65,6 +65,15 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
         return hud;
     }
 
+    protected override void Preview(MainHUD hud)
+    {
+        PreviewGame game = PreviewGame.Current;
+        hud.PlayerNameLabel.Text = "Maren";
+        hud.CurrencyHuds.ForEach(counter => counter.Init(game.Player.Player, game.Pipeline));
+        hud.SurvivorHUD.Init(game.Pipeline, game.Player.Player);
+        hud.SurvivorHUD.ShowTooltip();
+    }
+
     /// <summary>Tells, when it is touched, what survivors are for.</summary>
     private static UiNode Survivors(out SurvivorCounterHUD counter)
     {
@@ -78,7 +87,7 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
                 new UiButton(),
                 Icon(Icons.Survivor, 38, Colors.Shallows),
                 Text("", Lettering.Number with { Size = 34 }, Colors.Bone).BindValue(() => vm.SurvivorCount),
-            }.Size(0, 52).Fit(height: false).BindActive(() => vm.ShowCounter).BindClick("ShowTooltip"),
+            }.Size(0, 52).Anchor(At.UpperLeft).Fit(height: false).BindActive(() => vm.ShowCounter).BindClick("ShowTooltip"),
             new UiNode("Tooltip")
             {
                 new UiShape { Color = Colors.Ink, Corners = 18 },
@@ -104,8 +113,11 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
 
     private static UiNode Amount(VectorIcon icon, Color color, string currency, float width)
     {
-        var pill = Pill(icon, color, "", width, more: false);
-        var counter = new CurrencyHUD { CurrencyId = currency, Amount = pill.Find("Amount")!.Get<UiText>()! };
+        var pill = Pill(icon, color, "", width).Named(currency);
+        var counter = new CurrencyHUD { CurrencyId = currency, Amount = pill.Find("Amount")!.Get<UiText>()!, PlusIcon = pill.Find("More") };
+        pill.Add(new UiButton());
+        pill.Does(counter.OnClickOpenShopSection);
+        pill.Find("More")!.Does(counter.OnClickOpenShopSection);
         pill.Add(counter);
         pill.Add(new CounterLook { Counter = counter, Icon = pill.Find("Icon")!.Get<UiGraphic>()!, IconColor = color });
         if (currency == CurrencyHelpers.Ammo)

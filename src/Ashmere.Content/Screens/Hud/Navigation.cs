@@ -15,7 +15,10 @@ internal static class Navigation
     {
         UiNode bar = BottomNavigation(-1, (Icons.Social, "Social"), (Icons.Cards, "CardsTab"), (Icons.Map, "MapTab"), (Icons.Quests, "Quests"), (Icons.Shop, "Shop"));
         bar.Get<UiRow>()!.Align = At.Bottom;
-        hud.SocialButton = Place("Social", "ButtonTray.Social");
+        UiNode messages = Badge();
+        messages.Get<UiShape>()!.BorderColor = Colors.Ink;
+        hud.SocialButton = Place("Social", "ButtonTray.Social", news: News(messages));
+        hud.SocialButton.Owner.Add(new ChatButton { NewMessageIndicator = messages, NewMessageIndicatorLabel = messages.GetBelow<UiText>()! });
         hud.CollectionButton = Place("CardsTab", "ButtonTray.Collection", HighlightTarget.CollectionTab, Upgrades());
         hud.CollectionButton.Owner.Add(new CollectionButton());
         hud.MapButton = Place("MapTab", "ButtonTray.Map", HighlightTarget.MapTab);
@@ -41,7 +44,7 @@ internal static class Navigation
     }
 
     /// <summary>Where a place's badge hangs.</summary>
-    public static UiNode News(UiNode badge) => new UiNode("News") { new UiGroup { TakesInput = false }, badge.Anchor(At.UpperRight, -24, -2) }.Fill().Free();
+    public static UiNode News(UiNode badge) => new UiNode("News") { new UiGroup { TakesInput = false }, badge.Anchor(At.UpperRight, -24, -2).Hidden() }.Fill().Free();
 
     private static UiNode Upgrades()
     {
