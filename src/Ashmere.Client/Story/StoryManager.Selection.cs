@@ -26,7 +26,7 @@ public sealed partial class StoryManager
 
     private void ResumeDynamicStory(GameEvent e, object? parameters)
     {
-        if (!GameFeatureManager.Instance.IsInitialized() || BuildConfiguration.Active.DisableContextualTutorial || Player is not { IsFreeRoaming: false })
+        if (Player is not { IsFreeRoaming: false } || !GameFeatureManager.Instance.IsInitialized() || BuildConfiguration.Active.DisableContextualTutorial)
             return;
         _ = TryPlayCardUpgradeContextTutorial(e, parameters);
     }
