@@ -58,6 +58,8 @@ public static class MapMarkerTemplates
             },
         ];
         BuildableTemplates.AddTo(assets);
+        SceneObject radarItem = MapCompany.RadarItem();
+        assets.MapMarkers.ForEach(marker => marker.RadarItem = radarItem);
         assets.GetMapRotlingVisual = Cast.Rotling;
         assets.GetRaider = index => Cast.Raider(index % Strangers.Raiders.Count);
         assets.MapFigureScale = MapPlace.FigureScale;

@@ -5,6 +5,7 @@ using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.States;
 using Ashmere.StoryEngine;
+using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.UX.Input;
 using Korvane.Sdk.UX.Popup;
@@ -260,8 +261,15 @@ public sealed class MapControls : ControlBase, IPointerWheel
             return;
         }
 
-        if (IsInMapStateWithNoPopups)
+        // What the player gets there must not be lost by accident.
+        if (PopupManager.Instance.FindTopmostPopup() is RewardPopup or PlayerLevelUpPopup)
             return;
+
+        if (IsInMapStateWithNoPopups)
+        {
+            World.Use<AndroidBridge>().Activity?.Call("moveTaskToBack", true);
+            return;
+        }
 
         _controller.CloseMapPopups();
         PopupManager.Instance.CloseTop();

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ashmere.Map;
+using Ashmere.UX;
 using Korvane.Engine;
 using static Ashmere.Content.Kit;
 
@@ -43,7 +44,7 @@ public static class MarkerSigns
             Text("", Lettering.Label, Colors.Bone).Out(out UiNode time),
         }.Size(0, 52).Anchor(At.Bottom);
         (icon, badgeIcon, level, cooldown) = (picture.Get<UiImage>()!, reward.Get<UiImage>()!, number.Get<UiText>()!, time.Get<UiText>()!);
-        var sign = new UiNode("Sign") { stone, rest }.Size(Width, Height + Tip).Anchor(At.Bottom);
+        var sign = new UiNode("Sign") { new TrackableUIElement(), stone, rest }.Size(Width, Height + Tip).Anchor(At.Bottom);
         UiNode way = TextOverWorld("", Lettering.Label, align: At.Middle).Size(200, 40).Anchor(At.Bottom).Out(out UiNode far);
         distance = far.Get<UiText>()!;
         var group = new UiGroup { TakesInput = false };
