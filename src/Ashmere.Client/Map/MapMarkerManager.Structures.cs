@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ashmere.Client.Services;
 using Ashmere.Map.Data;
 using Ashmere.Model;
 using Ashmere.Model.Content;
@@ -17,6 +18,8 @@ public sealed partial class MapMarkerManager
     /// <summary>Where the player is about to light a flare, if he is: then markers show what could be reached from there.</summary>
     public Vector3? PlacedFlare { get; private set; }
 
+    private GuildController Guild => Controller.MapState.GlobalState.GuildController;
+
     private SharedRegionController SharedRegions => _sessionState.SharedRegionController!;
 
     public void OnPlacableBuildingMoved(Vector3 newPos) => PlacedFlare = newPos;
@@ -25,8 +28,10 @@ public sealed partial class MapMarkerManager
 
     protected override void OnDestroy()
     {
-        if (_sessionState?.SharedRegionController is { } regions)
-            regions.BuildableBuilt -= OnBuildableBuilt;
+        if (Controller == null)
+            return;
+        SharedRegions.BuildableBuilt -= OnBuildableBuilt;
+        Guild.RallyFlagsRefreshRequired -= OnBuildableBuilt;
     }
 
     private void InitStructures(Ged ged)
@@ -38,6 +43,7 @@ public sealed partial class MapMarkerManager
         _betterSafehouseSpotSearchDensity = ged.GetConfig<int>("Safehouse.BetterSpotSearchDensity");
         SharedRegions.SetAllowLoad(_sharedRegionLoadDistance >= 0 && SocialHelpers.AreSharedRegionsEnabled(Player, ged));
         SharedRegions.BuildableBuilt += OnBuildableBuilt;
+        Guild.RallyFlagsRefreshRequired += OnBuildableBuilt;
     }
 
     private void OnBuildableBuilt() => _visibleRegions.ForEach(ShowStructures);
@@ -111,7 +117,7 @@ public sealed partial class MapMarkerManager
             }
         }
 
-        foreach (RallyFlagModel flag in Player.GuildId == Guid.Empty ? [] : SharedRegions.Guild?.RallyFlags ?? [])
+        foreach (RallyFlagModel flag in Guild.GetRallyFlags())
         {
             if (flag.RegionId == region.Region.Id && flag.MillisecondsLeft(Now) >= 1)
                 Show<MapMarkerRallyFlag>(MapMarkerType.RallyFlag, MapMarkerRallyFlag.GetMarkerId(Player.GuildId, flag.Id), flag.Longitude, flag.Latitude,

@@ -49,9 +49,6 @@ public sealed class SharedRegionController
         pipeline.OnUnsubscribeBroker += OnUnsubscribeBroker;
     }
 
-    /// <summary>The player's guild, to which the flares on the map belong. Null until it has come.</summary>
-    public GuildModel? Guild { get; private set; }
-
     /// <summary>Somebody built something in one of the regions, or somebody of the guild raised a rally flag.</summary>
     public event Action? BuildableBuilt;
 
@@ -171,9 +168,8 @@ public sealed class SharedRegionController
                 _pipeline.ExecuteCommand(new UpdateRegionDiscoveryCommand { MapRegionId = region.Region, BrokerId = id });
             _regionBrokerIds[region.Region] = id;
         }
-        else if (model is GuildModel guild)
+        else if (model is GuildModel)
         {
-            Guild = guild;
             // Rally flags stand in a region but belong to the guild. It may be delivered again.
             _pipeline.UnregisterOnSharedCommandExecuted(model, OnSharedCommand);
             _pipeline.RegisterOnSharedCommandExecuted(model, OnSharedCommand);
