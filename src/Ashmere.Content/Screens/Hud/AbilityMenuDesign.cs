@@ -9,7 +9,7 @@ internal static class AbilityMenuDesign
 {
     private const float Size = 88, Spacing = 22, MaximizedScale = 1.3f;
 
-    public static UiNode Build(out AbilityMenuController menu, out List<MapDoor> doors)
+    public static UiNode Build(UiNode news, out AbilityMenuController menu, out List<MapDoor> doors)
     {
         // From the top down: bike, flares, free roam, tournament. Each is the button of an AbilityMenuItem.
         UiNode[] items = [];
@@ -21,6 +21,7 @@ internal static class AbilityMenuDesign
             new UiNode("Doors")
             {
                 new UiColumn { Spacing = Spacing, Stretch = false },
+                news,
                 Door(Icons.Quests, "questsandbattlepass"),
                 Door(Icons.Story, "storyline"),
             }.Size(Size, 0).Anchor(At.UpperRight, -HudMargin, -236).Fit(width: false),
