@@ -32,6 +32,28 @@ public sealed class NewsTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Links_lead_to_a_shelf_of_the_shop_and_to_a_piece_of_news()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap(5);
+        game.Run(2);
+        var links = GameRun.States.GlobalState!.DeepLinkController!;
+        links.DeepLinkReceived("ashmere://news/0/GoodEvening");
+        Assert.Equal("Good evening", game.Popup<NewsArticle>().TitleLabel.Text);
+        game.Run(1);
+        // It waits until nothing covers the map.
+        links.DeepLinkReceived("ashmere://shop/Shop/Coins");
+        Assert.Single(links.PendingDeeplinks);
+        game.Popup<NewsArticle>().OnClickClose();
+        game.Run(1);
+        links.ShowPendingDeepLink();
+        var shop = game.Popup<ShopPopup>();
+        game.Run(2);
+        Assert.True(shop.Owner.GetBelow<ScrollView>()!.Content!.AnchoredPosition.Y > 500);
+        Assert.Empty(game.Problems);
+    }
+
     public void Dispose() => GameRun.Delete(_folder);
 
     private static ScriptClock Clock(GameRun game)
