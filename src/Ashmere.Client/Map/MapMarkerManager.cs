@@ -116,7 +116,13 @@ public sealed partial class MapMarkerManager : SceneComponent
         return touched;
     }
 
-    protected override void OnEnable() => StartRoutine(RespawnMissions());
+    protected override void OnEnable()
+    {
+        StartRoutine(RespawnMissions());
+        StoryManager.Instance.GameEventListeners += OnStoryEvent;
+    }
+
+    protected override void OnDisable() => StoryManager.Instance?.GameEventListeners -= OnStoryEvent;
 
     protected override void OnFrame()
     {

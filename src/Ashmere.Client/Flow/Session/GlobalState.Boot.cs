@@ -289,6 +289,7 @@ public sealed partial class GlobalState
     {
         PreHeatPopups();
         StoryManager.Instance.Init(this, Pipeline, PlayerController);
+        LocationService.OnLocationEventChanged += StoryManager.Instance.OnLocationEvent;
         // Social sign-in, mission icons, downloadable images.
         CreateShop();
         StoryManager.Instance.ResumeFTUEFromCheckpoint();

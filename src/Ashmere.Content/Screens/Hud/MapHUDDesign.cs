@@ -25,7 +25,8 @@ public sealed class MapHUDDesign : HudDesign<MapHUD>
         UiGroup hintGroup = hint.Add(new UiGroup { TakesInput = false }); // The map below can still be turned.
         canvas.Add(hint.Bottom(140, 350, HudMargin));
         canvas.Add(ContextMenuDesign.Build(hintGroup, out ContextMenu menu));
-        canvas.Add(AbilityMenuDesign.Build(out AbilityMenuController abilities));
+        canvas.Add(AbilityMenuDesign.Build(out AbilityMenuController abilities, out List<MapDoor> doors));
+        hud.Doors = doors;
         var warning = Localized(Toast(Icons.Info, "", ""), "MapHUD.LocationInaccurate");
         warning.Add(new UiButton { Clicked = { hud.DissmissInAccurateLocationOverlay } });
         canvas.Add(warning.Size(0, 120).Top(120, 180, HudMargin));
