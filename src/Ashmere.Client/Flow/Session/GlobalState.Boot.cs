@@ -316,7 +316,7 @@ public sealed partial class GlobalState
         PopupManager.Instance.PopupClosed += OnPopupClosed;
         SpeedController.Initialize(LocationService);
         PlayerInfoController!.UpdatePlayerLevelXpCountryAndTopCards();
-        // Promotions.
+        PromoItemController.Initialize(this, Pipeline, Player!);
         _ = new ShopProductImageOverrideItemController(Pipeline);
         NewsItemController.Initialize(Pipeline, Player!);
         CommandLocationInfo.ProvideLocation = () => _lastLocationCommandInfo;
