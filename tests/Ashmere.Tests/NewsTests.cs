@@ -16,6 +16,7 @@ public sealed class NewsTests : IDisposable
         using (var game = new GameRun(_folder))
         {
             game.EnterMap();
+            WaitForNews(game);
             DeviceClock.Source = Clock(game);
             Assert.Equal(["Cup2", "GoodEvening"], GameRun.States.GlobalState!.NewsItemController.GetCurrentNews().Select(news => news.Id));
             game.World.Find<UX.NewsButton>()!.OnClick();
@@ -26,6 +27,7 @@ public sealed class NewsTests : IDisposable
         using (var game = new GameRun(_folder))
         {
             game.EnterMap();
+            WaitForNews(game);
             DeviceClock.Source = Clock(game);
             Assert.Equal([true, false], GameRun.States.GlobalState!.NewsItemController.GetCurrentNews().Select(news => GameRun.States.GlobalState!.NewsItemController.HasSeenNews(news.Id)));
             Assert.Empty(game.Problems);
@@ -37,6 +39,7 @@ public sealed class NewsTests : IDisposable
     {
         using var game = new GameRun(_folder);
         game.EnterMap(5);
+        WaitForNews(game);
         game.Run(2);
         var links = GameRun.States.GlobalState!.DeepLinkController!;
         links.DeepLinkReceived("ashmere://news/0/GoodEvening");
@@ -55,6 +58,8 @@ public sealed class NewsTests : IDisposable
     }
 
     public void Dispose() => GameRun.Delete(_folder);
+
+    private static void WaitForNews(GameRun game) => game.Until(() => GameRun.States.GlobalState!.NewsItemController.NewsItems.Length > 0);
 
     private static ScriptClock Clock(GameRun game)
     {
