@@ -27,7 +27,7 @@ public abstract class PopupDesign : SceneDesign
     /// Stands first in the part of the tree that shows a view model. The variable names its members in bindings; it never
     /// holds anything. The popup binds the component to the real one.
     /// </summary>
-    protected static MviController ViewModel<T>(out T viewModel) where T : ViewModelBase
+    protected internal static MviController ViewModel<T>(out T viewModel) where T : ViewModelBase
     {
         viewModel = null!;
         return new MviController();
