@@ -30,6 +30,13 @@ public sealed partial class MapController
     /// <summary>False when nothing was open.</summary>
     public bool CloseMapPopups()
     {
+        if (PopupManager.Instance.GetFromCache<MapHUD>() is { } hud)
+        {
+            if (hud.ContextMenu.MenuState != ContextMenuState.Hidden)
+                hud.ContextMenu.Minimize();
+            hud.AbilityMenu.CloseAll();
+        }
+
         PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed.SoftWipe();
         if (_detailView is not { } details)
             return false;

@@ -51,6 +51,9 @@ public sealed partial class MapMarkerManager : SceneComponent
     /// <summary>Those that are switched on.</summary>
     public List<MapMarker> NearbyMarkers { get; } = [];
 
+    /// <summary>After each frame, with those markers, once the missions are there.</summary>
+    public event Action<List<MapMarker>>? NearbyMarkerActions;
+
     public Func<GeoCoordinates, Vector3>? CoordinatesToWorldSpace { get; set; }
 
     public Func<Vector3, GeoCoordinates>? WorldSpaceToCoordinates { get; set; }
@@ -78,6 +81,7 @@ public sealed partial class MapMarkerManager : SceneComponent
                 _missionPlacements[type] = placement;
         }
 
+        InitStructures(ged);
         InvalidateMapStates();
     }
 
@@ -132,6 +136,8 @@ public sealed partial class MapMarkerManager : SceneComponent
         for (int i = 0; i < NearbyMarkers.Count; i++)
             NearbyMarkers[i].UpdateView(player);
         SortSigns();
+        if (MapMissionLoadState)
+            NearbyMarkerActions?.Invoke(NearbyMarkers);
     }
 
     private void Register(MapMarker marker)

@@ -84,7 +84,7 @@ public sealed partial class MapEncounterPopup
             LockType.MissingRareHero or LockType.MissingRareGun => GetText("MapEncounterPopup.EquipmentLocked.Rare"),
             LockType.MissingEpicHero or LockType.MissingEpicGun => GetText("MapEncounterPopup.EquipmentLocked.Epic"),
             LockType.MissingLegendaryHero or LockType.MissingLegendaryGun => GetText("MapEncounterPopup.EquipmentLocked.Legendary"),
-            LockType.FeatureLocked => GetHowToUnlockText(Subtype.PlayRequirement),
+            LockType.FeatureLocked => GameFeatureManager.GetHowToUnlockText(Subtype.PlayRequirement),
             LockType.TooLowEncounterBattleLevelWon or LockType.TooLowInfestationBattleLevelWon =>
                 GetText($"MapEncounterPopup.LevelLocked.{Mission.Type}", MissionLevel - 1),
             LockType.StorylineLock => StorylineLocalization.GetMissionLockText(),
@@ -123,9 +123,6 @@ public sealed partial class MapEncounterPopup
             if (action == "OnStorylineDetailsClick")
                 StateManager.Instance.ApplyStateTransition("storyline");
         }
-
-        internal static string GetHowToUnlockText(GameFeature feature) =>
-            Ged.Find<FeatureUnlocks>(feature.ToString()) is { } row ? Localization.Instance.GetText(row.HowToUnlock, row.HowToUnlockParam) : "";
 
         private static string GetText(string key, params object[] values) => Localization.Instance.GetText(key, values);
 

@@ -1,4 +1,5 @@
 using Ashmere.Audio;
+using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.UX.Mvi;
@@ -97,7 +98,12 @@ public abstract class PopupDesign<T> : PopupDesign where T : PopupBase
         return [owner];
     }
 
-    public override void OpenPreview(PopupManager.OpenFlags flags = PopupManager.OpenFlags.Default) => PopupManager.Instance.Open<T>(flags, Preview);
+    public override void OpenPreview(PopupManager.OpenFlags flags = PopupManager.OpenFlags.Default)
+    {
+        if (typeof(T).IsAssignableTo(typeof(INavigatedPage)))
+            PopupManager.Instance.OpenHud<MapHUD>(null);
+        PopupManager.Instance.Open<T>(flags, Preview);
+    }
 
     /// <summary>Fills the canvas and answers the popup with all its parts.</summary>
     protected abstract T Design(UiNode canvas);

@@ -123,7 +123,7 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         world.Use<DesktopPlace>().LookDirection = _mapCamera.GetHeading;
         var session = _globalState.MapSessionState;
         Controller = new MapController(
-            _globalState.PlayerController, _pipeline, this, session, _mapViewRoot, _mapCamera, _globalState.PlayerInfoController!);
+            _globalState.PlayerController, _pipeline, this, session, _locationService, _mapViewRoot, _mapCamera, _mapControls, _globalState.PlayerInfoController!);
         _mapControls.Init(Controller, _globalState.PlayerController);
         _mapControls.RegisterServices(_locationService);
         MapLocationState.OnStateChange += OnSubsystemStateChange;
@@ -135,6 +135,8 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         EnableMap();
         _mapMarkerManager.CoordinatesToWorldSpace = place => _mapView!.CoordinatesToWorldSpace(place);
         _mapMarkerManager.WorldSpaceToCoordinates = point => _mapView!.WorldSpaceToCoordinates(point);
+        _mapViewRoot.UserSelection.UseCoordinateTranslation(place => _mapView!.CoordinatesToWorldSpace(place));
+        _mapViewRoot.UserSelection.Refresh(session.MapSelection, instant: false);
         MusicHelpers.StartTrack(MusicType.Map);
         OpenMapHUD();
         MasterMapState.State = SubsystemState.Working;
@@ -193,7 +195,7 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
             if (!_globalState.IsLoaded || Controller == null)
                 return;
 
-            hud.Initialize(Controller);
+            hud.Initialize(_globalState, Controller);
             _locationService.OnLocationChanged += hud.OnLocationChanged;
         });
     }
@@ -225,12 +227,11 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
 
         var isOpen = GameFeatureManager.Instance.IsEnabled(GameFeature.FreeRoamMode, true);
         if (isOpen && _player.IsFreeRoamPaused)
-            _pipeline.ExecuteCommand(new ResumeFreeRoamCommand(_player, false));
+            Controller!.ResumeFreeRoam(false);
 
         if (!isOpen || !_player.IsFreeRoamTimeValid(_pipeline.Time))
         {
-            _pipeline.ExecuteCommand(new StopFreeRoamCommand(_player));
-            IdleFramerateThrottle.Disabled = false;
+            Controller!.StopFreeRoam();
             return false;
         }
 
@@ -274,9 +275,12 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
     {
         GameLocation = position;
         Controller?.OnPlayerLocationChanged(status, position);
-        _mapView?.OnLocationChanged(status, position, null);
+        _mapView?.OnLocationChanged(status, position, GetFloatingObjects);
         _mapMarkerManager.OnLocationChanged(status, position);
     }
+
+    /// <summary>What is neither street nor marker, and moves along with the world's origin.</summary>
+    private List<SceneObject> GetFloatingObjects() => [.. _mapViewRoot.RescueeManager.MapRescueeContainer.Transform.Children.Select(child => child.Owner)];
 
     private void OnSubsystemStateChange(SubsystemInfo changed)
     {

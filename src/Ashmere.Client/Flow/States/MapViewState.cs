@@ -1,7 +1,10 @@
 using System.Collections;
 using Ashmere.Client.Services;
 using Ashmere.Map;
+using Ashmere.Model;
+using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
+using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.Core;
@@ -40,6 +43,12 @@ public sealed class MapViewState : StateBase
     protected internal override IEnumerator OnExit()
     {
         AbortSequences();
+        if (PopupManager.Instance.GetFromCache<MapHUD>() is { } hud)
+        {
+            hud.ContextMenu.Minimize();
+            hud.AbilityMenu.CloseAll();
+        }
+
         if (!KeepMapVisibleOnExit)
             _mapState.DisableMapDelayed();
 
@@ -63,12 +72,25 @@ public sealed class MapViewState : StateBase
         while (PopupManager.Instance.IsOpen<PlayerLevelUpPopup>())
             yield return null;
 
+        yield return TellIfSharedRegionsAreClosed();
         yield return WaitForMapState();
         _mapState.CanShowIAPPopUps = true;
         if (_mapState.HasPendingToShowIAP)
             _mapState.ShowPendingIAP();
         if (_globalState.DeepLinkController is { PendingDeeplinks.Count: > 0 } links)
             links.ShowPendingDeepLink();
+    }
+
+    private IEnumerator TellIfSharedRegionsAreClosed()
+    {
+        var player = _globalState.PlayerController.Player;
+        if (_globalState.MapSessionState.SocialFeatureDisabledPopupShown || SocialHelpers.AreSharedRegionsEnabled(player, Ged.Instance))
+            yield break;
+        _globalState.MapSessionState.SocialFeatureDisabledPopupShown = true;
+        PopupManager.Instance.Open<FeatureDisabledPopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive,
+            popup => popup.Init(FeatureDisabledPopupMode.SharedRegion, player, true, null));
+        while (PopupManager.Instance.IsOpen<FeatureDisabledPopup>())
+            yield return null;
     }
 
     private IEnumerator WaitForMapState()

@@ -1,30 +1,53 @@
+using Ashmere.UX;
 using Korvane.Engine;
+using static Ashmere.Content.Kit;
 
 namespace Ashmere.Content.Screens;
 
-/// <summary>The ways between the map and the pages that cover it. Each page has the bar at its foot.</summary>
+/// <summary>The ways between the map and the pages that cover it.</summary>
 internal static class Navigation
 {
-    public static UiNode OnMap(Action cards) => Bar(1, cards, null);
+    /// <summary>A fifth of the bar, also where fewer places are open.</summary>
+    private const float Width = (1080 - 2 * 20 - 4 * 8) / 5f;
 
-    public static UiNode OnCards(Action map) => Bar(0, null, map);
-
-    private static UiNode Bar(int active, Action? cards, Action? map)
+    public static UiNode Bar(MapHUD hud)
     {
-        const float width = 208;
-        UiNode bar = Kit.BottomNavigation(active, (Icons.Cards, "CardsTab"), (Icons.Map, "MapTab"));
+        UiNode bar = BottomNavigation(-1, (Icons.Social, "Social"), (Icons.Cards, "CardsTab"), (Icons.Map, "MapTab"), (Icons.Quests, "Quests"), (Icons.Shop, "Shop"));
         bar.Get<UiRow>()!.Align = At.Bottom;
-        Set("CardsTab", "ButtonTray.Collection", cards);
-        Set("MapTab", "ButtonTray.Map", map);
+        hud.SocialButton = Place("Social", "ButtonTray.Social");
+        hud.CollectionButton = Place("CardsTab", "ButtonTray.Collection", Upgrades());
+        hud.CollectionButton.Owner.Add(new CollectionButton());
+        hud.MapButton = Place("MapTab", "ButtonTray.Map");
+        hud.QuestButton = Place("Quests", "ButtonTray.Quests");
+        hud.ShopButton = Place("Shop", "ButtonTray.Shop");
+        hud.ButtonGroup = bar.Add(new ButtonGroup { Buttons = [hud.SocialButton, hud.CollectionButton, hud.MapButton, hud.QuestButton, hud.ShopButton] });
+        hud.BottomNavigation = bar;
         return bar;
 
-        void Set(string name, string textId, Action? go)
+        UiButton Place(string name, string textId, UiNode? news = null)
         {
-            SceneObject place = bar.Find(name)!;
-            PopupDesign.Localized(place, textId);
-            (place.Rect().Grow, place.Rect().Width) = (0, width);
-            if (go != null)
-                place.Does(go);
+            SceneObject place = PopupDesign.Localized(bar.Find(name)!, textId);
+            (place.Rect().Grow, place.Rect().Width) = (0, Width);
+            if (news != null)
+                place.AddChild(news);
+            place.Add(new PlaceLook
+            {
+                Face = place.Get<UiShape>()!, Icon = place.Find("Icon")!.Get<UiImage>()!, Label = place.Find("Label")!.Get<UiText>()!, News = news?.Get<UiGroup>(),
+            });
+            return place.Get<UiButton>()!;
         }
+    }
+
+    /// <summary>Where a place's badge hangs.</summary>
+    public static UiNode News(UiNode badge) => new UiNode("News") { new UiGroup { TakesInput = false }, badge.Anchor(At.UpperRight, -24, -2) }.Fill().Free();
+
+    private static UiNode Upgrades()
+    {
+        UiNode badge = Badge(gain: true);
+        badge.Get<UiShape>()!.BorderColor = Colors.Ink;
+        UiNode news = News(badge);
+        news.Add(PopupDesign.ViewModel(out CollectionButtonViewModel vm));
+        badge.BindActive(() => vm.UpgradesAvailable).BindValue(() => vm.UpgradeAmount);
+        return news;
     }
 }

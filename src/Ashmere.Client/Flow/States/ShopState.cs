@@ -1,0 +1,25 @@
+using System.Collections;
+using Ashmere.StoryEngine;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.States;
+
+/// <summary>The player is in the shop.</summary>
+public sealed class ShopState : MapScreenState
+{
+    protected internal override IEnumerator OnEnter()
+    {
+        // The shop opens here, with CloseOthers.
+        StoryManager.Instance.Event(GameEvent.EnterShop, null);
+        ShowTop(currencies: true, survivors: false);
+        yield break;
+    }
+
+    protected internal override IEnumerator OnExit()
+    {
+        Leave();
+        PopupManager.Instance.CloseAll();
+        ShowTop(currencies: true, survivors: true);
+        yield break;
+    }
+}
