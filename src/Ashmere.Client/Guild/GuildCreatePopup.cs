@@ -3,6 +3,7 @@ using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
+using Ashmere.UX.UserInput;
 using Korvane.Engine;
 using Korvane.Sdk.UX.Mvi;
 using Korvane.Sdk.UX.Popup;
@@ -28,9 +29,6 @@ public sealed class GuildCreatePopup : PopupBase
     public TextInput TagInput { get; set; } = null!;
     public TextInput DescriptionInput { get; set; } = null!;
 
-    /// <summary>How many letters the three texts have; in the order of the inputs.</summary>
-    public List<UiText> Counters { get; set; } = [];
-
     public Color UsualEdge { get; set; }
     public Color ShortEdge { get; set; }
     public Color ProfaneEdge { get; set; }
@@ -44,19 +42,19 @@ public sealed class GuildCreatePopup : PopupBase
         _saving?.Stop();
         _fields =
         [
-            new("Name", NameInput, Counters[0], ModerationValueType.Name, 100),
-            new("Tag", TagInput, Counters[1], ModerationValueType.Text, 10),
-            new("Description", DescriptionInput, Counters[2], ModerationValueType.Text, 1),
+            new("Name", NameInput, ModerationValueType.Name, 100),
+            new("Tag", TagInput, ModerationValueType.Text, 10),
+            new("Description", DescriptionInput, ModerationValueType.Text, 1),
         ];
         GuildModel? guild = newGuild ? null : controller.Guild;
         string?[] texts = [guild?.Name, guild?.Tag, guild?.Description];
         foreach ((Field field, string? text) in _fields.Zip(texts))
         {
-            field.Input.Limit = GetLength(field, "Maximum");
             field.Input.Text = text ?? "";
+            field.Input.Get<InputFieldCharacterCount>()!.Init(GetLength(field, "Maximum"));
+            field.Input.Changed.Listen(_ => OnTextChanged(field));
             field.Check = null;
             Mark(field, UsualEdge);
-            Count(field);
         }
 
         Controller.Bind(_form = new GuildCreateViewModel(controller, newGuild, Act));
@@ -72,19 +70,11 @@ public sealed class GuildCreatePopup : PopupBase
 
     public void OnGuildCreatedHandler(Guid guildId, GuildModel guild) => PopupManager.Instance.Close(this);
 
-    protected override void OnStart()
-    {
-        foreach (TextInput input in (TextInput[])[NameInput, TagInput, DescriptionInput])
-            input.Changed.Listen(_ => OnTextChanged(Array.Find(_fields, field => field.Input == input)));
-    }
-
     private static int GetLength(Field field, string which) => Ged.Instance.GetConfig<int>($"GuildCreatePopup.{field.Name}.Length.{which}");
 
     private static string Text(string key, params object[] arguments) => Localization.Instance.GetText(key, arguments);
 
     private static void Mark(Field field, Color edge) => field.Input.Get<UiShape>()!.BorderColor = edge;
-
-    private static void Count(Field field) => field.Counter.Text = $"{field.Input.Text.Length}/{field.Input.Limit}";
 
     private void Act(string action)
     {
@@ -105,14 +95,11 @@ public sealed class GuildCreatePopup : PopupBase
         }
     }
 
-    private void OnTextChanged(Field? field)
+    private void OnTextChanged(Field field)
     {
-        if (field == null)
-            return;
-        Count(field);
         Mark(field, UsualEdge);
         field.Check = null;
-        if (_form?.HasMessage != true || Array.Exists(_fields, other => other.Check?.Verdict == ProfanityStatus.Profane))
+        if (!_form.HasMessage || Array.Exists(_fields, other => other.Check?.Verdict == ProfanityStatus.Profane))
             return;
         _form.Message = "";
         _form.MarkDirty();
@@ -249,7 +236,7 @@ public sealed class GuildCreatePopup : PopupBase
 
     private void LockInputs() => Array.ForEach(_fields, field => field.Input.Interactable = _form.State == FormState.Editing && _form.CanEdit);
 
-    private sealed record Field(string Name, TextInput Input, UiText Counter, ModerationValueType Type, int Code)
+    private sealed record Field(string Name, TextInput Input, ModerationValueType Type, int Code)
     {
         public ProfanityCheck? Check { get; set; }
     }

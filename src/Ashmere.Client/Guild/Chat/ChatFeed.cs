@@ -79,7 +79,7 @@ public sealed class ChatFeed : SceneComponent
         _place = Content.AnchoredPosition.Y;
     }
 
-    private void Place()
+    private void Place() /*DBG*/
     {
         float height = Gap;
         int toMeasure = c_measuredPerFrame;
@@ -112,6 +112,7 @@ public sealed class ChatFeed : SceneComponent
         }
 
         Separator.Active = isSeparated;
+        Console.Error.WriteLine($"DBG rows {_rows.Count} h {height} size {_size} at {Content.AnchoredPosition} b {(_rows.Count>0?_rows[^1].Height:0)} {_rows.LastOrDefault()?.Bubble?.Owner.Rect().Size} {_rows.LastOrDefault()?.Bubble?.Owner.Active}");
         Content.SizeDelta = Content.SizeDelta with { Y = MathF.Max(height, _size.Y) };
     }
 

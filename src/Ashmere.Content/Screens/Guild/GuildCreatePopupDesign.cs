@@ -8,13 +8,14 @@ namespace Ashmere.Content.Screens;
 public sealed class GuildCreatePopupDesign : PopupDesign<GuildCreatePopup>
 {
     private const float SheetTop = 1030, Gap = 20;
+    private static readonly Lettering s_short = Lettering.Number with { Size = 42 };
 
     protected override GuildCreatePopup Design(UiNode canvas)
     {
         var popup = new GuildCreatePopup { Additive = true, UsualEdge = Colors.Line, ShortEdge = Colors.Rot, ProfaneEdge = Colors.Lantern };
-        UiNode name = Counted("GuildCreatePopup.Name.Hint", multiLine: false, out TextInput nameInput, out UiText nameCount);
-        UiNode tag = Counted("GuildCreatePopup.Tag.Hint", multiLine: false, out TextInput tagInput, out UiText tagCount);
-        UiNode words = Counted("GuildCreatePopup.Description.Hint", multiLine: true, out TextInput wordsInput, out UiText wordsCount);
+        UiNode name = Localized(CountedInput("", s_short), "GuildCreatePopup.Name.Hint").Out(out TextInput nameInput);
+        UiNode tag = Localized(CountedInput("", s_short), "GuildCreatePopup.Tag.Hint").Out(out TextInput tagInput);
+        UiNode words = Localized(CountedInput("", Lettering.Body with { Size = 33 }, multiLine: true), "GuildCreatePopup.Description.Hint").Out(out TextInput wordsInput);
         UiNode page = new UiNode("Form")
         {
             ViewModel(out GuildCreateViewModel vm).Out(out var controller),
@@ -32,9 +33,9 @@ public sealed class GuildCreatePopupDesign : PopupDesign<GuildCreatePopup>
                 Row(Gap, name.Size(0, 100).Grow(), tag.Size(290, 100)).Size(0, 100),
                 new UiNode("Texts")
                 {
-                    new UiRow { Spacing = Gap },
+                    new UiRow { Spacing = Gap, Stretch = true },
                     words.Grow(),
-                    new UiNode("Emblem")
+                    new UiNode("EmblemButton")
                     {
                         new UiShape { Color = Colors.White, Corners = new Corners(48, 20), Footing = 8, FootingColor = Colors.Line, Shadow = SmallShadow },
                         new UiButton(),
@@ -60,7 +61,6 @@ public sealed class GuildCreatePopupDesign : PopupDesign<GuildCreatePopup>
         }.Fill();
         canvas.Add(new UiNode("Page") { new FadeEntrance(), PageGround(), page }.Fill());
         (popup.Controller, popup.NameInput, popup.TagInput, popup.DescriptionInput) = (controller, nameInput, tagInput, wordsInput);
-        popup.Counters = [nameCount, tagCount, wordsCount];
         return popup;
     }
 
@@ -77,13 +77,13 @@ public sealed class GuildCreatePopupDesign : PopupDesign<GuildCreatePopup>
         new UiNode("Signs") { new UiRow { Align = At.Middle } }.Size(0, 120).BindList(() => vm.Icons, icon => Sign(icon)),
         new UiNode("Inks")
         {
-            new UiRow { Spacing = 36 },
+            new UiRow { Spacing = 36, Stretch = true },
             new UiNode("Ground") { Inks() }.Grow().BindList(() => vm.Colors1, ink => Ink(ink)),
             new UiNode("Sign") { Inks() }.Grow().BindList(() => vm.Colors2, ink => Ink(ink)),
         }.Grow(),
     }.Grow().BindActive(() => vm.IsEditingSymbol);
 
-    private static UiGrid Inks() => new() { CellSize = new(106, 88), Spacing = 12, RowSpacing = 12 };
+    private static UiGrid Inks() => new() { CellSize = new(104, 88), Spacing = 12, RowSpacing = 12 };
 
     private static UiNode Sign(SymbolChoice icon) => new UiNode("Sign")
     {
@@ -99,21 +99,4 @@ public sealed class GuildCreatePopupDesign : PopupDesign<GuildCreatePopup>
         new UiButton(),
         new UiNode("Chosen") { new UiShape { Color = Color.Clear, Corners = new Corners(40, 14), Ring = 8, RingColor = Colors.Ink, TakesInput = false } }.Fill().BindActive(() => ink.IsChosen),
     }.BindColor(() => ink.Ink).BindClick("Pick");
-
-    private static UiNode Counted(string hintId, bool multiLine, out TextInput input, out UiText count)
-    {
-        UiNode node = Localized(Input(""), hintId);
-        input = node.Get<TextInput>()!;
-        input.MultiLine = multiLine;
-        node.Find("Sight")!.Fill(28, multiLine ? 26 : 0, multiLine ? 28 : 130, multiLine ? 64 : 0);
-        foreach (UiText text in (UiText[])[input.Label!, input.Placeholder!.Get<UiText>()!])
-        {
-            (text.Wrap, text.Align) = (multiLine, multiLine ? At.UpperLeft : At.Left);
-            if (!multiLine)
-                (text.Font, text.FontSize) = (Fonts.Title(700), 42);
-        }
-
-        node.Add(Text("", Lettering.Number with { Size = 30 }, Colors.Ash, At.Right).Size(130, 40).Anchor(multiLine ? At.LowerRight : At.Right, -24, multiLine ? 20 : 0).Out(out count));
-        return node;
-    }
 }

@@ -46,7 +46,7 @@ public sealed class GuildInfoPopupDesign : PopupDesign<GuildInfoPopup>
                     {
                         new UiColumn(),
                         Heading().BindValue(() => vm.PendingRequestCountLocalized),
-                        List(s_asking).BindList(() => vm.PendingRequests, request => Request(request)),
+                        List(s_asking).BindList(() => vm.PendingRequests, member => Request(member)),
                     }.BindActive(() => vm.HasPendingRequests),
                     new UiNode("MembersHead")
                     {
@@ -94,13 +94,13 @@ public sealed class GuildInfoPopupDesign : PopupDesign<GuildInfoPopup>
 
     private static UiNode List(Color ground) => new("List") { new UiShape { Color = ground, Corners = new Corners(36, 16) }, new UiColumn() };
 
-    private static UiNode Request(GuildMemberViewModel request) => new UiNode("Request")
+    private static UiNode Request(GuildMemberViewModel member) => new UiNode("Request")
     {
         new UiRow { Padding = new Padding(20, 0, 24, 0), Spacing = 20 },
-        Face(request, 84),
-        GuildSearching.Shrinking(Text("", Lettering.Subheading with { Size = 38, Font = Fonts.Title(800) }).Size(0, 42)).BindValue(() => request.Name).Grow(),
+        Face(member, 84),
+        GuildSearching.Shrinking(Text("", Lettering.Subheading with { Size = 38, Font = Fonts.Title(800) }).Size(0, 42)).BindValue(() => member.Name).Grow(),
         IconButton(Icons.Close).Named("Reject").BindClick("RejectJoinRequest"),
-        GuildChat.Ember(Icons.Check, 50).Size(132, 88).Named("Accept").BindClick("AcceptJoinRequest").BindInteractable(() => request.IsThereSpaceLeft),
+        GuildChat.Ember(Icons.Check, 50).Size(132, 88).Named("Accept").BindClick("AcceptJoinRequest").BindInteractable(() => member.IsThereSpaceLeft),
     }.Size(0, RowHeight);
 
     private static UiNode Member(GuildMemberViewModel member) => new UiNode("Member")

@@ -25,7 +25,7 @@ public sealed class UnbanPopupDesign : PopupDesign<UnbanPopup>
                 new UiColumn { Padding = new Padding(PageMargin, 44, PageMargin, PageMargin), Spacing = 24 },
                 Text("", Lettering.Title).BindValue(() => vm.BannedPlayersCountLocalized),
                 Localized(Text("", Lettering.Body with { Size = 34 }, Colors.Ash, wrap: true), "UnbanPopup.Nobody").BindActive(() => vm.IsEmpty),
-                Scroll(new UiNode("Banned") { new UiColumn(), new UiShape { Color = Colors.White, Corners = new Corners(48, 20) } }.BindList(() => vm.BannedPlayers, player => Row(player))).Grow(),
+                Scroll(new UiNode("Banned") { new UiColumn(), new UiShape { Color = Colors.White, Corners = new Corners(48, 20) } }.BindList(() => vm.BannedPlayers, member => Row(member))).Grow(),
                 Localized(Button("", large: true), "UnbanPopup.Unban").BindClick("UnbanSelected").BindInteractable(() => vm.HasBannedPlayersSelected),
             }.Fill(0, SheetTop, 0, 0),
             IconButton(Icons.Close).Does(popup.OnCloseClick).Anchor(At.UpperRight, -PageMargin, -62),
@@ -40,18 +40,18 @@ public sealed class UnbanPopupDesign : PopupDesign<UnbanPopup>
             popup.Bind(guilds, PreviewGame.Current.PlayerInfo!);
     }
 
-    private static UiNode Row(GuildBannedPlayerViewModel player) => new UiNode("Player")
+    private static UiNode Row(GuildBannedPlayerViewModel member) => new UiNode("Player")
     {
         new UiHitArea(),
         new UiButton(),
         new UiRow { Padding = new Padding(26, 0, 36, 0), Spacing = 26 },
-        new UiNode("Chosen") { new UiShape { Color = s_chosen, Corners = new Corners(48, 20), TakesInput = false } }.Fill().Free().BindActive(() => player.IsSelectedForUnbanning),
-        GuildInfoPopupDesign.Face(player, 104),
-        GuildSearching.Shrinking(Text("", Lettering.Heading with { Size = 46 }).Size(0, 50)).BindValue(() => player.Name).Grow(),
+        new UiNode("Chosen") { new UiShape { Color = s_chosen, Corners = new Corners(48, 20), TakesInput = false } }.Fill().Free().BindActive(() => member.IsSelectedForUnbanning),
+        GuildInfoPopupDesign.Face(member, 104),
+        GuildSearching.Shrinking(Text("", Lettering.Heading with { Size = 46 }).Size(0, 50)).BindValue(() => member.Name).Grow(),
         new UiNode("Box")
         {
             new UiShape { Color = Colors.Bone, Corners = new Corners(36, 16), Border = 4, BorderColor = Colors.Line, TakesInput = false },
-            new UiNode("Tick") { new UiShape { Color = Colors.Mere, Corners = new Corners(36, 16), TakesInput = false }, Icon(Icons.Check, 60, Colors.Bone).Anchor(At.Middle) }.Fill().BindActive(() => player.IsSelectedForUnbanning),
+            new UiNode("Tick") { new UiShape { Color = Colors.Mere, Corners = new Corners(36, 16), TakesInput = false }, Icon(Icons.Check, 60, Colors.Bone).Anchor(At.Middle) }.Fill().BindActive(() => member.IsSelectedForUnbanning),
         }.Size(92, 92),
         Shape(Colors.Sand).Bottom(2).Free().Named("Rule"),
     }.Size(0, 164).BindClick("Select");
