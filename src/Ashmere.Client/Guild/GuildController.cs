@@ -254,8 +254,10 @@ public sealed partial class GuildController
             return;
         }
 
-        if (id != GuildId)
+        // It may be delivered again, and only the latest copy follows what happens.
+        if (guild != Guild)
         {
+            Unregister();
             (Guild, GuildId) = (guild, id);
             Pipeline.RegisterOnSharedCommandExecuted(guild, OnSharedCommandExecuted);
         }

@@ -64,7 +64,11 @@ public sealed class ChatFeed : SceneComponent
         _isStale = true;
     }
 
-    public void ScrollToBottom() => Scroll.VerticalPosition = 0;
+    public void ScrollToBottom()
+    {
+        Scroll.Velocity = Vector2.Zero;
+        Content.AnchoredPosition = Vector2.Zero;
+    }
 
     protected override void OnLateFrame()
     {
@@ -74,12 +78,16 @@ public sealed class ChatFeed : SceneComponent
         if (!_isStale && _size == Scroll.Rect.Size && _place == Content.AnchoredPosition.Y)
             return;
         _isStale = false;
+        // Content lower than the view was drawn to its top.
+        bool isNew = Content.Height < Scroll.Rect.Height;
         _size = Scroll.Rect.Size;
         Place();
+        if (isNew)
+            ScrollToBottom();
         _place = Content.AnchoredPosition.Y;
     }
 
-    private void Place() /*DBG*/
+    private void Place()
     {
         float height = Gap;
         int toMeasure = c_measuredPerFrame;
@@ -112,12 +120,13 @@ public sealed class ChatFeed : SceneComponent
         }
 
         Separator.Active = isSeparated;
-        Console.Error.WriteLine($"DBG rows {_rows.Count} h {height} size {_size} at {Content.AnchoredPosition} b {(_rows.Count>0?_rows[^1].Height:0)} {_rows.LastOrDefault()?.Bubble?.Owner.Rect().Size} {_rows.LastOrDefault()?.Bubble?.Owner.Active}");
         Content.SizeDelta = Content.SizeDelta with { Y = MathF.Max(height, _size.Y) };
     }
 
     private void Measure(Row row, float below)
     {
+        // Most are known already, and the name counts for the width.
+        row.Line.AskForSpeaker(_players, _ => OnSpeakerKnown(row));
         ChatBubbleBehaviour bubble = row.Bubble ?? Take(row);
         row.Height = bubble.Show(row.Line);
         // Whoever reads further up goes on reading there.
@@ -134,7 +143,6 @@ public sealed class ChatFeed : SceneComponent
         {
             row.Bubble = Take(row);
             row.Bubble.Show(row.Line);
-            row.Line.AskForSpeaker(_players, line => OnSpeakerKnown(row));
         }
 
         row.Bubble.Owner.Rect().AnchoredPosition = new Vector2(0, height);

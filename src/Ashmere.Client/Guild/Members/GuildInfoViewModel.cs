@@ -42,10 +42,10 @@ public abstract class GuildInfoViewModel(GuildController guilds, PlayerInfoContr
     /// <summary>For the emblem.</summary>
     public abstract GuildDiscovery? Details { get; }
 
-    /// <summary>What the player can do about this guild, if it isn't his.</summary>
-    public virtual GuildSearchItem? Joining => null;
+    /// <summary>The one thing that the player can do about this guild; nothing if it is his.</summary>
+    public List<GuildSearchItem> Joining { get; protected init; } = [];
 
-    public bool IsOwn => Joining == null;
+    public bool IsOwn => Joining.Count == 0;
 
     public virtual bool CanUnban => false;
 

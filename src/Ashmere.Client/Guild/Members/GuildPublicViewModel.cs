@@ -12,7 +12,7 @@ public sealed class GuildPublicViewModel : GuildInfoViewModel
         : base(guilds, playerInfos)
     {
         _guild = guild;
-        Joining = new GuildSearchItem(guild, guilds, playerInfos);
+        Joining = [new GuildSearchItem(guild, guilds, playerInfos)];
         Load(guild.MemberRanks.Keys, member =>
         {
             member.Rank = Text($"GuildRank.{guild.MemberRanks[member.Id]}");
@@ -40,12 +40,10 @@ public sealed class GuildPublicViewModel : GuildInfoViewModel
 
     public override GuildDiscovery Details => _guild;
 
-    public override GuildSearchItem Joining { get; }
-
     public override void Event(string action, object? item, MviBindingBase? sender)
     {
         if (action == "JoinGuild")
-            Joining.Act();
+            Joining[0].Act();
         base.Event(action, item, sender);
     }
 }

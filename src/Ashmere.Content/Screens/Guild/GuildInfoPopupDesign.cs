@@ -56,7 +56,7 @@ public sealed class GuildInfoPopupDesign : PopupDesign<GuildInfoPopup>
                     }.Size(0, 110),
                     List(Colors.White).BindList(() => vm.Members, member => Member(member)),
                 }).Grow(),
-                new UiNode("Joining") { Join() }.BindObject(() => vm.Joining, joining => Join(joining!)),
+                new UiNode("Joining") { new UiColumn() }.BindList(() => vm.Joining, guild => Join(guild)),
             }.Fill(0, SheetTop, 0, 0),
         }.Fill().Out(out UiNode content);
         canvas.Add(new UiNode("Page")
@@ -117,8 +117,6 @@ public sealed class GuildInfoPopupDesign : PopupDesign<GuildInfoPopup>
         Text("", Lettering.Number with { Size = 30 }, Colors.Ash, At.Right).BindValue(() => member.LastActivity),
         Shape(Colors.Sand).Bottom(2).Free().Named("Rule"),
     }.Size(0, RowHeight).BindClick("ShowActionMenu");
-
-    private static UiNode Join() => new("None");
 
     /// <summary>The one thing to do with somebody else's guild.</summary>
     private static UiNode Join(GuildSearchItem guild) => new UiNode("Join")
