@@ -1,6 +1,7 @@
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
+using Ashmere.States;
 using Ashmere.StoryEngine;
 using Ashmere.UX.Popup;
 using Korvane.Sdk.UX.Popup;
@@ -17,7 +18,12 @@ public sealed partial class ContextMenu
         if (!IsEnabled(GameFeature.FarhavenButtonActive))
             return;
         StoryManager.Instance.Event(GameEvent.FarhavenMapUsed, null);
-        if (_viewModel!.FarhavenMap.HasFarhavenMaps)
+        if (_viewModel!.FarhavenMap.ShouldSuggestShop)
+        {
+            StateManager.Instance.ApplyStateTransition("shop");
+            PopupManager.Instance.Get<ShopPopup>(shop => shop.SetShopSectionToAutoScroll("Shop", "SectionConsumables"));
+        }
+        else if (_viewModel.FarhavenMap.HasFarhavenMaps)
             _controller!.ActivateFarhavenMapReset();
         Minimize();
     }
@@ -27,6 +33,7 @@ public sealed partial class ContextMenu
         if (!MayBuild("Build"))
             return;
         Hide();
+        PopupManager.Instance.Open<BuildableSelectionPopup>(popup => popup.Initialize(_playerController, _controller, _controller!.Pipeline, ItemType.Blueprint));
     }
 
     private void OpenRallyFlagMenu()
@@ -64,6 +71,8 @@ public sealed partial class ContextMenu
         if (!IsEnabled(GameFeature.NavigateToConsumablesInventory))
             return;
         Hide();
+        PopupManager.Instance.Open<BackpackPopup>(
+            PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(_playerController, _controller, _controller!.Pipeline));
     }
 
     private void OnFarhavenMapButtonClicked()
@@ -93,6 +102,8 @@ public sealed partial class ContextMenu
     {
         Minimize();
         StoryManager.Instance.Event(GameEvent.BuildablePlacementStarted, null);
+        if (_playerController.InventoryLookup.GetItem(id) is { Amount: > 0 } item)
+            _controller!.ChooseBuildableForBuilding(item, null);
     }
 
     private void OpenFarhavenMapTooltip()

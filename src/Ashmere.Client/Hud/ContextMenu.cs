@@ -54,9 +54,8 @@ public sealed partial class ContextMenu : SceneComponent
         (_playerController, _controller) = (playerController, controller);
         _viewModel = new ContextMenuViewModel(playerController, controller, new FarhavenMapViewModel(playerController, controller), this);
         Controller.Bind(_viewModel);
-        // They show once there is something to build, to light or to look into.
-        foreach (UiButton unfinished in (UiButton[])[SafehouseButton, RallyFlagButton, BaitButton, BackpackButton])
-            unfinished.Owner.Active = false;
+        // It shows once flares can be lit.
+        RallyFlagButton.Owner.Active = false;
     }
 
     public void Hide() => Show(ContextMenuState.Hidden);
@@ -93,6 +92,8 @@ public sealed partial class ContextMenu : SceneComponent
         else if (MenuState == ContextMenuState.Minimized)
         {
             _controller.CloseMapPopups();
+            // The menu needs the avatar in the middle.
+            _controller.GetCamera().ResetMove();
             Maximize();
         }
     }

@@ -92,8 +92,14 @@ public sealed class MainHUD : PopupBase
         LevelBar.FillAmount = milestone > 0 ? float.Clamp((float)_player.GetXP() / milestone, 0, 1) : 1;
     }
 
-    public void OnPlayerButtonClicked() => PopupManager.Instance.Open<PlayerEditPopup>(
-        PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup => popup.Init(_playerInfoController!));
+    public void OnPlayerButtonClicked()
+    {
+        // Whoever looks for a place to build must not lose it over his settings.
+        if (PopupManager.Instance.IsOpen<BuildablePlacementPopup>())
+            return;
+        PopupManager.Instance.Open<PlayerEditPopup>(
+            PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup => popup.Init(_playerInfoController!));
+    }
 
     protected override void OnDestroy()
     {

@@ -34,6 +34,9 @@ public sealed partial class MapHUD
 
     public SceneObject BottomNavigation { get; set; } = null!;
 
+    /// <summary>The ways to screens that have no place on the bar.</summary>
+    public List<MapDoor> Doors { get; set; } = [];
+
     /// <summary>Leads back to the map from whatever page covers it.</summary>
     public static void ToggleMapButton() => PopupManager.Instance.Get<MapHUD>(hud => hud.ClickMapButton());
 
@@ -79,18 +82,23 @@ public sealed partial class MapHUD
         }
     }
 
-    private static bool HidesBar(object? popup) => popup is TeamWeaponSelectionPopup or MapEncounterPopup or MapRaiderEncounterPopup;
+    private static bool HidesBar(object? popup) => popup is TeamWeaponSelectionPopup or MapEncounterPopup or MapRaiderEncounterPopup or BuildableSelectionPopup or BackpackPopup;
 
     private static bool IsAnyOpen<T1, T2, T3>() where T1 : PopupBase where T2 : PopupBase where T3 : PopupBase =>
         PopupManager.Instance.IsOpen<T1>() || PopupManager.Instance.IsOpen<T2>() || PopupManager.Instance.IsOpen<T3>();
 
-    private static void ShowTop(bool show) => PopupManager.Instance.Get<MainHUD>(hud => hud.ToggleTopHUD(show, false, false));
+    /// <summary>Survivors are counted on the map alone.</summary>
+    private static void ShowTop(bool show) =>
+        PopupManager.Instance.Get<MainHUD>(hud => hud.ToggleTopHUD(show, show && StateManager.Instance.CurrentState is MapViewState, false));
 
     private void InitializeNavigation(GlobalState globalState)
     {
         SocialButton.Owner.Active = StateManager.Instance.LeadsFromMap("social");
         QuestButton.Owner.Active = StateManager.Instance.LeadsFromMap("quests");
         ShopButton.Owner.Active = StateManager.Instance.LeadsFromMap("shop");
+        Doors.ForEach(door => door.Refresh());
+        SocialButton.Owner.Get<ChatButton>()!.Init(globalState.PlayerController, globalState.GuildController, globalState.InboxController);
+        ShopButton.Owner.Get<ShopButton>()!.Init();
         CollectionButton.Get<CollectionButton>()!.Init(globalState.PlayerController, globalState.Pipeline);
     }
 
@@ -101,7 +109,8 @@ public sealed partial class MapHUD
         MapButton.Clicked.Listen(OnMapButtonClicked);
         QuestButton.Clicked.Listen(OnQuestButtonClicked);
         ShopButton.Clicked.Listen(OnShopButtonClicked);
-        ButtonGroup.ToggleButton(MapButton);
+        if (_page == null)
+            ButtonGroup.ToggleButton(MapButton);
     }
 
     private static void OnSocialButtonClicked() => Leave("social");
@@ -139,5 +148,9 @@ public sealed partial class MapHUD
     }
 
     /// <summary>The bar lies over its pages, but under whatever else opens. No popup of one order stands nearer than the page.</summary>
-    private void PlaceNavigation() => NavigationCanvas.PlaneDistance = _page is { Visible: true } ? c_distance - 1 : c_distance + 1;
+    private void PlaceNavigation()
+    {
+        _page = _page.Alive();
+        NavigationCanvas.PlaneDistance = _page is { Visible: true } ? c_distance - 1 : c_distance + 1;
+    }
 }

@@ -1,5 +1,6 @@
 using Ashmere.Client.Services;
 using Ashmere.Model;
+using Ashmere.StoryEngine;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Sdk.Audio;
@@ -49,6 +50,7 @@ public sealed partial class MapController
         MinimizeSelection();
         _mapCamera.ResetMove();
         _detailView = null;
+        StoryManager.Instance.Event(GameEvent.HideMarkerDetails, null);
     }
 
     private void ShowEncounter(MapMarker marker) => PopupManager.Instance.Open<MapEncounterPopup>(popup =>

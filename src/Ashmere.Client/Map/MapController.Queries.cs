@@ -1,5 +1,6 @@
 using Ashmere.Client.Services;
 using Ashmere.Model;
+using Ashmere.Model.Map;
 using Ashmere.UX;
 using Korvane.Sdk.Audio;
 using Korvane.Sdk.UX.Popup;
@@ -21,6 +22,15 @@ public sealed partial class MapController
     /// <summary>Something that can be played is within reach.</summary>
     public bool HasReachableContent() => _mapMarkerManager.NearbyMarkers.Exists(marker =>
         marker is MapMissionMarker { IsInRange: true } mission && mission.IsInteractable() && !mission.IsLocked() && !mission.IsCompleted());
+
+    /// <summary>What lies closest of all that has a name.</summary>
+    public MissionPoint? GetClosestPointOfInterest() => _mapMarkerManager.GetClosestMarkerWithLocalityName(_playerLocation)?.MissionPoint;
+
+    public bool TryGetCurrentLocationNearestRoadName(out string roadName)
+    {
+        _mapMarkerManager.GetClosestMapRoadNameTo(_playerLocation, float.MaxValue, out roadName);
+        return roadName.Length > 0;
+    }
 
     public void ActivateFarhavenMapReset()
     {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Ashmere.Content.Figures;
 using Ashmere.Content.Shapes;
 using Ashmere.Content.Weapons;
 using static Korvane.Engine.Color;
@@ -9,13 +8,6 @@ namespace Ashmere.Content.Environments;
 /// <summary>The trader's shelves and his counter, by lantern light.</summary>
 internal static class TradersShop
 {
-    /// <summary>He looks for his glasses, which are on his forehead.</summary>
-    public static readonly PersonLook Trader = new()
-    {
-        Skin = Hex("#D6A07C"), Hair = Hex("#B9B3A6"), HairStyle = HairStyles.Bob, Beard = Hex("#CFC8B8"), Hat = Hats.Goggles, HatInk = Hex("#7FD0C4"),
-        Coat = Hex("#8E4A3A"), Sleeves = Hex("#E8DCC2"), Shirt = Hex("#F3EBDA"), Legs = Hex("#39444A"), Scarf = Hex("#3E8C86"), Strap = false, Bulk = 1.14f,
-    };
-
     private static readonly Func<MeshBuilder>[] s_goods =
     [
         () => Goods.Perk(Hex("#C8553A"), Inks.Wood, true), () => Goods.Food(Hex("#C8553A")), () => Goods.Food(Hex("#3E9C95")), () => Goods.Perk(Hex("#8A63B0"), Inks.Wood),

@@ -1,4 +1,5 @@
 using Ashmere.Audio;
+using Ashmere.Client.Services;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
@@ -12,9 +13,10 @@ public abstract class PopupDesign : SceneDesign
 {
     private protected static readonly int Layer = Layers.Mask("UI");
 
-    /// <summary>Draws every popup, over whatever the scene's own cameras see. It stays for the whole game.</summary>
+    /// <summary>Draws every popup, also the pictures in its texts, over whatever the scene's own cameras see. It stays for the whole game.</summary>
     public static SceneObject SharedCamera()
     {
+        World.Current.Use<CanvasService>().InlineSprites = static name => SpriteDefinitions.Instance.Get(name);
         var camera = new SceneObject("PopupCamera");
         camera.Add(new Camera { CullingMask = Layer, Background = CameraBackground.Picture, Depth = 100 });
         camera.Add(new PopupCamera());

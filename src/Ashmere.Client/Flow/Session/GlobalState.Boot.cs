@@ -76,6 +76,7 @@ public sealed partial class GlobalState
             _debugStartupScreen = null;
         }
 
+        yield return WaitFor(() => Player!.ShopModelRef!.Ref != null, ClientStatus.LoadTimeoutShopSections, () => "Timeout while loading the player's shop");
         CreateSecondControllers();
         OnLoadGameCompleted();
     }
@@ -236,7 +237,7 @@ public sealed partial class GlobalState
 
         s_clientAnalyticsManager?.BlackListString = ged.Find<Configuration>("ClientAnalyticsManagerConfig")?.StringValue;
         ChooseWhetherToSendAnalytics(ged);
-        // The player's shop loads here, and campaigns and offers are brought up to date.
+        LoadShop(player);
         Report("ged_hashes", new()
         {
             ["GedType"] = "Main;Shop;Quest",
@@ -276,7 +277,8 @@ public sealed partial class GlobalState
         CreateGuildController();
         // Guild quests.
         DeepLinkController = new DeepLinkController(Player!);
-        // Video adverts, purchases.
+        // Video adverts.
+        CreatePurchaseManager();
         LoadPopupBorderSettings();
         SendLoadEvent("end");
     }
@@ -286,10 +288,13 @@ public sealed partial class GlobalState
     {
         PreHeatPopups();
         StoryManager.Instance.Init(this, Pipeline, PlayerController);
-        // Social sign-in, mission icons, downloadable images, shop.
+        LocationService.OnLocationEventChanged += StoryManager.Instance.OnLocationEvent;
+        // Social sign-in, mission icons, downloadable images.
+        CreateShop();
         StoryManager.Instance.ResumeFTUEFromCheckpoint();
         FeatureAccessibilityController.Initialize(Player!, Pipeline);
-        // Quests and battle pass, tournaments.
+        // Quests and battle pass.
+        TournamentController.Initialize(Pipeline, PlayerController);
     }
 
     private void OnLoadGameCompleted()
@@ -310,7 +315,8 @@ public sealed partial class GlobalState
         PopupManager.Instance.PopupClosed += OnPopupClosed;
         SpeedController.Initialize(LocationService);
         PlayerInfoController!.UpdatePlayerLevelXpCountryAndTopCards();
-        // News, promotions, pictures of shop products.
+        // Promotions, pictures of shop products.
+        NewsItemController.Initialize(Pipeline, Player!);
         CommandLocationInfo.ProvideLocation = () => _lastLocationCommandInfo;
         World.Current.Use<Screen>().NeverSleeps = false;
         s_log.Info(() => "Load completed. ");

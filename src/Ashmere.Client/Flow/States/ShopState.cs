@@ -1,5 +1,6 @@
 using System.Collections;
 using Ashmere.StoryEngine;
+using Ashmere.UX.Popup;
 using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.States;
@@ -9,7 +10,8 @@ public sealed class ShopState : MapScreenState
 {
     protected internal override IEnumerator OnEnter()
     {
-        // The shop opens here, with CloseOthers.
+        Show<ShopPopup>(PopupManager.OpenFlags.CloseOthers, popup => popup.Initialize(
+            GlobalState.Pipeline, GlobalState.Player!, GlobalState.PurchaseManager, GlobalState.ShopProductController!.ShopViewModel, ignoreAutoScroll: false));
         StoryManager.Instance.Event(GameEvent.EnterShop, null);
         ShowTop(currencies: true, survivors: false);
         yield break;

@@ -57,7 +57,7 @@ public sealed class GuildCreatePopupDesign : PopupDesign<GuildCreatePopup>
                 Localized(Button(""), "GuildCreatePopup.ContinueWithDefaults").BindClick("UseDefaults").BindActive(() => vm.CanUseDefaults),
                 Localized(SmallButton("", ButtonKind.Third, Icons.Flee), "GuildCreatePopup.Leave").BindClick("Leave").BindActive(() => vm.CanLeave),
             }.Fill(0, SheetTop, 0, 0),
-            IconButton(Icons.Close).Anchor(At.UpperRight, -44, -44).BindClick("Close").BindActive(() => vm.CanClose),
+            IconButton(Icons.Close).Named("Close").Anchor(At.UpperRight, -44, -44).BindClick("Close").BindActive(() => vm.CanClose),
         }.Fill();
         canvas.Add(new UiNode("Page") { new FadeEntrance(), PageGround(), page }.Fill());
         (popup.Controller, popup.NameInput, popup.TagInput, popup.DescriptionInput) = (controller, nameInput, tagInput, wordsInput);

@@ -65,7 +65,7 @@ public sealed class GuildInfoPopupDesign : PopupDesign<GuildInfoPopup>
             PageGround(),
             page,
             new UiNode("Loading") { new UiRow { Align = At.Middle }, Waiting() }.Fill().Out(out UiNode waiting),
-            IconButton(Icons.Close).Does(popup.OnCloseClick).Anchor(At.UpperRight, -PageMargin, -62),
+            IconButton(Icons.Close).Does(popup.OnCloseClick).Named("Close").Anchor(At.UpperRight, -PageMargin, -62),
         }.Fill());
         (popup.Controller, popup.Content, popup.LoadingProgressIndicator) = (controller, content, waiting);
         return popup;

@@ -25,7 +25,7 @@ public sealed class SocialWidgetDesign : PopupDesign<SocialWidget>
             }.Grow().Out(out UiNode guild),
             new UiNode("Strangers").Grow().Out(out UiNode strangers),
             Waiting().Out(out UiNode waiting),
-            IconButton(Icons.Close).Does(widget.OnCloseClick),
+            IconButton(Icons.Close).Does(widget.OnCloseClick).Named("Close"),
         };
         name.MinFontSize = 44;
         name.Wrap = false;

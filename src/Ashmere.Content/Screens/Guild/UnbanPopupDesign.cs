@@ -28,7 +28,7 @@ public sealed class UnbanPopupDesign : PopupDesign<UnbanPopup>
                 Scroll(new UiNode("Banned") { new UiColumn(), new UiShape { Color = Colors.White, Corners = new Corners(48, 20) } }.BindList(() => vm.BannedPlayers, member => Row(member))).Grow(),
                 Localized(Button("", large: true), "UnbanPopup.Unban").BindClick("UnbanSelected").BindInteractable(() => vm.HasBannedPlayersSelected),
             }.Fill(0, SheetTop, 0, 0),
-            IconButton(Icons.Close).Does(popup.OnCloseClick).Anchor(At.UpperRight, -PageMargin, -62),
+            IconButton(Icons.Close).Does(popup.OnCloseClick).Named("Close").Anchor(At.UpperRight, -PageMargin, -62),
         }.Fill());
         popup.Controller = controller;
         return popup;

@@ -32,14 +32,27 @@ internal static class ContextMenuDesign
         flag.Add(Count().BindActive(() => vm.IsRallyFlagButtonActive).BindValue(() => vm.RallyFlagCount));
         bait.Add(Count().BindActive(() => vm.IsBaitButtonActive).BindValue(() => vm.BaitCount));
         map.Add(Count().BindActive(() => vm.FarhavenMap.HasFarhavenMaps).BindValue(() => vm.FarhavenMap.UsesLeft));
-        node.Add(Tip(217).Anchor(At.Middle, At.LowerRight, 500, 78).Named("FarhavenMapTooltip").BindActive(() => vm.FarhavenMap.IsTooltipOpen).With(Column(20,
+        map.Add(new UiNode("Glow")
+        {
+            new CustomImage { Sprite = Icons.Map, Color = Colors.Ink, TakesInput = false },
+            new HighlightController { Color = Colors.Lantern, Falloff = 2, Angle = 20 },
+        }.Size(75, 75).Anchor(At.Middle, 0, 3).Free().BindActive(() => vm.FarhavenMap.ShowGlow));
+        node.Add(Tip(217).Anchor(At.Middle, At.LowerRight, 500, 78).Hidden().Named("FarhavenMapTooltip").BindActive(() => vm.FarhavenMap.IsTooltipOpen).With(Column(20,
             Text("", Lettering.Small, Colors.Bone, wrap: true).BindValue(() => vm.FarhavenMap.DescriptionText),
-            SmallButton("").BindValue(() => vm.FarhavenMap.ButtonText).BindActive(() => vm.FarhavenMap.HasFarhavenMaps).BindClick("FarhavenMapUseButtonClicked"))));
+            SmallButton("").BindValue(() => vm.FarhavenMap.ButtonText).BindActive(() => vm.FarhavenMap.ShouldShowResetButton).BindClick("FarhavenMapUseButtonClicked"))));
         (menu.Controller, menu.MenuCanvasGroup, menu.ContextMenuButton) = (controller, ring, open.Get<UiButton>()!);
         (menu.SafehouseButton, menu.RallyFlagButton, menu.BaitButton) = (safehouse.Get<UiButton>()!, flag.Get<UiButton>()!, bait.Get<UiButton>()!);
         (menu.BackpackButton, menu.FarhavenMapButton) = (backpack.Get<UiButton>()!, map.Get<UiButton>()!);
         node.Add(menu);
-        node.Add(new ContextMenuLook { Menu = menu, Ring = ring, Hint = hint, Buttons = [safehouse, flag, bait, backpack, map] });
+        node.Add(new ContextMenuLook
+        {
+            Menu = menu,
+            Ring = ring,
+            Hint = hint,
+            Buttons = [safehouse, flag, bait, backpack, map],
+            Toggle = open.Get<UiShape>()!,
+            ToggleIcon = open.Find("Icon")!.Get<UiImage>()!,
+        });
         return node;
     }
 

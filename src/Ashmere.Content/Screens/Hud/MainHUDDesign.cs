@@ -21,8 +21,8 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
         }.Size(0, 42).Anchor(At.Bottom, 0, -12).Fit(height: false));
         UiNode[] pills =
         [
-            Amount(Icons.Ammo, Colors.Ammo, CurrencyHelpers.Ammo, 200),
-            Amount(Icons.Coin, Colors.Lantern, CurrencyHelpers.SoftCurrency, 216),
+            Amount(Icons.Ammo, Colors.Ammo, CurrencyHelpers.Ammo, 216),
+            Amount(Icons.Coin, Colors.Lantern, CurrencyHelpers.SoftCurrency, 224),
             Amount(Icons.Gem, Colors.Shallows, CurrencyHelpers.HardCurrency, 172),
         ];
         UiNode survivors = Survivors(out SurvivorCounterHUD counter);
@@ -48,7 +48,7 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
                     }.Size(0, 12),
                 }.Size(0, 72),
                 survivors,
-                }.Size(266, 0),
+                }.Size(242, 0),
             }.Grow(),
             pills[0],
             pills[1],
@@ -65,6 +65,15 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
         return hud;
     }
 
+    protected override void Preview(MainHUD hud)
+    {
+        PreviewGame game = PreviewGame.Current;
+        hud.PlayerNameLabel.Text = "Maren";
+        hud.CurrencyHuds.ForEach(counter => counter.Init(game.Player.Player, game.Pipeline));
+        hud.SurvivorHUD.Init(game.Pipeline, game.Player.Player);
+        hud.SurvivorHUD.ShowTooltip();
+    }
+
     /// <summary>Tells, when it is touched, what survivors are for.</summary>
     private static UiNode Survivors(out SurvivorCounterHUD counter)
     {
@@ -78,7 +87,7 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
                 new UiButton(),
                 Icon(Icons.Survivor, 38, Colors.Shallows),
                 Text("", Lettering.Number with { Size = 34 }, Colors.Bone).BindValue(() => vm.SurvivorCount),
-            }.Size(0, 52).Fit(height: false).BindActive(() => vm.ShowCounter).BindClick("ShowTooltip"),
+            }.Size(0, 52).Anchor(At.UpperLeft).Fit(height: false).BindActive(() => vm.ShowCounter).BindClick("ShowTooltip"),
             new UiNode("Tooltip")
             {
                 new UiShape { Color = Colors.Ink, Corners = 18 },
@@ -104,8 +113,12 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
 
     private static UiNode Amount(VectorIcon icon, Color color, string currency, float width)
     {
-        var pill = Pill(icon, color, "", width, more: false);
-        var counter = new CurrencyHUD { CurrencyId = currency, Amount = pill.Find("Amount")!.Get<UiText>()! };
+        var pill = Pill(icon, color, "", width).Named(currency);
+        pill.Find("Amount")!.Get<UiText>()!.MinFontSize = 24;
+        var counter = new CurrencyHUD { CurrencyId = currency, Amount = pill.Find("Amount")!.Get<UiText>()!, PlusIcon = pill.Find("More") };
+        pill.Add(new UiButton());
+        pill.Does(counter.OnClickOpenShopSection);
+        pill.Find("More")!.Does(counter.OnClickOpenShopSection);
         pill.Add(counter);
         pill.Add(new CounterLook { Counter = counter, Icon = pill.Find("Icon")!.Get<UiGraphic>()!, IconColor = color });
         if (currency == CurrencyHelpers.Ammo)

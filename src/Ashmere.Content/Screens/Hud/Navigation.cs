@@ -1,3 +1,4 @@
+using Ashmere.StoryEngine;
 using Ashmere.UX;
 using Korvane.Engine;
 using static Ashmere.Content.Kit;
@@ -14,20 +15,25 @@ internal static class Navigation
     {
         UiNode bar = BottomNavigation(-1, (Icons.Social, "Social"), (Icons.Cards, "CardsTab"), (Icons.Map, "MapTab"), (Icons.Quests, "Quests"), (Icons.Shop, "Shop"));
         bar.Get<UiRow>()!.Align = At.Bottom;
-        hud.SocialButton = Place("Social", "ButtonTray.Social");
-        hud.CollectionButton = Place("CardsTab", "ButtonTray.Collection", Upgrades());
+        UiNode messages = Badge();
+        messages.Get<UiShape>()!.BorderColor = Colors.Ink;
+        hud.SocialButton = Place("Social", "ButtonTray.Social", news: News(messages));
+        hud.SocialButton.Owner.Add(new ChatButton { NewMessageIndicator = messages, NewMessageIndicatorLabel = messages.GetBelow<UiText>()! });
+        hud.CollectionButton = Place("CardsTab", "ButtonTray.Collection", HighlightTarget.CollectionTab, Upgrades());
         hud.CollectionButton.Owner.Add(new CollectionButton());
-        hud.MapButton = Place("MapTab", "ButtonTray.Map");
-        hud.QuestButton = Place("Quests", "ButtonTray.Quests");
-        hud.ShopButton = Place("Shop", "ButtonTray.Shop");
+        hud.MapButton = Place("MapTab", "ButtonTray.Map", HighlightTarget.MapTab);
+        hud.QuestButton = Place("Quests", "ButtonTray.Quests", HighlightTarget.EventsTab);
+        hud.ShopButton = Place("Shop", "ButtonTray.Shop", HighlightTarget.ShopTab, Offers());
+        hud.ShopButton.Owner.Add(new ShopButton());
         hud.ButtonGroup = bar.Add(new ButtonGroup { Buttons = [hud.SocialButton, hud.CollectionButton, hud.MapButton, hud.QuestButton, hud.ShopButton] });
         hud.BottomNavigation = bar;
         return bar;
 
-        UiButton Place(string name, string textId, UiNode? news = null)
+        UiButton Place(string name, string textId, HighlightTarget lessons = HighlightTarget.None, UiNode? news = null)
         {
             SceneObject place = PopupDesign.Localized(bar.Find(name)!, textId);
             (place.Rect().Grow, place.Rect().Width) = (0, Width);
+            place.LessonTarget(lessons);
             if (news != null)
                 place.AddChild(news);
             place.Add(new PlaceLook
@@ -39,7 +45,23 @@ internal static class Navigation
     }
 
     /// <summary>Where a place's badge hangs.</summary>
-    public static UiNode News(UiNode badge) => new UiNode("News") { new UiGroup { TakesInput = false }, badge.Anchor(At.UpperRight, -24, -2) }.Fill().Free();
+    public static UiNode News(UiNode badge) => new UiNode("News") { new UiGroup { TakesInput = false }, badge.Anchor(At.UpperRight, -24, -2).Hidden() }.Fill().Free();
+
+    /// <summary>As long as the shop is closed, its name makes room for the words that say when it opens.</summary>
+    private static UiNode Offers()
+    {
+        UiNode badge = Badge();
+        badge.Get<UiShape>()!.BorderColor = Colors.Ink;
+        UiNode news = News(badge);
+        news.Add(PopupDesign.ViewModel(out ShopButtonViewModel vm));
+        badge.BindActive(() => vm.OffersAvailable).BindValue(() => vm.OffersAmount);
+        news.Add(new UiNode("Locked")
+        {
+            new UiShape { Color = Colors.Ink, TakesInput = false },
+            Text("", Lettering.Number with { Size = 26, LineHeight = 1.1f }, Colors.Mist, At.Middle, wrap: true).Fill().BindValue(() => vm.ShopLockedText),
+        }.Bottom(70, 10).BindActive(() => vm.IsShopUnlocked, negate: true).Hidden());
+        return news;
+    }
 
     private static UiNode Upgrades()
     {

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Ashmere.Model.Content;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
@@ -12,8 +11,7 @@ public sealed class DropRatesPopupDesign : PopupDesign<DropRatesPopup>
 {
     private const float Shore = 640, StoneWidth = 190, Apart = 212;
 
-    private static readonly Color s_top = Color.Hex("#27485A"), s_middle = Color.Hex("#A6606A"), s_low = Color.Hex("#F08A55"), s_sun = Color.Hex("#FFE7A8"),
-        s_farHills = Color.Hex("#8E5260"), s_hills = Color.Hex("#5F4756"), s_lake = Color.Hex("#1F5A62");
+    private static readonly Color s_shimmer = Color.Hex("#FFE7A8"), s_lake = Color.Hex("#1F5A62");
 
     protected override DropRatesPopup Design(UiNode canvas)
     {
@@ -29,24 +27,24 @@ public sealed class DropRatesPopupDesign : PopupDesign<DropRatesPopup>
             new UiShape { Color = Colors.Bone, Corners = new Corners(130, 38), Shadow = LargeShadow },
             new UiNode("View")
             {
-                new UiNode("Upper") { new UiShape { Color = s_top, LowerColor = s_middle, Corners = new Corners(120, 0), TakesInput = false } }.Top(330),
-                Shape(s_middle, lower: s_low).Top(312, 328),
-                new UiNode("Hills")
-                {
-                    new UiMask(),
-                    Sun(400, 0.1f), Sun(315, 0.14f), Sun(226, 1),
-                    Hill(s_farHills, 110, 420, 140), Hill(s_farHills, 380, 460, 154), Hill(s_farHills, 660, 440, 162), Hill(s_farHills, 900, 420, 128),
-                    Hill(s_hills, 170, 560, 80), Hill(s_hills, 560, 620, 82), Hill(s_hills, 900, 480, 66),
-                }.Top(Shore - 60, 60),
+                DuskHills.Sky(Shore, 120),
+                new UiNode("Hills") { new UiMask() }.Top(Shore - 60, 60).Out(out UiNode hills),
                 Shape(s_lake).Top(204, Shore),
-                Shape(s_sun.WithAlpha(0.25f), 3).Size(860, 6).Anchor(At.Top, 0, -Shore - 24),
-                Shape(s_sun.WithAlpha(0.2f), 3).Size(660, 6).Anchor(At.Top, 0, -Shore - 50),
+                Shape(s_shimmer.WithAlpha(0.25f), 3).Size(860, 6).Anchor(At.Top, 0, -Shore - 24),
+                Shape(s_shimmer.WithAlpha(0.2f), 3).Size(660, 6).Anchor(At.Top, 0, -Shore - 50),
                 stones,
             }.Fill(10, 10, 10, 10),
             Localized(Text("", Lettering.Title, Colors.Bone), "DropRatesPopup.Title").Span(At.UpperLeft, At.UpperRight, 54, 62, 150, -126, At.Top),
             IconButton(Icons.Close).Anchor(At.UpperRight, -42, -46).Out(out UiButton close),
             Localized(Text("", Lettering.Body with { Size = 32 }, align: At.Middle), "DropRatesPopup.Meaning").Bottom(104, 14, 30),
         }.Size(920, 980).Anchor(At.Middle, 0, 50));
+        foreach (UiNode part in (ReadOnlySpan<UiNode>)
+            [
+                .. DuskHills.Sun(226, 450, 410),
+                DuskHills.Hill(DuskHills.Far, 110, 420, 140), DuskHills.Hill(DuskHills.Far, 380, 460, 154), DuskHills.Hill(DuskHills.Far, 660, 440, 162), DuskHills.Hill(DuskHills.Far, 900, 420, 128),
+                DuskHills.Hill(DuskHills.Near, 170, 560, 80), DuskHills.Hill(DuskHills.Near, 560, 620, 82), DuskHills.Hill(DuskHills.Near, 900, 480, 66),
+            ])
+            hills.Add(part);
         var popup = new DropRatesPopup
         {
             CommonChanceText = labels[0], RareChanceText = labels[1], EpicChanceText = labels[2], LegendaryChanceText = labels[3], RaritiesContainer = stones,
@@ -80,16 +78,5 @@ public sealed class DropRatesPopupDesign : PopupDesign<DropRatesPopup>
             pips.Add(Shape(Colors.Bone, new Corners(9, 3)).Size(18, 23));
         stones.Add(pips);
         stones.Add(Localized(Text("", Lettering.Subheading, Colors.Bone, At.Middle), $"Items.Rarity.{rarity}").Size(StoneWidth + 20, 50).Anchor(At.UpperLeft, x - 10, -Shore - 120));
-    }
-
-    private static UiNode Sun(float radius, float alpha) =>
-        Shape(s_sun.WithAlpha(alpha), radius).Size(radius * 2, radius * 2).Anchor(At.Top, At.Middle, 0, -410);
-
-    private static UiNode Hill(Color ink, float x, float width, float height)
-    {
-        UiNode hill = new UiNode("Hill") { Shape(ink).Size(width / MathF.Sqrt(2), width / MathF.Sqrt(2)).Anchor(At.Middle).Out(out UiNode slope) }.Size(0, 0).Anchor(At.LowerLeft, x, 0);
-        slope.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI / 4);
-        hill.Transform.LocalScale = new Vector3(1, height / (width / 2), 1);
-        return hill;
     }
 }

@@ -193,7 +193,7 @@ public sealed class BackendPlayer
     void IWalletService.Send(byte[] payload) => _backend.Publish(WalletId, Id, payload);
 
     public List<Purchase> GetPendingPurchases() =>
-        _backend.GetModel<WalletModel>(WalletId).Purchases.FindAll(purchase => purchase.Status == PurchaseStatus.Valid);
+        _backend.GetModel<WalletModel>(WalletId).Purchases.FindAll(purchase => purchase.IsUndelivered);
 
     public void SaveDiscoverable(Guid id, IDiscoverable discoverable) => SaveDiscoverable(id.ToString(), discoverable);
 
