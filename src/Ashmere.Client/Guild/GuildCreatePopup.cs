@@ -34,7 +34,7 @@ public sealed class GuildCreatePopup : PopupBase
     public Color ProfaneEdge { get; set; }
 
     public static void Open(GuildController controller, bool newGuild) =>
-        PopupManager.Instance.Open<GuildCreatePopup>(PopupManager.OpenFlags.Additive, popup => popup.Bind(controller, newGuild));
+        PopupManager.Instance.Open<GuildCreatePopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup => popup.Bind(controller, newGuild));
 
     public void Bind(GuildController controller, bool newGuild)
     {

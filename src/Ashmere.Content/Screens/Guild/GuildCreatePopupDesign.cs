@@ -12,7 +12,7 @@ public sealed class GuildCreatePopupDesign : PopupDesign<GuildCreatePopup>
 
     protected override GuildCreatePopup Design(UiNode canvas)
     {
-        var popup = new GuildCreatePopup { Additive = true, UsualEdge = Colors.Line, ShortEdge = Colors.Rot, ProfaneEdge = Colors.Lantern };
+        var popup = new GuildCreatePopup { Additive = true, SortOnTopDepth = true, UsualEdge = Colors.Line, ShortEdge = Colors.Rot, ProfaneEdge = Colors.Lantern };
         UiNode name = Localized(CountedInput("", s_short), "GuildCreatePopup.Name.Hint").Out(out TextInput nameInput);
         UiNode tag = Localized(CountedInput("", s_short), "GuildCreatePopup.Tag.Hint").Out(out TextInput tagInput);
         UiNode words = Localized(CountedInput("", Lettering.Body with { Size = 33 }, multiLine: true), "GuildCreatePopup.Description.Hint").Out(out TextInput wordsInput);

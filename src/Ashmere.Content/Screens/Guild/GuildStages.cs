@@ -170,7 +170,11 @@ internal static class GuildStages
 
     private static LightPalette Evening(Vector3 toSun, Color sun) => Daylight.Night.Light with
     {
-        ToSun = toSun, Sun = sun, AmbientUp = new(0.3f, 0.4f, 0.5f), AmbientSide = new(0.28f, 0.32f, 0.4f), AmbientDown = new(0.34f, 0.24f, 0.2f),
+        ToSun = toSun,
+        Sun = sun,
+        AmbientUp = new(0.3f, 0.4f, 0.5f),
+        AmbientSide = new(0.28f, 0.32f, 0.4f),
+        AmbientDown = new(0.34f, 0.24f, 0.2f),
     };
 
     private static Scenery Clearing(float lit, float warm)
