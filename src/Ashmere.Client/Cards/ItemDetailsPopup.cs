@@ -97,8 +97,14 @@ public sealed class ItemDetailsPopup : PopupBase
 
     public void OnUpgradeClick()
     {
-        if (!CanUpgrade())
+        if (!HasEnoughCardsForUpdate())
             return;
+        if (!CanUpgrade())
+        {
+            ShopUtil.OpenOutOfCurrencyPopup(CurrencyHelpers.SoftCurrency, withGoShop: true);
+            return;
+        }
+
         SendExperience();
         _pipeline.ExecuteCommand(new UpgradeItemCommand(_player, _item.Id));
         StoryManager.Instance.Event(GameEvent.UpgradeWeapon, null);
@@ -147,7 +153,7 @@ public sealed class ItemDetailsPopup : PopupBase
         if (former != null)
             _viewModel.GrowFrom(former);
         Controller.Bind(_viewModel).WithUpdatesAfterCommands(_pipeline);
-        UpgradeButton.Interactable = CanUpgrade();
+        UpgradeButton.Interactable = HasEnoughCardsForUpdate();
     }
 
     private IEnumerator LoadAndPlace(string id)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Korvane.Engine;
@@ -7,6 +8,13 @@ namespace Ashmere.Map;
 public sealed partial class MapController
 {
     private SceneObject? _avatar;
+
+    /// <summary>The pixel on which the avatar stands.</summary>
+    public Vector2 GetAvatarPlace()
+    {
+        Vector3 place = _mapCamera.GetCamera().WorldToScreen(_viewRoot.AvatarContainer.Transform.Position);
+        return new Vector2(place.X, place.Y);
+    }
 
     /// <summary>Shows the player as the hero whom he chose for himself.</summary>
     public void SpawnAvatar()
@@ -24,7 +32,24 @@ public sealed partial class MapController
             collider.Destroy();
 
         if (_avatar.GetBelow<Animator>() is { } animator)
-            animator.Owner.Add<MapAvatarView>();
+            animator.Owner.Add<MapAvatarView>().Initialize(Player, Pipeline, this);
+        _viewRoot.FreeRoamAvatarFxController.Initialize(Pipeline, _playerController, _avatar);
+    }
+
+    /// <summary>Those whom the last fight freed come from where it was.</summary>
+    private void ShowRescuees()
+    {
+        MapRescueeManager figures = _viewRoot.RescueeManager;
+        int count = Player.GetItemAmount("Rescuee");
+        if (!SessionState.ShowReturnFromCombatActivitiesOnMap || Player.LastCombatResults?.Rescuees is not { Length: > 0 } freed || !Selection.HasSelection())
+        {
+            figures.SetRescueeCount(count);
+            return;
+        }
+
+        freed = freed[..Math.Min(freed.Length, count)];
+        figures.SetRescueeCount(count - freed.Length);
+        figures.GainRescuees(freed, _mapMarkerManager.CoordinatesToWorldSpace!(Selection.GetGeoPos()));
     }
 
     private void ReleaseAvatar()

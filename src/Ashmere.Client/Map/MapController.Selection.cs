@@ -16,7 +16,11 @@ public sealed partial class MapController
 
     private MapCursorState Selection => SessionState.MapSelection;
 
-    public void InitMissionView(MapMarkerManager mapMarkerManager) => _mapMarkerManager = mapMarkerManager;
+    public void InitMissionView(MapMarkerManager mapMarkerManager)
+    {
+        _mapMarkerManager = mapMarkerManager;
+        mapMarkerManager.NearbyMarkerActions += _missionSuggestions.FindSuggestion;
+    }
 
     /// <summary>Chooses what lies under a finger. False when nothing does.</summary>
     public bool SelectMarkerAt(System.Numerics.Vector2 pixel)
@@ -28,11 +32,11 @@ public sealed partial class MapController
 
     public void SelectMarker(MapMarker mapMarker)
     {
-        if (!MapInteractive || !GameFeatureManager.Instance.IsEnabled(FeatureFor(mapMarker.MarkerType), true))
+        if (!MapInteractive || PlacedBuildable != null || !GameFeatureManager.Instance.IsEnabled(FeatureFor(mapMarker.MarkerType), true))
             return;
         if (!Selection.IsSelected(mapMarker))
         {
-            ClearSelection();
+            ClearSelection(instant: true);
             CloseMapPopups();
             Selection.Select(mapMarker);
         }
@@ -42,6 +46,7 @@ public sealed partial class MapController
         {
             mapMarker.IsSelected = true;
             Selection.Maximize();
+            ShowSelection();
             if (mapMarker.IsInRange)
                 ActivateMarker(mapMarker);
         }
@@ -55,6 +60,7 @@ public sealed partial class MapController
     {
         Selection.Select(mapMarker);
         Selection.Maximize();
+        ShowSelection();
         StoryManager.Instance.Event(GameEvent.ShowMarkerDetails, mapMarker);
         if (mapMarker is not MapMissionMarker mission)
             return;
@@ -88,7 +94,7 @@ public sealed partial class MapController
         if (!point.IsRevealed() || !GameFeatureManager.Instance.IsEnabled(requirement, true))
         {
             popup.TopFeed.PostFeatureLockedMessage(
-                Localization.Instance.GetText($"MissionSubtype.{point.MissionSubtype.LocalizationId}"), MapEncounterPopup.MissionViewModel.GetHowToUnlockText(requirement));
+                Localization.Instance.GetText($"MissionSubtype.{point.MissionSubtype.LocalizationId}"), GameFeatureManager.GetHowToUnlockText(requirement));
             MinimizeSelection();
             return;
         }
@@ -98,14 +104,21 @@ public sealed partial class MapController
         popup.TopFeed.PostOutOfRangeMessage(Pipeline.Time, point, GetSubtype(point), tellsWho ? GetFlavor(point) : null);
     });
 
-    public void ClearSelection()
+    public void ClearSelection(bool instant = false)
     {
         if (_mapMarkerManager.TryGetMarker(Selection.GetTargetId(), out MapMarker? marker))
             marker.IsSelected = false;
         Selection.ClearSelection();
+        ShowSelection(instant);
     }
 
-    public void MinimizeSelection() => Selection.Minimize();
+    public void MinimizeSelection()
+    {
+        Selection.Minimize();
+        ShowSelection();
+    }
+
+    private void ShowSelection(bool instant = false) => _viewRoot.UserSelection.Refresh(Selection, instant);
 
     private static GameFeature FeatureFor(MapMarkerType type) => type switch
     {

@@ -6,6 +6,7 @@ using Ashmere.Model.Content;
 using Ashmere.States;
 using Ashmere.StoryEngine;
 using Ashmere.UX;
+using Ashmere.UX.UserInput;
 using Korvane.Engine;
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.Math;
@@ -28,23 +29,31 @@ public sealed partial class MapController
     private readonly PlayerController _playerController;
     private readonly MapViewRoot _viewRoot;
     private readonly MapCamera _mapCamera;
+    private readonly MapControls _mapControls;
+    private readonly LocationService _locationService;
+    private readonly MissionSuggestionController _missionSuggestions = new();
     private GeoCoordinates _playerLocation;
     private GeoCoordinates _litPlace;
     private long _litTime;
 
     public MapController(PlayerController playerController, CommandPipeline pipeline, MapState mapState, MapSessionState sessionState,
-        MapViewRoot viewRoot, MapCamera camera, PlayerInfoController playerInfoController)
+        LocationService locationService, MapViewRoot viewRoot, MapCamera camera, MapControls mapControls, PlayerInfoController playerInfoController)
     {
         _playerController = playerController;
+        _locationService = locationService;
         _viewRoot = viewRoot;
         _mapCamera = camera;
+        _mapControls = mapControls;
         Pipeline = pipeline;
         MapState = mapState;
         SessionState = sessionState;
         PlayerInfoController = playerInfoController;
         playerInfoController.PlayerInfoChanged += OnPlayerInfoChanged;
+        _missionSuggestions.Init(this);
         EquipLoadout();
         SpawnAvatar();
+        Pipeline.OnCommandExecuted += OnCommandExecuted;
+        StoryManager.Instance.GameEventListeners += OnGameEvent;
     }
 
     /// <summary>Taps on the map count only while nobody holds a lock.</summary>
@@ -66,7 +75,14 @@ public sealed partial class MapController
 
     public void Clear()
     {
+        Pipeline.OnCommandExecuted -= OnCommandExecuted;
+        StoryManager.Instance?.GameEventListeners -= OnGameEvent;
+        _mapMarkerManager.NearbyMarkerActions -= _missionSuggestions.FindSuggestion;
+        _missionSuggestions.Uninit();
         PlayerInfoController.PlayerInfoChanged -= OnPlayerInfoChanged;
+        _endUpgrade?.Invoke();
+        _buildableController?.CancelBuildableBuilding();
+        _viewRoot.RescueeManager.SetRescueeCount(0);
         ReleaseAvatar();
         _mapMarkerManager.CleanUp(null);
     }
@@ -88,6 +104,7 @@ public sealed partial class MapController
         Pipeline.ExecuteCommand(new UniversalAnalyticsCommand("map_ready", new() { [StartupTime.StartupTimeMode.ToString()] = seconds }));
         s_log.Info(() => $"Map ready. Recorded startup time: {seconds} seconds ({StartupTime.StartupTimeMode})");
         UpdateEnvironment();
+        ShowRescuees();
         PopupManager.Instance.OpenHud<MessageFeedPopup>(popup =>
         {
             popup.TopFeed.PrepareHeavyNetworkTrafficMessage();
@@ -105,7 +122,27 @@ public sealed partial class MapController
         World.Current.Find<MapTimeOfDayView>()?.UpdateMapTimeOfDay(SolarPosition.RotationAt(_playerLocation, DateTimeExtensions.FromUnixTimeMilliseconds(Pipeline.Time)));
     }
 
-    public void OnMapInteractive() => StoryManager.Instance.Event(GameEvent.MapInteractive, this);
+    /// <summary>The player can act. Whoever comes back from a fight or from the story finds what he had chosen open again.</summary>
+    public void OnMapInteractive()
+    {
+        if (SessionState.ShowReturnFromCombatActivitiesOnMap)
+        {
+            SessionState.ShowReturnFromCombatActivitiesOnMap = false;
+            if (!_mapMarkerManager.TryGetMarker(Selection.GetTargetId(), out MapMarker? marker) || !marker.IsInteractable())
+            {
+                ClearSelection();
+            }
+            else if (marker.IsInActivePlayerInteractionRange(0))
+            {
+                ActivateMarker(marker);
+                return;
+            }
+        }
+
+        StoryManager.Instance.Event(GameEvent.MapInteractive, this);
+    }
+
+    public MapViewRoot GetViewRoot() => _viewRoot;
 
     public float GetHeading() => _mapCamera.GetHeading();
 

@@ -51,6 +51,9 @@ public sealed partial class MapMarkerManager : SceneComponent
     /// <summary>Those that are switched on.</summary>
     public List<MapMarker> NearbyMarkers { get; } = [];
 
+    /// <summary>After each frame, with those markers, once the missions are there.</summary>
+    public event Action<List<MapMarker>>? NearbyMarkerActions;
+
     public Func<GeoCoordinates, Vector3>? CoordinatesToWorldSpace { get; set; }
 
     public Func<Vector3, GeoCoordinates>? WorldSpaceToCoordinates { get; set; }
@@ -78,6 +81,7 @@ public sealed partial class MapMarkerManager : SceneComponent
                 _missionPlacements[type] = placement;
         }
 
+        InitStructures(ged);
         InvalidateMapStates();
     }
 
@@ -112,7 +116,13 @@ public sealed partial class MapMarkerManager : SceneComponent
         return touched;
     }
 
-    protected override void OnEnable() => StartRoutine(RespawnMissions());
+    protected override void OnEnable()
+    {
+        StartRoutine(RespawnMissions());
+        StoryManager.Instance.GameEventListeners += OnStoryEvent;
+    }
+
+    protected override void OnDisable() => StoryManager.Instance?.GameEventListeners -= OnStoryEvent;
 
     protected override void OnFrame()
     {
@@ -132,6 +142,8 @@ public sealed partial class MapMarkerManager : SceneComponent
         for (int i = 0; i < NearbyMarkers.Count; i++)
             NearbyMarkers[i].UpdateView(player);
         SortSigns();
+        if (MapMissionLoadState)
+            NearbyMarkerActions?.Invoke(NearbyMarkers);
     }
 
     private void Register(MapMarker marker)
@@ -201,8 +213,24 @@ public sealed partial class MapMarkerManager : SceneComponent
         if (_mapReadyTimer >= 0)
             return;
         _mapReadyTimer = c_mapReadyDelay;
-        if (MapMissionLoadState && PopupManager.Instance.GetOpenPopupCount() == 0)
+        if (!MapMissionLoadState)
+            return;
+        if (PopupManager.Instance.GetOpenPopupCount() == 0)
+        {
             StoryManager.Instance.Event(GameEvent.MapReadyPulse, null);
+            if (!Controller.HasReachableContent())
+                StoryManager.Instance.Event(GameEvent.NoPlayableContentNearbyPulse, null);
+            return;
+        }
+
+        PopupBase?[]? preparations = PopupManager.Instance.FindTopmostPopup() switch
+        {
+            MapEncounterPopup or MapRaiderEncounterPopup => [PopupManager.Instance.FindTopmostPopup()],
+            TeamWeaponSelectionPopup team => [PopupManager.Instance.GetFromCache<MapRaiderEncounterPopup>(), team],
+            _ => null,
+        };
+        if (preparations != null)
+            StoryManager.Instance.Event(GameEvent.PreCombatPopUpPulse, preparations);
     }
 
     /// <summary>Whatever was asked for has arrived, or won't.</summary>

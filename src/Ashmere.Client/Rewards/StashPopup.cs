@@ -124,6 +124,10 @@ public sealed class StashPopup : PopupBase, IGachaCardManager
 
     bool IGachaCardManager.IsDetailsViewAvailable() => false;
 
+    void IGachaCardManager.OnShowDetailsClick(GachaCardBehaviour card)
+    {
+    }
+
     void IGachaCardManager.DragEndCallback()
     {
     }

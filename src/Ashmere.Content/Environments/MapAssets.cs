@@ -21,6 +21,7 @@ public static class MapAssets
             GetAvatar = id => Cast.Walker(Heroes.NameOf(id)),
         };
         MapMarkerTemplates.AddTo(assets);
+        MapCompany.AddTo(assets);
         return assets;
     }
 

@@ -39,8 +39,12 @@ public static class MapPlace
         SceneObject ground = Flat("Ground", MapAssets.Look.Ground, 1, Plain());
         SceneObject view = Node("MapCamera", new Camera { Near = 2, Far = 2000 }, camera), horizon = Horizon();
         horizon.Add(new Skyline { Camera = view.Transform });
+        SceneObject radar = At("Radar", new(0, 2 * AboveFlatHouses, 0)), rescuees = MapCompany.Rescuees();
+        SceneObject selection = MapCompany.Selection(AboveFlatHouses), freeRoam = MapCompany.FreeRoam(3 * AboveFlatHouses);
         SceneObject center = Node("Center",
             avatar,
+            radar,
+            freeRoam,
             mark,
             Lantern(),
             Node("Pivot", view, nearTarget, farTarget, roamTarget),
@@ -48,10 +52,20 @@ public static class MapPlace
             horizon,
             MapSeasons.Create());
         return Node("MapViewRoot",
-            new MapViewRoot { Center = center, AvatarContainer = avatar },
+            new MapViewRoot
+            {
+                Center = center,
+                AvatarContainer = avatar,
+                UserSelection = selection.Get<MapCursor>()!,
+                RadarView = radar,
+                RescueeManager = rescuees.Get<MapRescueeManager>()!,
+                FreeRoamAvatarFxController = freeRoam.Get<FreeRoamAvatarFXController>()!,
+            },
             MapAssets.TimeOfDay(camera, ground, horizon),
             new IdleFramerateThrottle { ConfigName = "Map" },
-            center);
+            center,
+            selection,
+            rescuees);
     }
 
     /// <summary>In pieces: the distance to a point of a huge triangle is too rough to tell what lies on it.</summary>

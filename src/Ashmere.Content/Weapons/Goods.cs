@@ -99,15 +99,15 @@ public static class Goods
         return mesh;
     }
 
-    /// <summary>A can that is worth a walk.</summary>
+    /// <summary>Tea: a quarter of an hour in which somebody else's feet do the work.</summary>
     public static MeshBuilder Fuel()
     {
+        Color red = Hex("#C8553A");
         var mesh = new MeshBuilder();
-        mesh.Box(new(0, 0.17f, 0), new(0.28f, 0.34f, 0.15f), Hex("#C8553A"));
-        mesh.Box(new(0, 0.18f, 0.077f), new(0.18f, 0.2f, 0.01f), Hex("#C8553A").Dark());
-        mesh.Limb(new(-0.08f, 0.4f, 0), new(0.05f, 0.4f, 0), 0.014f, 0.014f, Inks.Gun, 6);
-        mesh.Limb(new(-0.08f, 0.34f, 0), new(-0.08f, 0.4f, 0), 0.014f, 0.014f, Inks.Gun, 6);
-        mesh.Limb(new(0.05f, 0.34f, 0), new(0.05f, 0.4f, 0), 0.014f, 0.014f, Inks.Gun, 6);
-        return mesh.Limb(new(0.1f, 0.33f, 0), new(0.14f, 0.4f, 0), 0.03f, 0.026f, Inks.Brass, 7);
+        mesh.Loft(10, red, new(0, 0.068f), new(0.02f, 0.076f), new(0.25f, 0.076f), new(0.29f, 0.052f))
+            .Loft(10, Hex("#F3EBDA"), new(0.09f, 0.078f), new(0.115f, 0.078f))
+            .Loft(10, Inks.Steel, new(0.285f, 0.054f), new(0.3f, 0.054f))
+            .Loft(10, red.Dark(0.8f), new(0.3f, 0.056f), new(0.38f, 0.05f), new(0.385f, 0.02f));
+        return mesh.Tube(5, Inks.Gun, new(new(0.07f, 0.2f, 0), 0.011f), new(new(0.12f, 0.19f, 0), 0.011f), new(new(0.12f, 0.08f, 0), 0.011f), new(new(0.07f, 0.07f, 0), 0.011f));
     }
 }

@@ -123,7 +123,7 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         world.Use<DesktopPlace>().LookDirection = _mapCamera.GetHeading;
         var session = _globalState.MapSessionState;
         Controller = new MapController(
-            _globalState.PlayerController, _pipeline, this, session, _mapViewRoot, _mapCamera, _globalState.PlayerInfoController!);
+            _globalState.PlayerController, _pipeline, this, session, _locationService, _mapViewRoot, _mapCamera, _mapControls, _globalState.PlayerInfoController!);
         _mapControls.Init(Controller, _globalState.PlayerController);
         _mapControls.RegisterServices(_locationService);
         MapLocationState.OnStateChange += OnSubsystemStateChange;
@@ -135,6 +135,8 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         EnableMap();
         _mapMarkerManager.CoordinatesToWorldSpace = place => _mapView!.CoordinatesToWorldSpace(place);
         _mapMarkerManager.WorldSpaceToCoordinates = point => _mapView!.WorldSpaceToCoordinates(point);
+        _mapViewRoot.UserSelection.UseCoordinateTranslation(place => _mapView!.CoordinatesToWorldSpace(place));
+        _mapViewRoot.UserSelection.Refresh(session.MapSelection, instant: false);
         MusicHelpers.StartTrack(MusicType.Map);
         OpenMapHUD();
         MasterMapState.State = SubsystemState.Working;
@@ -193,7 +195,7 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
             if (!_globalState.IsLoaded || Controller == null)
                 return;
 
-            hud.Initialize(Controller);
+            hud.Initialize(_globalState, Controller);
             _locationService.OnLocationChanged += hud.OnLocationChanged;
         });
     }
@@ -225,12 +227,11 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
 
         var isOpen = GameFeatureManager.Instance.IsEnabled(GameFeature.FreeRoamMode, true);
         if (isOpen && _player.IsFreeRoamPaused)
-            _pipeline.ExecuteCommand(new ResumeFreeRoamCommand(_player, false));
+            Controller!.ResumeFreeRoam(false);
 
         if (!isOpen || !_player.IsFreeRoamTimeValid(_pipeline.Time))
         {
-            _pipeline.ExecuteCommand(new StopFreeRoamCommand(_player));
-            IdleFramerateThrottle.Disabled = false;
+            Controller!.StopFreeRoam();
             return false;
         }
 
@@ -274,9 +275,12 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
     {
         GameLocation = position;
         Controller?.OnPlayerLocationChanged(status, position);
-        _mapView?.OnLocationChanged(status, position, null);
+        _mapView?.OnLocationChanged(status, position, GetFloatingObjects);
         _mapMarkerManager.OnLocationChanged(status, position);
     }
+
+    /// <summary>What is neither street nor marker, and moves along with the world's origin.</summary>
+    private List<SceneObject> GetFloatingObjects() => [.. _mapViewRoot.RescueeManager.MapRescueeContainer.Transform.Children.Select(child => child.Owner)];
 
     private void OnSubsystemStateChange(SubsystemInfo changed)
     {
@@ -322,8 +326,8 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
     public void ShowPendingIAP()
     {
         HasPendingToShowIAP = false;
-        if (_player.UncollectedIAPs.Count > 0)
-            PopupManager.Instance.Open<RewardPopup>(popup => popup.Initialize(_pipeline, _player, null, RewardPopupType.IAP, collectAllRewards: false));
+        PopupManager.Instance.Close<IAPPopup>();
+        ShowRewards(isIAP: true);
     }
 
     /// <summary>Shows the player's new level, or the gifts of one that he never got, unless something else has to be seen first.</summary>
@@ -344,17 +348,37 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
 
     private void OnPopupClosed(PopupBase popup)
     {
-        if (popup is RewardPopup)
+        if (popup is RewardPopup or ItemDetailsPopup)
             CelebrateLevelUp();
     }
 
     private void OnCommandExecuted(IModelCommand command)
     {
+        if (command is ShopTransactionCommand)
+            ShowRewards(isIAP: false);
         if (command is not ConsumeAshmerePurchaseCommand)
             return;
         HasPendingToShowIAP = true;
         if (CanShowIAPPopUps)
             ShowPendingIAP();
+    }
+
+    /// <summary>Inside the open shop, or over whatever else there is.</summary>
+    private void ShowRewards(bool isIAP)
+    {
+        if (isIAP && _player.UncollectedIAPs.Count == 0)
+            return;
+        if (PopupManager.Instance.IsOpen<ShopPopup>())
+        {
+            ShopHelpers.ShopProductController.RewardsPending = true;
+            PopupManager.Instance.GetFromCache<ShopPopup>()!.ShowRewards(isIAP
+                ? new IAPRewardsProvider(_pipeline, _player, _globalState.PlayerInfoController)
+                : new AwardedRewardsProvider(_pipeline, _player, _globalState.PlayerInfoController));
+            return;
+        }
+
+        PopupManager.Instance.Open<RewardPopup>(
+            popup => popup.Initialize(_pipeline, _player, null, isIAP ? RewardPopupType.IAP : RewardPopupType.Basic, collectAllRewards: false));
     }
 
     private void CancelDisableMapDelayed()

@@ -21,6 +21,9 @@ public abstract class MapMarkerHUD : SceneComponent
     public SceneObject Sign { get; set; } = null!;
     public UiText Distance { get; set; } = null!;
 
+    /// <summary>For who points at the sign.</summary>
+    public UX.ITrackable? HighlightTarget => _isOpen ? Sign.Get<UX.TrackableUIElement>() : null;
+
     /// <summary>Nearer signs come before those further away.</summary>
     public float Depth => Marker.DistanceFromPlayer;
 

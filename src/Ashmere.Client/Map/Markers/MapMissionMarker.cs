@@ -16,6 +16,7 @@ public abstract class MapMissionMarker : MapMarker
     private MissionModel? _missionModel;
     private bool _isInCooldown;
     private int _shownLevel;
+    private RadarMarker? _radarDot;
 
     /// <summary>What the mission is for this player.</summary>
     public MissionSubtype? MissionSubtype { get; private set; }
@@ -109,6 +110,8 @@ public abstract class MapMissionMarker : MapMarker
     public override void OnDisappear()
     {
         ClearVisuals();
+        _radarDot?.Owner.Destroy();
+        _radarDot = null;
         base.OnDisappear();
     }
 
@@ -123,6 +126,7 @@ public abstract class MapMissionMarker : MapMarker
         }
 
         IsInCooldown = IsCompleted();
+        _radarDot?.UpdateRadar(Transform.Position, Manager.Controller.GetViewRoot().Center.Transform.Position);
         if (HUD != null && _shownLevel != MissionLevel)
             RefreshContent();
     }
@@ -133,6 +137,7 @@ public abstract class MapMissionMarker : MapMarker
         if (MissionSubtype == null)
             return;
         _shownLevel = MissionLevel;
+        RefreshRadar();
         if (Visualization.Active && _visuals.Count == 0)
             CreateVisuals(MissionSubtype);
     }
@@ -143,7 +148,7 @@ public abstract class MapMissionMarker : MapMarker
         base.Reveal();
     }
 
-    public bool IsCompleted() => MissionModel?.IsCompleted() == true;
+    public virtual bool IsCompleted() => MissionModel?.IsCompleted() == true;
 
     public override bool IsInteractable() => base.IsInteractable() && !IsInCooldown;
 
@@ -179,6 +184,15 @@ public abstract class MapMissionMarker : MapMarker
     {
         _visuals.ForEach(thing => PoolManager.RecycleInstance(thing));
         _visuals.Clear();
+    }
+
+    /// <summary>What the player can reach, he finds also behind himself.</summary>
+    private void RefreshRadar()
+    {
+        bool isShown = IsInRange && !IsInCooldown && !IsLocked();
+        if (isShown && _radarDot == null && MapMarkerHelper.GetContent(MarkerType, MissionPoint).RadarItem is { } template)
+            _radarDot = World.Copy(template, Manager.Controller.GetViewRoot().RadarView.Transform).Get<RadarMarker>();
+        _radarDot?.Owner.Active = isShown;
     }
 
     private bool UpdateMissionPoint() => MissionPoint.Update(Pipeline, Ged.Instance, Player, Manager.PlayerController);

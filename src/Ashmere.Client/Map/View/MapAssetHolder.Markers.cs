@@ -65,6 +65,9 @@ public partial class MapAssetHolder
         /// <summary>With a <see cref="MapMarkerHUD"/>.</summary>
         public SceneObject HUDTemplate { get; set; } = null!;
 
+        /// <summary>With a <see cref="RadarMarker"/>.</summary>
+        public SceneObject? RadarItem { get; set; }
+
         public Sprite? Icon { get; set; }
 
         /// <summary>The sign's colours by rarity; without any it tells how hard the mission is.</summary>

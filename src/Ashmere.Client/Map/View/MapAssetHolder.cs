@@ -18,4 +18,14 @@ public partial class MapAssetHolder : AssetHolder<MapAssetHolder>
 
     /// <summary>The figure of a hero with empty hands, by the hero's id.</summary>
     public Func<string, SceneObject> GetAvatar { get; set; } = id => new SceneObject(id);
+
+    /// <summary>A point that those who were rescued follow.</summary>
+    public SceneObject RescueeTarget { get; set; } = new("RescueeTarget");
+
+    /// <summary>The light of whoever roams without walking: as long as he may move, and while he may only stay.</summary>
+    public Color FreeRoamAvatarFXMovementColor { get; set; }
+
+    public Color FreeRoamAvatarFXGraceTimeColor { get; set; }
+    public Color FreeRoamAvatarProgressMovementColor { get; set; }
+    public Color FreeRoamAvatarProgressGraceTimeColor { get; set; }
 }

@@ -13,6 +13,16 @@ public sealed class MapViewRoot : SceneComponent
     /// <summary>Holds the avatar.</summary>
     public SceneObject AvatarContainer { get; set; } = null!;
 
+    /// <summary>Marks what the player chose.</summary>
+    public MapCursor UserSelection { get; set; } = null!;
+
+    /// <summary>Holds what points to missions within reach.</summary>
+    public SceneObject RadarView { get; set; } = null!;
+
+    public MapRescueeManager RescueeManager { get; set; } = null!;
+
+    public FreeRoamAvatarFXController FreeRoamAvatarFxController { get; set; } = null!;
+
     /// <summary>Tells, after two seconds, how fast the device draws the map.</summary>
     public IEnumerator RunFramerateMeasurement(Action<float> callback)
     {

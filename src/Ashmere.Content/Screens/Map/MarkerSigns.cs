@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ashmere.Map;
+using Ashmere.UX;
 using Korvane.Engine;
 using static Ashmere.Content.Kit;
 
@@ -43,7 +44,7 @@ public static class MarkerSigns
             Text("", Lettering.Label, Colors.Bone).Out(out UiNode time),
         }.Size(0, 52).Anchor(At.Bottom);
         (icon, badgeIcon, level, cooldown) = (picture.Get<UiImage>()!, reward.Get<UiImage>()!, number.Get<UiText>()!, time.Get<UiText>()!);
-        var sign = new UiNode("Sign") { stone, rest }.Size(Width, Height + Tip).Anchor(At.Bottom);
+        var sign = new UiNode("Sign") { new TrackableUIElement(), stone, rest }.Size(Width, Height + Tip).Anchor(At.Bottom);
         UiNode way = TextOverWorld("", Lettering.Label, align: At.Middle).Size(200, 40).Anchor(At.Bottom).Out(out UiNode far);
         distance = far.Get<UiText>()!;
         var group = new UiGroup { TakesInput = false };
@@ -70,6 +71,37 @@ public static class MarkerSigns
                 Rest = rest,
                 Cooldown = cooldown,
             },
+        }.Size(0, 0);
+    }
+
+    /// <summary>Over what players built: its colour is that of its kind.</summary>
+    public static SceneObject Structure(VectorIcon icon, Color color)
+    {
+        UiNode sign = new UiNode("Sign")
+        {
+            new UiNode("Stone")
+            {
+                Pointer(30).Anchor(At.Bottom, At.Middle, 0, 4),
+                Shape(Colors.Ink, new Corners(Width / 2, 18), shadow: LargeShadow).Fill(),
+                new UiNode("Face")
+                {
+                    new UiShape { Color = color, Corners = new Corners(38, 12) },
+                    new UiColumn { Align = At.Middle, Stretch = false },
+                    Icon(icon, 40),
+                    Text("", Lettering.Number with { Font = Fonts.Title(800), Size = 34, LineHeight = 0.9f }, align: At.Middle).Out(out UiText label),
+                }.Fill(6),
+                Disc(Colors.Rot, Icon(Icons.Timer, 28, Colors.White)).Out(out UiNode threat),
+                Disc(Colors.Bone, Icon(Icons.Bike, 28)).Out(out UiNode bike),
+                Disc(Colors.Ink, Icon(Icons.Lock, 28, Colors.Lantern)).Out(out UiNode locked),
+            }.Size(Width, Height).Anchor(At.Bottom, 0, Tip),
+        }.Size(Width, Height + Tip).Anchor(At.Bottom);
+        var group = new UiGroup { TakesInput = false };
+        return new UiNode("StructureSign")
+        {
+            group,
+            sign,
+            TextOverWorld("", Lettering.Label, align: At.Middle).Size(200, 40).Anchor(At.Bottom).Out(out UiText distance),
+            new MapStructureMarkerHUD { Group = group, Sign = sign, Distance = distance, Label = label, Threat = threat, Bike = bike, Lock = locked },
         }.Size(0, 0);
     }
 

@@ -99,7 +99,7 @@ internal static class ResultStages
         return morning;
     }
 
-    private static SceneObject Posed(string hero, Vector3 place, float yaw, Movement pose)
+    internal static SceneObject Posed(string hero, Vector3 place, float yaw, Movement pose)
     {
         SceneObject figure = Cast.Walker(hero).Copy();
         (figure.Transform.LocalPosition, figure.Transform.LocalRotation) = (place, Angles.ToRotation(0, yaw));

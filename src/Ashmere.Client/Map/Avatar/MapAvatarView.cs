@@ -1,15 +1,22 @@
 using System.Numerics;
+using Ashmere.Model;
+using Ashmere.Model.Content;
 using Korvane.Engine;
 using Korvane.Sdk.Audio;
+using Korvane.Sdk.ModelFramework;
+using ObjectPool;
 
 namespace Ashmere.Map;
 
-/// <summary>Turns the avatar to where it goes, and lets its steps keep up with its way.</summary>
-public sealed class MapAvatarView : SceneComponent
+/// <summary>Turns the avatar to where it goes, lets its steps keep up with its way, and puts it on its bike.</summary>
+public sealed class MapAvatarView : PoolableBehaviour
 {
-    private const float _defaultTurnSpeed = 10;
+    private const float _defaultTurnSpeed = 10, _bikeTurnSpeed = 5;
     private const float SmallestMove = 0.001f;
 
+    private PlayerModel? _player;
+    private CommandPipeline _pipeline = null!;
+    private MapController _mapController = null!;
     private Animator _animator = null!;
     private Vector3 _targetPrevPosition;
     private double _lastUpdateTime;
@@ -19,9 +26,32 @@ public sealed class MapAvatarView : SceneComponent
     private float _startTurn;
     private float _angleDifferenceTarget;
     private float _currentAngleDifference;
+    private SceneObject? _bike;
+    private Animator? _bikeAnimator;
 
     /// <summary>Whose movement counts; without one the avatar's own.</summary>
     public Transform? Target { get; set; }
+
+    private InstantiateFromAssetBundle BikeInstantiator
+    {
+        get
+        {
+            var instantiator = Owner.GetOrAdd<InstantiateFromAssetBundle>();
+            instantiator.SetAssetId("TolvarsBike");
+            return instantiator;
+        }
+    }
+
+    public void Initialize(PlayerModel player, CommandPipeline pipeline, MapController mapController)
+    {
+        (_player, _pipeline, _mapController) = (player, pipeline, mapController);
+        if (mapController.GetViewRoot().RescueeManager is not { } rescuees)
+            return;
+        var target = World.Current.Copy(MapAssetHolder.Instance.RescueeTarget, Transform).Transform;
+        target.Position = Transform.Position + new Vector3(Chance.Range(-10f, 10f), 0, Chance.Range(-5f, 10f));
+        rescuees.RescueeTarget = target;
+        rescuees.RefreshRescuees();
+    }
 
     /// <summary>Above the fastest speed that is given, and below the slowest, the last one holds.</summary>
     public static float CalculateAnimationSpeed(float targetAvatarSpeed)
@@ -37,16 +67,30 @@ public sealed class MapAvatarView : SceneComponent
         return steps[^1].AnimationSpeed;
     }
 
+    public override void Resurrect(bool newInstance)
+    {
+        base.Resurrect(newInstance);
+        _animationSpeedTarget = _animationSpeedCurrent = 0;
+    }
+
     protected override void OnEnable()
     {
+        base.OnEnable();
         _animator = Get<Animator>()!;
         _animator.SetBool("map", true);
+        _animator.SetBool("tolvarsBike", _bike != null);
         _targetPrevPosition = (Target ?? Transform).Position;
         _lastUpdateTime = World.Clock.Time;
+        _mapController?.GetViewRoot().RescueeManager?.RefreshRescuees();
     }
 
     protected override void OnFrame()
     {
+        if (_player?.IsTolvarsBikeActive(_pipeline.Time) == true)
+            EquipBike();
+        else
+            DestroyBike();
+
         var position = (Target ?? Transform).Position;
         var move = position - _targetPrevPosition;
         if (move.Length() > SmallestMove)
@@ -55,13 +99,15 @@ public sealed class MapAvatarView : SceneComponent
             _animationSpeedTarget = 0;
 
         var delta = World.Clock.Delta;
-        _currentAngleDifference = float.Lerp(_currentAngleDifference, _angleDifferenceTarget, float.Min(_defaultTurnSpeed * delta, 1));
+        var turnSpeed = _bike == null ? _defaultTurnSpeed : _bikeTurnSpeed;
+        _currentAngleDifference = float.Lerp(_currentAngleDifference, _angleDifferenceTarget, float.Min(turnSpeed * delta, 1));
         _currentTurn = (_startTurn + _currentAngleDifference + 360) % 360;
         Transform.Rotation = Angles.ToRotation(0, _currentTurn);
 
         var change = MapAvatarAssetHolder.Instance.AnimationSpeedAcceleration * delta;
         _animationSpeedCurrent += float.Clamp(_animationSpeedTarget - _animationSpeedCurrent, -change, change);
         _animator.SetFloat("MoveSpeed", _animationSpeedCurrent);
+        _bikeAnimator?.SetFloat("MoveSpeed", _animationSpeedCurrent);
     }
 
     /// <summary>A foot touches the ground: its animation says so, also while it marks time.</summary>
@@ -82,5 +128,28 @@ public sealed class MapAvatarView : SceneComponent
 
         _targetPrevPosition = position;
         _lastUpdateTime = World.Clock.Time;
+    }
+
+    /// <summary>Who walks as an animal has no feet for pedals.</summary>
+    private void EquipBike()
+    {
+        if (_bike != null || BikeInstantiator.Loading || _mapController.PlayerInfoController.IsAvatarAnimal())
+            return;
+        BikeInstantiator.InstantiateAsset(_pipeline, OnBikeLoaded);
+    }
+
+    private void OnBikeLoaded(SceneObject bike)
+    {
+        (_bike, _bikeAnimator) = (bike, bike.GetBelow<Animator>(includeInactive: true));
+        _animator.SetBool("tolvarsBike", true);
+    }
+
+    private void DestroyBike()
+    {
+        if (_bike == null)
+            return;
+        _bike.Destroy();
+        (_bike, _bikeAnimator) = (null, null);
+        _animator.SetBool("tolvarsBike", false);
     }
 }

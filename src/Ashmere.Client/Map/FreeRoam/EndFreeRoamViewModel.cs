@@ -1,0 +1,31 @@
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Globalization;
+using Korvane.Sdk.UX.Mvi;
+
+namespace Ashmere.UX.Popup;
+
+public sealed class EndFreeRoamViewModel(PlayerModel player, CommandPipeline pipeline, EndOfFreeRoamPopup popup) : ViewModelBase
+{
+    public string TimerDescription => IsMoving ? Localization.Instance.GetText("FreeRoam.Roaming") : Localization.Instance.GetText("FreeRoam.Returning");
+
+    public string CurrentFreeRoamTimeLeft => DateTimeHelpers.LocalizeTime(
+        IsMoving ? player.GetFreeRoamMovementTimeLeft(pipeline.Time, false) : player.GetFreeRoamGraceTimeLeft(pipeline.Time, false));
+
+    public bool EffectsHolder => popup.EffectsHolder;
+
+    public bool StopButtonPressed => popup.StopButtonPressed;
+
+    public bool CancelButtonPressed => popup.CancelButtonPressed;
+
+    private bool IsMoving => player.IsFreeRoamMovementAllowed(pipeline.Time);
+
+    public override void Event(string action, object? item, MviBindingBase? sender)
+    {
+        if (action == "Stop")
+            popup.OnStopClick();
+        else if (action == "Cancel")
+            popup.OnCancelClick();
+    }
+}

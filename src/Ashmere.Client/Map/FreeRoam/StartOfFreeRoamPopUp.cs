@@ -1,0 +1,49 @@
+using System.Collections;
+using Ashmere.Map;
+using Ashmere.StoryEngine;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>Leads into free roam: somebody sits down, and his feet go without him.</summary>
+public sealed class StartOfFreeRoamPopUp : PopupBase
+{
+    private MapCamera? _mapCamera;
+    private FrameRoutine? _showAndHide;
+
+    /// <summary>Shows the way into free roam. Part of the design, as are the next ones.</summary>
+    public Animator? _animator { get; set; }
+
+    /// <summary>The state of the animator in which nothing is left to see.</summary>
+    public string AnimatorHideState { get; set; } = "";
+
+    public float SecondsBeforeAnimatorPlays { get; set; }
+
+    public float SecondsBeforeCameraShifting { get; set; }
+
+    public void Initialize(MapCamera? mapCamera)
+    {
+        _mapCamera = mapCamera;
+        _showAndHide = StartRoutine(DoShowAndHide());
+    }
+
+    public override void OnClose()
+    {
+        _showAndHide?.Stop();
+        base.OnClose();
+    }
+
+    private IEnumerator DoShowAndHide()
+    {
+        _animator?.Owner.Active = false;
+        yield return Wait.Seconds(SecondsBeforeAnimatorPlays);
+        _animator?.Owner.Active = true;
+        yield return Wait.Seconds(SecondsBeforeCameraShifting);
+        _mapCamera?.EnterFreeRoamCameraMode();
+        StoryManager.Instance.Event(GameEvent.OnFreeRoamIntroFinished, null);
+        while (_animator != null && AnimatorHideState.Length > 0 && !_animator.Current().IsName(AnimatorHideState))
+            yield return null;
+        PopupManager.Instance.Close(this);
+    }
+}

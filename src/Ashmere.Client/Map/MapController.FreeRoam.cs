@@ -1,0 +1,181 @@
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
+using Ashmere.UX.Popup;
+using Korvane.Sdk.Math;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.Map;
+
+// Free roam: for a while the player goes where he likes without getting up. First he may move, then only stay.
+public sealed partial class MapController
+{
+    private const int c_leastMetersBetweenSaves = 50;
+
+    private readonly int _freeRoamSaveLocationMinDistance =
+        Ged.Instance.GetConfig<int>("FreeRoam.LocationUpdate.MinDistance") is >= 1 and int meters ? meters : c_leastMetersBetweenSaves;
+
+    public bool IsFreeRoamAutoMoveEnabled => _mapControls.IsUsingFreeRoamAutoMove;
+
+    private static bool ContinuesOnPopups => Ged.Instance.GetConfig<bool>("FreeRoam.ContinueMovementOnPopUps");
+
+    public void StartFreeRoam()
+    {
+        StoryManager.Instance.Event(GameEvent.OnFreeRoamRequested, null);
+        Pipeline.ExecuteCommand(new StartFreeRoamCommand(Player));
+        _locationService.StartFreeRoamMode();
+        StoryManager.Instance.Event(GameEvent.OnFreeRoamStarted, null);
+        _viewRoot.FreeRoamAvatarFxController.DoActivationEffects();
+    }
+
+    public void PauseFreeRoam() => Pipeline.ExecuteCommand(new PauseFreeRoamCommand(Player));
+
+    public void ResumeFreeRoam(bool addingTime) => Pipeline.ExecuteCommand(new ResumeFreeRoamCommand(Player, addingTime));
+
+    /// <summary>Back to where the player really is.</summary>
+    public void StopFreeRoam()
+    {
+        if (!Player.IsFreeRoaming)
+            return;
+        _locationService.StopFreeRoamMode(Player, null);
+        Pipeline.ExecuteCommand(new StopFreeRoamCommand(Player));
+        _viewRoot.FreeRoamAvatarFxController.UpdateEffects();
+    }
+
+    public void EndFreeRoamWithPopUp(bool requiresConfirmation) => PopupManager.Instance.Open<EndOfFreeRoamPopup>(
+        PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(Player, Pipeline, this, _locationService, requiresConfirmation));
+
+    /// <summary>Keeps the player's place, or ends what has run out of time.</summary>
+    /// <param name="forceUpdateFreeRoamLocation">Keep it also where he only stays.</param>
+    /// <param name="openPopUpsToCloseOnGraceTimeOver">They would tell of what is no longer within reach.</param>
+    public void VerifyFreeRoamStatus(bool forceUpdateFreeRoamLocation, PopupBase[]? openPopUpsToCloseOnGraceTimeOver)
+    {
+        if (!Player.IsFreeRoaming || PopupManager.Instance.IsOpen<EndOfFreeRoamPopup>())
+            return;
+        long now = Pipeline.Time;
+        if (!Player.IsFreeRoamTimeValid(now))
+        {
+            foreach (PopupBase popup in openPopUpsToCloseOnGraceTimeOver ?? [])
+                PopupManager.Instance.Close(popup);
+            EndFreeRoamWithPopUp(false);
+            return;
+        }
+
+        if (Player.IsFreeRoamMovementAllowed(now) || forceUpdateFreeRoamLocation)
+        {
+            GeoCoordinates place = _locationService.GetLastFreeRoamLocation();
+            if (forceUpdateFreeRoamLocation || Player.IsFreeRoamLocationUpdateRequired(place, _freeRoamSaveLocationMinDistance))
+                Pipeline.ExecuteCommand(new UpdateFreeRoamLastLocationCommand(
+                    Player, new FixedPoint(place.Latitude), new FixedPoint(place.Longitude), forceUpdateFreeRoamLocation));
+        }
+        else if (Player.IsFreeRoamExtensionActive(now) && _mapControls.IsUsingFreeRoamInput)
+        {
+            StoryManager.Instance.Event(GameEvent.OnFreeRoamExtensionStarted, null);
+            _viewRoot.FreeRoamAvatarFxController.TriggerGraceTimeParticles();
+        }
+
+        _viewRoot.FreeRoamAvatarFxController.UpdateEffects();
+    }
+
+    public void SwitchFreeRoamControlsIfNeeded(bool enable)
+    {
+        if (Player.IsFreeRoamMovementAllowed(Pipeline.Time))
+            _mapControls.SwitchFreeRoamInput(enable);
+    }
+
+    public void SwitchFreeRoamAutoMoveIfNeeded(bool enable)
+    {
+        if (Player.IsFreeRoaming && _mapControls.IsUsingFreeRoamInput)
+            _mapControls.SwitchFreeRoamAutoMove(enable);
+    }
+
+    private void OnCommandExecuted(IModelCommand command)
+    {
+        GameEvent? told = command switch
+        {
+            PauseFreeRoamCommand when Player.IsFreeRoamPaused => GameEvent.OnFreeRoamPaused,
+            ResumeFreeRoamCommand when Player is { IsFreeRoaming: true, IsFreeRoamPaused: false } => GameEvent.OnFreeRoamResumed,
+            UpdateFreeRoamLastLocationCommand => GameEvent.OnFreeRoamLocationUpdated,
+            StopFreeRoamCommand => GameEvent.OnFreeRoamEnded,
+            _ => null,
+        };
+        if (told != null)
+            StoryManager.Instance.Event(told.Value, null);
+        else if (command is PromoAdStartedCommand or VideoAdStartedCommand)
+            SwitchFreeRoamAutoMoveIfNeeded(false);
+    }
+
+    private void OnGameEvent(GameEvent e, object? parameters)
+    {
+        switch (e)
+        {
+            case GameEvent.EnterMap or GameEvent.MapReady or GameEvent.MapInteractive or GameEvent.RewardPopupClosed or GameEvent.OnLocationUpdated
+                or GameEvent.OnFreeRoamVerificationRequired or GameEvent.OnFreeRoamResumed when MapState.HasFinishedInitalization:
+            case GameEvent.MapReadyPulse or GameEvent.OnRallyFlagPopUpIsStillOpen:
+            case GameEvent.OnApplicationPaused when parameters is false:
+                VerifyFreeRoamStatus(false, null);
+                break;
+            case GameEvent.MoveToRallyFlag when MapState.HasFinishedInitalization:
+                VerifyFreeRoamStatus(true, null);
+                break;
+            case GameEvent.PreCombatPopUpPulse:
+                VerifyFreeRoamStatus(false, parameters as PopupBase[]);
+                break;
+            case GameEvent.BuildableSelectionPopupOpened or GameEvent.NewsFeedItemOpened when Player.IsFreeRoaming && !ContinuesOnPopups:
+                SwitchFreeRoamControlsIfNeeded(false);
+                break;
+            case GameEvent.BuildableSelectionPopupClosed when Player.IsFreeRoaming:
+                SwitchFreeRoamControlsIfNeeded(true);
+                break;
+            case GameEvent.PopupOpened when Player.IsFreeRoaming && parameters is not StashPopup
+                && !(ContinuesOnPopups && parameters is MapEncounterPopup or MapRaiderEncounterPopup):
+            case GameEvent.ExitMap or GameEvent.EnterTeamWeaponSelection or GameEvent.EnterHeroSelection or GameEvent.FarhavenMapUsed or GameEvent.EnterWeaponSelection:
+                SwitchFreeRoamAutoMoveIfNeeded(false);
+                break;
+            case GameEvent.OnFreeRoamStarted:
+                ThrottleWhileRoaming(false);
+                SwitchFreeRoamControlsIfNeeded(true);
+                if (MapState.HasFinishedInitalization)
+                    ShowStartOfFreeRoam();
+                else
+                    _mapCamera.EnterFreeRoamCameraMode();
+                break;
+            case GameEvent.OnFreeRoamExtensionStarted or GameEvent.OnFreeRoamEnded:
+                ThrottleWhileRoaming(true);
+                _mapControls.SwitchFreeRoamInput(false);
+                _mapCamera.ExitFreeRoamCameraMode();
+                break;
+            case GameEvent.OnFreeRoamReturnFromRallyFlag:
+                SwitchFreeRoamControlsIfNeeded(true);
+                _mapCamera.EnterFreeRoamCameraMode();
+                break;
+            case GameEvent.OnFreeRoamIntroFinished:
+                UnlockInteraction();
+                break;
+            case GameEvent.OnFreeRoamFirstUseTutorialEnded or GameEvent.OnFreeRoamFirstGraceTimeTutorialEnded when Player.IsFreeRoamPaused:
+            case GameEvent.OnFightButtonClick when Player.IsFreeRoamPaused:
+                ResumeFreeRoam(true);
+                break;
+            case GameEvent.OnRallyFlagTransitionAcceptedByPlayer when Player.IsFreeRoaming:
+                _locationService.UpdateFreeRoamOrigin();
+                VerifyFreeRoamStatus(true, null);
+                break;
+        }
+    }
+
+    private void ShowStartOfFreeRoam()
+    {
+        LockInteraction();
+        PopupManager.Instance.Open<StartOfFreeRoamPopUp>(
+            PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup => popup.Initialize(_mapCamera));
+    }
+
+    /// <summary>Who sits and lets his feet walk doesn't touch the screen either.</summary>
+    private static void ThrottleWhileRoaming(bool enable)
+    {
+        if (Ged.Instance.GetConfig<bool>("FreeRoam.Map.DisableFPSThrottling"))
+            IdleFramerateThrottle.Disabled = !enable;
+    }
+}

@@ -1,0 +1,27 @@
+using System.Numerics;
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.UX;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.Map;
+
+// What helps new players to find their way.
+public sealed partial class MapController
+{
+    /// <summary>Not while something else has the player's eyes.</summary>
+    public bool CanTrySuggestMission() =>
+        GameFeatureManager.Instance.IsEnabled(GameFeature.SuggestMission, true) && MapInteractive && PopupManager.Instance.GetOpenPopupCount() == 0
+        && !(Player.IsFreeRoaming && Player.IsFreeRoamMovementAllowed(Pipeline.Time))
+        && (PopupManager.Instance.GetFromCache<MapHUD>() is not { } hud || (hud.ContextMenu.MenuState != ContextMenuState.Maximized && !hud.AbilityMenu.IsOpen()));
+
+    public void LookAtMapMarker(MapMarker marker, bool animate) => LookAtMapMarker(marker.GeoPosition, animate);
+
+    public void LookAtMapMarker(GeoCoordinates markerGeoCoordinates, bool animate)
+    {
+        Vector3 way = _mapMarkerManager.CoordinatesToWorldSpace!(markerGeoCoordinates) - _viewRoot.Center.Transform.Position;
+        _mapCamera.SetHeadingMode(MapHeadingMode.LookAround);
+        _mapCamera.SetTargetHeading((float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) + 360) % 360, animate);
+    }
+}

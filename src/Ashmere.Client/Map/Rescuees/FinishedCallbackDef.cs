@@ -1,0 +1,3 @@
+namespace Ashmere.Map;
+
+public delegate void FinishedCallbackDef(MapRescueeBehaviour rescuee);

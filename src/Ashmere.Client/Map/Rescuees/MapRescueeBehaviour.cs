@@ -1,0 +1,69 @@
+using System.Numerics;
+using Korvane.Engine;
+using ObjectPool;
+
+namespace Ashmere.Map;
+
+/// <summary>A survivor who trails behind the player, or walks to the house where he will stay.</summary>
+public sealed class MapRescueeBehaviour : PoolableBehaviour
+{
+    private const float maxSpeedDistance = 100, runAnimationSpeedThreshold = 10;
+    private const float c_removalSpeed = 15, c_arrival = 1;
+
+    private RescueeOrder _rescueeOrder;
+    private Vector3 _targetPos;
+    private FinishedCallbackDef? _finishedCallback;
+
+    /// <summary>Which of the templates it is. Part of it, as is the next one.</summary>
+    public string Id { get; set; } = "";
+
+    public Animator _animator { get; set; } = null!;
+
+    public float RunSpeed { get; set; } = 200;
+
+    /// <summary>How far behind it likes to stay.</summary>
+    public float FavouriteDistance { get; set; } = 14;
+
+    /// <summary>Goes along with the player.</summary>
+    public SceneObject? PositionTarget { get; set; }
+
+    public override void Restart()
+    {
+        base.Restart();
+        _rescueeOrder = RescueeOrder.FollowPlayer;
+        _finishedCallback = null;
+    }
+
+    public void GoToAndRemove(Vector3 mapPosition, FinishedCallbackDef finishedCallback) =>
+        (_rescueeOrder, _targetPos, _finishedCallback) = (RescueeOrder.GoToAndRemove, mapPosition, finishedCallback);
+
+    protected override void OnFrame()
+    {
+        float speed = 0;
+        if (_rescueeOrder == RescueeOrder.GoToAndRemove)
+        {
+            if (Vector3.Distance(Transform.Position, _targetPos) > c_arrival)
+                MoveTowards(_targetPos, speed = c_removalSpeed);
+            else
+                _finishedCallback?.Invoke(this);
+        }
+        else if (PositionTarget?.Alive() is { } target)
+        {
+            float beyond = Vector3.Distance(Transform.Position, target.Transform.Position) - FavouriteDistance;
+            MoveTowards(target.Transform.Position, speed = RunSpeed * Math.Clamp(beyond / maxSpeedDistance, 0, 1));
+        }
+
+        _animator.SetFloat("MoveSpeed", Math.Clamp(speed / runAnimationSpeedThreshold, 0, 1));
+    }
+
+    private void MoveTowards(Vector3 destination, float speed)
+    {
+        Vector3 way = destination - Transform.Position;
+        if (speed <= 0 || way == Vector3.Zero)
+            return;
+        // Never past it, however long the frame took.
+        Transform.Position += Vector3.Normalize(way) * Math.Min(speed * World.Clock.Delta, way.Length());
+        if (way.X != 0 || way.Z != 0)
+            Transform.Rotation = Angles.ToRotation(0, float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)));
+    }
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+using Korvane.Engine;
+
+namespace Ashmere.Content.Screens;
+
+/// <summary>Leads a walker from one end of the landing stage to the other.</summary>
+public sealed class PierWalk : SceneComponent
+{
+    private const float Speed = 1.15f, Pause = 0.7f;
+
+    private float _way;
+    private float _pause;
+
+    public Vector3 From { get; set; }
+
+    public Vector3 To { get; set; }
+
+    /// <summary>Until it is told to go.</summary>
+    public bool Waits { get; set; }
+
+    public void Go() => Waits = false;
+
+    protected override void OnEnable()
+    {
+        (_way, _pause) = (0, Pause);
+        Get<Animator>()!.SetBool("map", true);
+        Move(0);
+    }
+
+    protected override void OnFrame()
+    {
+        _pause -= World.Clock.UnscaledDelta;
+        Move(Waits || _pause > 0 ? 0 : Speed * World.Clock.UnscaledDelta);
+    }
+
+    private void Move(float step)
+    {
+        float whole = Vector3.Distance(From, To);
+        _way = MathF.Min(_way + step, whole);
+        Transform.LocalPosition = Vector3.Lerp(From, To, _way / whole);
+        Vector3 way = To - From;
+        // Who waits looks back at himself.
+        Transform.LocalRotation = Angles.ToRotation(0, Waits ? 196 : float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)));
+        Get<Animator>()!.SetFloat("MoveSpeed", step > 0 && _way < whole ? 0.45f : 0);
+    }
+}

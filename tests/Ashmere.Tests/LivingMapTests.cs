@@ -1,0 +1,134 @@
+namespace Ashmere.Tests;
+
+using Ashmere.Client.Services;
+using Ashmere.Map;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.States;
+using Ashmere.StoryEngine;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
+using Vector3 = System.Numerics.Vector3;
+
+/// <summary>What goes along with the player on the map, and what helps him on it.</summary>
+public sealed class LivingMapTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
+    private readonly GameRun _game;
+    private readonly List<GameEvent> _told = [];
+
+    public LivingMapTests()
+    {
+        _game = new GameRun(_folder);
+        _game.EnterMap();
+        _game.Until(() => Map.Controller!.MapInteractive);
+        StoryManager.Instance.GameEventListeners += (e, _) => _told.Add(e);
+    }
+
+    private static MapState Map => GameRun.States.CurrentState!.GetParent<MapState>();
+
+    private static MapRescueeManager Rescuees => Map.Controller!.GetViewRoot().RescueeManager;
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        GameRun.Delete(_folder);
+    }
+
+    [Fact]
+    public void Free_roam_leads_away_and_brings_the_player_home()
+    {
+        var controller = Map.Controller!;
+        var player = controller.Player;
+        (player.Level, var fuel) = (3, player.GetFreeRoamCount());
+        player.Checkpoints.SetPassed(Checkpoint.PlayerLevel(3), controller.Pipeline.Time);
+        var home = Map.GameLocation;
+
+        controller.StartFreeRoam();
+        _game.Popup<StartOfFreeRoamPopUp>();
+        Assert.False(controller.MapInteractive);
+        _game.Until(() => !PopupManager.Instance.IsOpen<StartOfFreeRoamPopUp>());
+        Assert.True(controller.MapInteractive);
+        Assert.Equal(fuel - 1, player.GetFreeRoamCount());
+
+        controller.SwitchFreeRoamAutoMoveIfNeeded(true);
+        _game.Until(() => home.DistanceTo(Map.GameLocation) > 60);
+        _game.Until(() => _told.Contains(GameEvent.OnFreeRoamLocationUpdated));
+        var shown = 0;
+        PopupManager.Instance.Open<MessagePopup>(popup => shown++);
+        _game.Until(() => shown > 0);
+        Assert.False(controller.IsFreeRoamAutoMoveEnabled);
+        PopupManager.Instance.CloseAll();
+
+        // The time to walk is over, then that to stay.
+        player.FreeRoamStartedTimestamp -= 3_600_000;
+        player.FreeRoamEndedTimestamp = controller.Pipeline.Time - 1;
+        _game.Until(() => _told.Contains(GameEvent.OnFreeRoamExtensionStarted));
+        Assert.True(player.IsFreeRoaming);
+        Assert.Single(_told, GameEvent.OnFreeRoamExtensionStarted);
+        player.FreeRoamExtendedTimeEndTimestamp = controller.Pipeline.Time - 1;
+        _game.Popup<EndOfFreeRoamPopup>();
+        _game.Until(() => !PopupManager.Instance.IsOpen<EndOfFreeRoamPopup>());
+        Assert.Contains(GameEvent.OnFreeRoamEnded, _told);
+        Assert.False(player.IsFreeRoaming);
+        Assert.InRange(home.DistanceTo(Map.GameLocation), 0, 20);
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
+    public void Survivors_follow_the_player_until_he_leaves_them()
+    {
+        // Whoever was let go by a newer version comes as somebody else.
+        _game.World.Use<Preferences>().Set("RescueeIDList", "Rescuee_B,Gone");
+        Rescuees.SetRescueeCount(1);
+        var place = Rescuees.RescueeTarget!.Position;
+        Rescuees.GainRescuees(["Rescuee_C", "Rescuee_A"], place + new Vector3(120, 0, 0));
+        _game.Run(10);
+        var figures = Figures();
+        Assert.Equal(["Rescuee_B", "Rescuee_C", "Rescuee_A"], figures.Select(figure => figure.Id));
+        Assert.Equal("Rescuee_B,Rescuee_C,Rescuee_A", _game.World.Use<Preferences>().GetText("RescueeIDList"));
+        Assert.All(figures, figure => Assert.InRange(Vector3.Distance(figure.Transform.Position, place), 0, 90));
+
+        Rescuees.RefreshRescuees();
+        Assert.Equal(figures.Count, Rescuees.RescueeTarget.Children.Count);
+        Rescuees.UseRescuees(2, place);
+        _game.Until(() => Figures() is [{ Id: "Rescuee_A", FavouriteDistance: 10 }]);
+        Rescuees.SetRescueeCount(0);
+        Assert.Empty(Figures());
+        Assert.Empty(_game.Problems);
+
+        static List<MapRescueeBehaviour> Figures() => Rescuees.MapRescueeContainer.GetAllBelow<MapRescueeBehaviour>(includeInactive: true);
+    }
+
+    [Fact]
+    public void Beginners_are_shown_what_they_can_reach_and_nobody_else()
+    {
+        GoToMission();
+        var highlight = StoryManager.Instance.Highlight!;
+        _game.Run(10);
+        Assert.False(highlight.Owner.Active);
+        _game.Until(() => highlight.Owner.Active);
+
+        // Whoever looks at something else has his reasons.
+        PopupManager.Instance.Open<MessagePopup>(popup => { });
+        _game.Until(() => !highlight.Owner.Active);
+        PopupManager.Instance.CloseAll();
+        Map.Controller!.Player.Level = (ushort)(Ged.Instance.GetConfig<int>("Tutorial.FarTapMaxLevel") + 1);
+        _game.Run(25);
+        Assert.False(highlight.Owner.Active);
+        Assert.Empty(_game.Problems);
+    }
+
+    private void GoToMission()
+    {
+        var markers = _game.World.Find<MapMarkerManager>()!;
+        MapMissionMarker? marker = null;
+        _game.Until(() => (marker = markers.NearbyMarkers.OfType<MapMissionMarker>().FirstOrDefault(
+            marker => marker.MissionPoint.DerivedType == MissionType.Encounter && marker.IsInteractable() && !marker.IsLocked())) != null);
+        _game.World.Use<DesktopPlace>().Place = marker!.GeoPosition.AddMeters(0, -40);
+        _game.Until(() => marker.IsInRange);
+        _game.Run(2); // the avatar is on its way
+        Map.Controller!.LookAtMapMarker(marker, animate: false);
+    }
+}
