@@ -21,7 +21,7 @@ public sealed class SafehouseViewModel(SafehouseModel safehouse, MapController? 
     public float PopulationSlider => (float)safehouse.RescueeCountAtCurrentLevel / Current.UpgradeCostRescuees;
     public string SurvivorAmount => Held > 0 ? GetText("Safehouse.SurvivorAmount", Held) : GetText("Safehouse.NoSurvivors");
     public string EvacuationTimer =>
-        GetText("Safehouse.DefenceTimer.Holding", DateTimeHelpers.LocalizeTimeInMinutes(Math.Max(0, safehouse.GetEvacuationEnd(Ged.Instance) - pipeline.Time)));
+        GetText("Safehouse.DefenceTimer.Holding", DateTimeHelpers.LocalizeTime(Math.Max(0, safehouse.GetEvacuationEnd(Ged.Instance) - pipeline.Time)));
     public string DropOff => GetText(AbleToUpgrade(GetDroppableRescueeAmount()) ? "Safehouse.DropOffAndUpgrade" : "Safehouse.DropOffAmount", GetDroppableRescueeAmount());
     public bool IsDropOffActive => GetDroppableRescueeAmount() > 0;
 
