@@ -12,9 +12,12 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
 {
     private const float FaceWidth = 104;
 
+    /// <summary>Of a cost that the player can't pay: red that can be read on the button.</summary>
+    private static readonly Color s_short = Color.Hex("#8E1226");
+
     protected override MapEncounterPopup Design(UiNode canvas)
     {
-        var popup = new MapEncounterPopup();
+        var popup = new MapEncounterPopup { HasEnoughAmmoLabelColor = Colors.Ink, NotEnoughAmmoLabelColor = s_short };
         // Names members of whichever card is shown.
         ItemViewModel card = null!;
         UiNode hero = Card("Hero", popup.OnChooseCompanionButtonClicked, popup.OnCompanionDetailsButtonClicked), weapon = Card("Weapon", popup.OnChooseWeaponButtonClicked, popup.OnWeaponDetailsButtonClicked).LessonTarget(HighlightTarget.WeaponCard), throwable = Card("Throwable");
