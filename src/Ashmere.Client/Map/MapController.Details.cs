@@ -1,5 +1,6 @@
 using Ashmere.Client.Services;
 using Ashmere.Model;
+using Ashmere.StoryEngine;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Sdk.Audio;
@@ -30,6 +31,7 @@ public sealed partial class MapController
     /// <summary>False when nothing was open.</summary>
     public bool CloseMapPopups()
     {
+        MinimizeSelection();
         PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed.SoftWipe();
         if (_detailView is not { } details)
             return false;
@@ -42,6 +44,7 @@ public sealed partial class MapController
         MinimizeSelection();
         _mapCamera.ResetMove();
         _detailView = null;
+        StoryManager.Instance.Event(GameEvent.HideMarkerDetails, null);
     }
 
     private void ShowEncounter(MapMarker marker) => PopupManager.Instance.Open<MapEncounterPopup>(popup =>

@@ -120,7 +120,25 @@ public sealed partial class MapController
         World.Current.Find<MapTimeOfDayView>()?.UpdateMapTimeOfDay(SolarPosition.RotationAt(_playerLocation, DateTimeExtensions.FromUnixTimeMilliseconds(Pipeline.Time)));
     }
 
-    public void OnMapInteractive() => StoryManager.Instance.Event(GameEvent.MapInteractive, this);
+    /// <summary>Who comes back from a fight that isn't won yet goes on where he was.</summary>
+    public void OnMapInteractive()
+    {
+        if (SessionState.ShowReturnFromCombatActivitiesOnMap)
+        {
+            SessionState.ShowReturnFromCombatActivitiesOnMap = false;
+            if (!_mapMarkerManager.TryGetMarker(Selection.GetTargetId(), out MapMarker? marker) || !marker.IsInteractable())
+            {
+                ClearSelection();
+            }
+            else if (marker.IsInRange)
+            {
+                ActivateMarker(marker);
+                return;
+            }
+        }
+
+        StoryManager.Instance.Event(GameEvent.MapInteractive, this);
+    }
 
     public MapViewRoot GetViewRoot() => _viewRoot;
 

@@ -57,6 +57,7 @@ public sealed partial class MapRaiderEncounterPopup
         public object[] StageNumbers => _mission.StageNumbers;
         public bool IsTimerVisible => _mission.IsTimerVisible;
         public string Timer => _mission.Timer;
+        public Color TimerBackgroundColor => _mission.TimerBackgroundColor;
 
         public Color MarkerBGColor => MapAssetHolder.Instance.GetDifficultyColor(
             _mission.MissionDifficulty - _player.GetCurrentTeamPowerLevel(Ged.Instance, GetCurrentCompanionsIds(), CurrentWeapon?.Id));
