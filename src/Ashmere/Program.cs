@@ -71,6 +71,9 @@ if (scene != null)
     scene.Open(world);
 else
     AshmereGame.Start(world);
+// Also after a restart in the middle of the script.
+if (options.Judges && scene == null)
+    FirstHour.Choose(FirstHour.IsWantedBy(options.Script));
 
 var director = new Director(world, window, report, options);
 window.Run();

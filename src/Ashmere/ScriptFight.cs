@@ -3,6 +3,7 @@ using Ashmere.Combat;
 using Ashmere.Content;
 using Ashmere.States;
 using Ashmere.UX;
+using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.UX.Popup;
 
@@ -23,10 +24,13 @@ internal static class ScriptFight
             yield return null;
     }
 
+    /// <summary>Until it is over, or until a lesson hands something over in its middle.</summary>
     public static IEnumerator Win(World world)
     {
+        while (StateManager.Instance.CurrentState is not ShootingState || world.Find<CombatController>() == null)
+            yield return null;
         FrameRoutine bot = world.Routines.Start(null, new FightBot(world.Find<CombatController>()!, part: Model.Combat.ColliderType.Head).Play());
-        while (StateManager.Instance.CurrentState is ShootingState)
+        while (StateManager.Instance.CurrentState is ShootingState && !PopupManager.Instance.IsOpen<RewardPopup>())
             yield return null;
         bot.Stop();
     }

@@ -69,6 +69,8 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
     {
         switch (words)
         {
+            case [FirstHour.Step]:
+                return null;
             case ["player", var level] when int.TryParse(level, out int wanted):
                 return GrownPlayer.Grow(wanted);
             case ["time", var time] when TimeSpan.TryParse(time.TrimStart('+'), CultureInfo.InvariantCulture, out TimeSpan later) && time[0] == '+':

@@ -14,7 +14,7 @@ using Korvane.Sdk.UX.Popup;
 namespace Ashmere.UX.Popup;
 
 /// <summary>All cards of the game: the player's own, those that can be found, and those of higher levels.</summary>
-public sealed class CollectionPopup : PopupBase
+public sealed class CollectionPopup : PopupBase, INavigatedPage
 {
     private const int ByRarity = 0, ByLevel = 1, ByPower = 2;
 
@@ -35,6 +35,8 @@ public sealed class CollectionPopup : PopupBase
 
     /// <summary>WeaponsTab, HeroesTab, ItemsTab and AllTab; the first one is open at first.</summary>
     public ButtonGroup TabButtons { get; set; } = null!;
+
+    public string Transition => "inventory";
 
     private PlayerModel Player => _playerController.Player;
 
@@ -61,8 +63,6 @@ public sealed class CollectionPopup : PopupBase
     }
 
     public override void OnLanguageChanged() => ShowSorting();
-
-    public void OnMapClicked() => StateManager.Instance.ApplyStateTransition("close");
 
     /// <summary>Shows the collection again after something covered it.</summary>
     public void EnableCanvases() => Owner.GetAllBelow<Canvas>().ForEach(canvas => canvas.Enabled = true);

@@ -73,8 +73,14 @@ public sealed class ItemDetailsPopup : PopupBase
 
     public void OnUpgradeClick()
     {
-        if (!CanUpgrade())
+        if (!HasEnoughCardsForUpdate())
             return;
+        if (!CanUpgrade())
+        {
+            ShopUtil.OpenOutOfCurrencyPopup(CurrencyHelpers.SoftCurrency, withGoShop: true);
+            return;
+        }
+
         _pipeline.ExecuteCommand(new UpgradeItemCommand(_player, _item.Id));
         StoryManager.Instance.Event(GameEvent.UpgradeWeapon, null);
         AudioEventManager.Instance.PlayEvent("UI/UpgradeItem");
@@ -114,6 +120,6 @@ public sealed class ItemDetailsPopup : PopupBase
     {
         _viewModel = new ItemDetailsViewModel(_pipeline, _player, _item, _isPlayerInventory, HasEnoughCardsForUpdate(), this);
         Controller.Bind(_viewModel).WithUpdatesAfterCommands(_pipeline);
-        UpgradeButton.Interactable = CanUpgrade();
+        UpgradeButton.Interactable = HasEnoughCardsForUpdate();
     }
 }

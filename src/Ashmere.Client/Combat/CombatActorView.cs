@@ -108,6 +108,11 @@ public abstract partial class CombatActorView : PoolableBehaviour, ICombatActor
     {
     }
 
+    /// <summary>Stands for its picture, if it can.</summary>
+    public virtual void PhotoboothInit(string id)
+    {
+    }
+
     protected override void OnFrame()
     {
         if (_target is { IsDead: true })

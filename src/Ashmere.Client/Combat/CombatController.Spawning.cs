@@ -5,8 +5,8 @@ using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
 using Korvane.Engine;
 using Korvane.Sdk.Math;
+using Korvane.Sdk.ModelFramework;
 using ObjectPool;
-using Checkpoint = Ashmere.Model.Checkpoint;
 
 namespace Ashmere.Combat;
 
@@ -28,6 +28,19 @@ public sealed partial class CombatController
     private readonly record struct BaitRotlingSpawn(RotlingType Type, float MinimumSpeedRatio);
 
     private readonly record struct RotlingKill(CombatRotlingView View, double Time);
+
+    /// <summary>Those who break in during a lesson.</summary>
+    public void SpawnExtraTutorialRotlings(CommandPipeline pipeline)
+    {
+        pipeline.ExecuteCommand(new SpawnExtraTutorialRotlingsCommand(_combat, _player));
+        float speed = Ged.Instance.GetFTUEConfig<float>($"FTUE.{_player.StoryProgress.ChapterId}_ExtraRotlingSpeedMultiplier");
+        foreach (RotlingModel model in _combat.Rotlings.Where(model => !_rotlingViewRefLookUp.ContainsKey(model.RefId)).ToArray())
+        {
+            CombatRotlingView view = SpawnRotling(model, headingAngle: Chance.Range(160, 200));
+            AddToNavigation(view, (float)view.RotlingDefinition.MoveSpeedBaseMin * speed);
+            _totalRotlingSpawnCount++;
+        }
+    }
 
     private void ReadSettings(Ged ged)
     {
@@ -91,7 +104,7 @@ public sealed partial class CombatController
     /// <summary>Opens the places that wait for so many of the first rotlings to fall.</summary>
     private void SpawnMidMissionRotlings()
     {
-        if (!StoryManager.Instance.IsCheckpointPassed(Checkpoint.TutorialIntroCompleted) || _initialRotlingSpawnCount == 0)
+        if (_initialRotlingSpawnCount == 0)
             return;
         int percentageAlive = (_aliveRotlings.Count - _midMissionSpawnedRotlingCount) * 100 / _initialRotlingSpawnCount;
         foreach (IGrouping<string, RotlingModel> place in _combat.Rotlings.GroupBy(model => model.SpawnId!).ToArray())

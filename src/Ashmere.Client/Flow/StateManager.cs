@@ -14,6 +14,10 @@ public sealed class StateManager : SingletonComponent<StateManager>
 {
     private static readonly ILog s_log = LogManager.GetLogger<StateManager>();
 
+    /// <summary>Nothing leads there, and the map's HUD hides their buttons, until their screens exist.</summary>
+    private static readonly Type[] s_unfinished =
+        [typeof(QuestViewState), typeof(SocialViewState), typeof(QuestsAndBattlePassViewState), typeof(TournamentState)];
+
     private HFSM? _stateMachine;
 
     /// <summary>Fails while the error or a restart is on screen, because then there is no session.</summary>
@@ -23,6 +27,9 @@ public sealed class StateManager : SingletonComponent<StateManager>
 
     /// <summary>The state that the player is in.</summary>
     public StateBase? CurrentState => _stateMachine?.Current;
+
+    /// <summary>Whether there is such a transition from the map.</summary>
+    public bool LeadsFromMap(string transition) => _stateMachine!.HasTransition<MapViewState>(transition);
 
     /// <summary>Requests a transition by its name. Never fails and never acts at once.</summary>
     public void ApplyStateTransition(string transition)
@@ -57,36 +64,74 @@ public sealed class StateManager : SingletonComponent<StateManager>
     {
         machine.RegisterParent<LoadingState, GlobalState>();
         machine.RegisterParent<MapState, GlobalState>();
-        machine.RegisterParent<MapViewState, MapState>();
         machine.RegisterParent<CombatState, GlobalState>();
+        machine.RegisterParent<RetryCombatState, GlobalState>();
+        // Dialogue and photobooth belong here, below the root.
         machine.RegisterParent<PreCombatState, CombatState>();
         machine.RegisterParent<ShootingState, CombatState>();
         machine.RegisterParent<EndCombatState, CombatState>();
-        machine.RegisterParent<RetryCombatState, GlobalState>();
-        // Dialogue and photobooth belong below the root, the map's full screens below the map.
+        machine.RegisterParent<MapViewState, MapState>();
         machine.RegisterParent<PlayerLevelUpState, MapState>();
         machine.RegisterParent<InventoryViewState, MapState>();
+        machine.RegisterParent<ShopState, MapState>();
+        machine.RegisterParent<QuestViewState, MapState>();
+        machine.RegisterParent<SocialViewState, MapState>();
+        machine.RegisterParent<QuestsAndBattlePassViewState, MapState>();
+        machine.RegisterParent<StorylineState, MapState>();
+        machine.RegisterParent<TournamentState, MapState>();
     }
 
     private static void RegisterTransitions(HFSM machine)
     {
-        machine.RegisterTransition<LoadingState, MapViewState>("map");
-        machine.RegisterTransition<LoadingState, PreCombatState>("firstcombat");
-        machine.RegisterTransition<MapViewState, PreCombatState>("combat");
-        machine.RegisterTransition<PreCombatState, ShootingState>("startCombat");
-        machine.RegisterTransition<ShootingState, EndCombatState>("endCombat");
-        machine.RegisterTransition<EndCombatState, MapViewState>("map");
-        machine.RegisterTransition<EndCombatState, RetryCombatState>("retryCombat");
-        machine.RegisterTransition<RetryCombatState, PreCombatState>("relaunchCombat");
-        machine.RegisterTransition<MapViewState, PlayerLevelUpState>("levelup");
-        machine.RegisterTransition<PlayerLevelUpState, MapViewState>("map");
-        machine.RegisterTransition<MapViewState, InventoryViewState>("inventory");
-        machine.RegisterTransition<InventoryViewState, MapViewState>("close");
-        machine.RegisterTransition<GlobalState, ErrorState>("error");
-        machine.RegisterTransition<ErrorState, LoadingState>("reload");
-        machine.RegisterTransition<GlobalState, RestartState>("restartGame");
-        machine.RegisterTransition<ErrorState, RestartState>("restartGame");
-        machine.RegisterTransition<RestartState, LoadingState>("reload");
+        Add<LoadingState, MapViewState>("map");
+        Add<LoadingState, PreCombatState>("firstcombat");
+        Add<LoadingState, QuestViewState>("quests");
+        Add<MapViewState, PreCombatState>("combat");
+        Add<PreCombatState, ShootingState>("startCombat");
+        Add<ShootingState, EndCombatState>("endCombat");
+        Add<EndCombatState, MapViewState>("map");
+        Add<EndCombatState, QuestViewState>("quests");
+        Add<EndCombatState, TournamentState>("tournament");
+        Add<EndCombatState, RetryCombatState>("retryCombat");
+        Add<RetryCombatState, PreCombatState>("relaunchCombat");
+        Add<MapViewState, PlayerLevelUpState>("levelup");
+        Add<PlayerLevelUpState, MapViewState>("map");
+        AddPage<InventoryViewState>("inventory");
+        AddPage<ShopState>("shop");
+        AddPage<QuestViewState>("quests");
+        AddPage<SocialViewState>("social");
+        AddScreen<QuestsAndBattlePassViewState>("questsandbattlepass", "close");
+        AddScreen<StorylineState>("storyline", "map");
+        AddScreen<TournamentState>("tournament", "close");
+        Add<TournamentState, PreCombatState>("combat");
+        Add<TournamentState, ShopState>("shop");
+        Add<GlobalState, ErrorState>("error");
+        Add<ErrorState, LoadingState>("reload");
+        Add<GlobalState, RestartState>("restartGame");
+        Add<ErrorState, RestartState>("restartGame");
+        Add<RestartState, LoadingState>("reload");
+
+        // The bar at the map's foot leads from each page to all others.
+        void AddPage<T>(string name) where T : StateBase, new()
+        {
+            AddScreen<T>(name, "close");
+            Add<InventoryViewState, T>(name);
+            Add<ShopState, T>(name);
+            Add<QuestViewState, T>(name);
+            Add<SocialViewState, T>(name);
+        }
+
+        void AddScreen<T>(string name, string back) where T : StateBase, new()
+        {
+            Add<MapViewState, T>(name);
+            Add<T, MapViewState>(back);
+        }
+
+        void Add<TSource, TTarget>(string name) where TSource : StateBase, new() where TTarget : StateBase, new()
+        {
+            if (typeof(TSource) != typeof(TTarget) && !s_unfinished.Contains(typeof(TTarget)))
+                machine.RegisterTransition<TSource, TTarget>(name);
+        }
     }
 
     private void ReportTransition(string transition)

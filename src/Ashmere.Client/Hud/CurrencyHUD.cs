@@ -2,8 +2,11 @@ using System.Globalization;
 using System.Numerics;
 using Ashmere.Model;
 using Ashmere.Model.Content;
+using Ashmere.States;
+using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.UX;
 
@@ -14,6 +17,7 @@ public sealed class CurrencyHUD : UiComponent
 {
     /// <summary>How much of the way is left after a thirtieth of a second.</summary>
     private const float Inertia = 0.93f;
+    private const float PlusRefreshSeconds = 1;
 
     private readonly CoordinateTransformations _coordinates = new();
     private PlayerModel? _player;
@@ -21,7 +25,7 @@ public sealed class CurrencyHUD : UiComponent
     private ItemModel? _model;
     private int _maxValue, _amountTarget;
     private float _amountDisplay;
-    private double _refreshAllowedAfterTime = -1;
+    private double _refreshAllowedAfterTime = -1, _nextPlusRefresh;
     private bool _animateAmount;
 
     public string CurrencyId { get; set; } = "";
@@ -31,8 +35,13 @@ public sealed class CurrencyHUD : UiComponent
     /// <summary>Tells when the next one comes. Hidden as long as none does.</summary>
     public UiText? Timer { get; set; }
 
+    /// <summary>Shows as soon as the shop is open to the player, and leads to where it sells this.</summary>
+    public SceneObject? PlusIcon { get; set; }
+
     /// <summary>Something new is being counted.</summary>
     public bool IsCountingUp => _animateAmount && !IsPaused && _amountDisplay < _amountTarget;
+
+    private bool IsShopOpen => _player != null && FeatureUnlock.IsEnabled(_player, Ged.Instance, GameFeature.UnlockShop);
 
     private bool IsPaused => World.Clock.UnscaledTime <= _refreshAllowedAfterTime;
 
@@ -61,6 +70,20 @@ public sealed class CurrencyHUD : UiComponent
     /// <summary>Keeps the number still for a while.</summary>
     public void PauseRefreshing(float pauseSeconds) => _refreshAllowedAfterTime = World.Clock.UnscaledTime + pauseSeconds;
 
+    public void OnClickOpenShopSection()
+    {
+        if (!IsShopOpen || Ged.Instance.GetConfig<string>($"Shop.{CurrencyId}SectionName") is not { Length: > 0 } section)
+            return;
+        MapViewState.KeepMapVisibleOnExit = false;
+        PopupManager.Instance.Get<ShopPopup>(shop =>
+        {
+            if (ShopHelpers.ShopProductController.SectionList.Find(open => open.Id == section) is { } found)
+                shop.SetShopSectionToAutoScroll(found.GetTabId(), section);
+            if (!PopupManager.Instance.IsOpen<ShopPopup>())
+                StateManager.Instance.ApplyStateTransition("shop");
+        });
+    }
+
     /// <summary>Where loot flies to.</summary>
     public Vector2 GetRewardHUDViewportPos() => _coordinates.GetViewportPoint(Rect, Owner.GetAbove<Canvas>()!, 0.2f, 0.5f);
 
@@ -72,6 +95,12 @@ public sealed class CurrencyHUD : UiComponent
             return;
         if (Timer != null)
             ShowTimer(Timer);
+        if (PlusIcon != null && World.Clock.UnscaledTime >= _nextPlusRefresh)
+        {
+            PlusIcon.Active = IsShopOpen;
+            _nextPlusRefresh = World.Clock.UnscaledTime + PlusRefreshSeconds;
+        }
+
         AnimateDisplay();
     }
 

@@ -1,5 +1,8 @@
+using System.Numerics;
 using Ashmere.Client.Services;
 using Ashmere.Map;
+using Ashmere.Model;
+using Ashmere.StoryEngine;
 using Korvane.Engine;
 
 namespace Ashmere.UX;
@@ -24,6 +27,8 @@ public sealed class DesktopHint : SceneComponent
 
     protected override void OnFrame()
     {
+        // Nobody walks at the places of lessons.
+        Transform.LocalScale = StoryManager.Instance.Player?.IsVisitingFakeLocation() == true ? Vector3.Zero : Vector3.One;
         if (_desk.Walked < EnoughMeters)
             return;
 

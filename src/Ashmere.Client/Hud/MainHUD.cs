@@ -2,6 +2,7 @@ using System.Numerics;
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
+using Ashmere.Model.Map;
 using Ashmere.StoryEngine;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
@@ -29,6 +30,8 @@ public sealed class MainHUD : PopupBase
 
     public List<CurrencyHUD> CurrencyHuds { get; set; } = [];
 
+    public SurvivorCounterHUD SurvivorHUD { get; set; } = null!;
+
     public void Initialize(PlayerModel player, PlayerInfoController playerInfoController, CommandPipeline pipeline)
     {
         _player = player;
@@ -40,6 +43,7 @@ public sealed class MainHUD : PopupBase
             experience.AmountChanged += OnPlayerXPChanged;
 
         CurrencyHuds.ForEach(hud => hud.Init(player, pipeline));
+        SurvivorHUD.Init(pipeline, player);
         if (!DeviceHelpers.IsMapHUDEnabled())
             Owner.Active = false;
     }
@@ -60,7 +64,20 @@ public sealed class MainHUD : PopupBase
     /// <summary>Lets all counters wait, such as for loot that is still on its way.</summary>
     public void PauseRefreshing(float pauseSeconds) => CurrencyHuds.ForEach(hud => hud.PauseRefreshing(pauseSeconds));
 
-    public void ToggleTopHUD(bool showCurrencies, bool showSurvivorCounter, bool isPvp) => TopHud.Active = showCurrencies;
+    public void ToggleTopHUD(bool showCurrencies, bool showSurvivorCounter, bool isPvp)
+    {
+        TopHud.Active = showCurrencies;
+        SurvivorHUD.Owner.Active = showSurvivorCounter;
+    }
+
+    /// <summary>Whoever is about to rescue somebody learns that nobody else can come along.</summary>
+    public void OnEncounterOpened(MissionPoint mission)
+    {
+        if (mission.MissionSubtype?.Id.Contains("Rescue") == true && _player.GetCurrentRescueeCount() >= _player.GetTotalRescueeCount(Ged.Instance))
+            SurvivorHUD.ShowTooltip();
+    }
+
+    public void HideSurvivorTooltip() => SurvivorHUD.HideTooltip(true);
 
     public void UpdatePortrait() => _playerInfoController!.GetPortrait(_playerInfoController.Pipeline.PublicId, (portrait, info) =>
     {
@@ -75,8 +92,14 @@ public sealed class MainHUD : PopupBase
         LevelBar.FillAmount = milestone > 0 ? float.Clamp((float)_player.GetXP() / milestone, 0, 1) : 1;
     }
 
-    public void OnPlayerButtonClicked() => PopupManager.Instance.Open<PlayerEditPopup>(
-        PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup => popup.Init(_playerInfoController!));
+    public void OnPlayerButtonClicked()
+    {
+        // Whoever looks for a place to build must not lose it over his settings.
+        if (PopupManager.Instance.IsOpen<BuildablePlacementPopup>())
+            return;
+        PopupManager.Instance.Open<PlayerEditPopup>(
+            PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup => popup.Init(_playerInfoController!));
+    }
 
     protected override void OnDestroy()
     {

@@ -29,6 +29,8 @@ public sealed class DesktopLocationPlugin : IAndroidObject
     private const int NoPermission = 2;
     private const int NothingFound = -1;
     private const int UserRefused = 31;
+    private const int PermissionsValid = 33;
+    private const int SettingsValid = 36;
     private const int HeadingUpdated = 9;
 
     private static readonly object s_nothing = NothingNew;
@@ -65,11 +67,14 @@ public sealed class DesktopLocationPlugin : IAndroidObject
                 return 0.0;
             case "OnPause":
                 _paused = arguments[0] is true;
+                // A device tells each time that it starts whether it may.
+                if (!_paused)
+                    Answer();
                 return null;
             case "GetInfoMessages" or "GetErrorMessages":
                 return s_noLines;
-            case "RequestLocationPermission" when _desk.Refused:
-                _events.Enqueue(UserRefused);
+            case "RequestLocationPermission":
+                Answer();
                 return null;
             case "HasLocationPermissions":
                 return !_desk.Refused;
@@ -88,6 +93,18 @@ public sealed class DesktopLocationPlugin : IAndroidObject
             default:
                 return null;
         }
+    }
+
+    private void Answer()
+    {
+        if (_desk.Refused)
+        {
+            _events.Enqueue(UserRefused);
+            return;
+        }
+
+        _events.Enqueue(PermissionsValid);
+        _events.Enqueue(SettingsValid);
     }
 
     /// <summary>Once a frame, however often the game asks.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Korvane.Engine;
@@ -7,6 +8,13 @@ namespace Ashmere.Map;
 public sealed partial class MapController
 {
     private SceneObject? _avatar;
+
+    /// <summary>The pixel on which the avatar stands.</summary>
+    public Vector2 GetAvatarPlace()
+    {
+        Vector3 place = _mapCamera.GetCamera().WorldToScreen(_viewRoot.AvatarContainer.Transform.Position);
+        return new Vector2(place.X, place.Y);
+    }
 
     /// <summary>Shows the player as the hero whom he chose for himself.</summary>
     public void SpawnAvatar()

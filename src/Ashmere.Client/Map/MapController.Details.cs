@@ -32,6 +32,13 @@ public sealed partial class MapController
     public bool CloseMapPopups()
     {
         MinimizeSelection();
+        if (PopupManager.Instance.GetFromCache<MapHUD>() is { } hud)
+        {
+            if (hud.ContextMenu.MenuState != ContextMenuState.Hidden)
+                hud.ContextMenu.Minimize();
+            hud.AbilityMenu.CloseAll();
+        }
+
         PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed.SoftWipe();
         if (_detailView is not { } details)
             return false;

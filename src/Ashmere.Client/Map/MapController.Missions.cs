@@ -3,6 +3,7 @@ using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.Model.Map;
 using Ashmere.States;
+using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Sdk.Audio;
 using Korvane.Sdk.Math;
@@ -77,7 +78,11 @@ public sealed partial class MapController
     private void Start(MissionPoint point, ModelCommand command)
     {
         if (!CheckEnergy(point))
+        {
+            ShopUtil.OpenOutOfCurrencyPopup(CurrencyHelpers.Ammo, withGoShop: true);
             return;
+        }
+
         PopupManager.Instance.CloseAll();
         Pipeline.ExecuteCommand(command);
         MissionStarted?.Invoke(point);

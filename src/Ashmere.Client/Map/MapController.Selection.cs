@@ -32,7 +32,7 @@ public sealed partial class MapController
 
     public void SelectMarker(MapMarker mapMarker)
     {
-        if (!MapInteractive || !GameFeatureManager.Instance.IsEnabled(FeatureFor(mapMarker.MarkerType), true))
+        if (!MapInteractive || PlacedBuildable != null || !GameFeatureManager.Instance.IsEnabled(FeatureFor(mapMarker.MarkerType), true))
             return;
         if (!Selection.IsSelected(mapMarker))
         {
@@ -94,7 +94,7 @@ public sealed partial class MapController
         if (!point.IsRevealed() || !GameFeatureManager.Instance.IsEnabled(requirement, true))
         {
             popup.TopFeed.PostFeatureLockedMessage(
-                Localization.Instance.GetText($"MissionSubtype.{point.MissionSubtype.LocalizationId}"), MapEncounterPopup.MissionViewModel.GetHowToUnlockText(requirement));
+                Localization.Instance.GetText($"MissionSubtype.{point.MissionSubtype.LocalizationId}"), GameFeatureManager.GetHowToUnlockText(requirement));
             MinimizeSelection();
             return;
         }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
+using Ashmere.UX;
 using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.Map;
@@ -12,7 +13,8 @@ public sealed partial class MapController
     /// <summary>Not while something else has the player's eyes.</summary>
     public bool CanTrySuggestMission() =>
         GameFeatureManager.Instance.IsEnabled(GameFeature.SuggestMission, true) && MapInteractive && PopupManager.Instance.GetOpenPopupCount() == 0
-        && !(Player.IsFreeRoaming && Player.IsFreeRoamMovementAllowed(Pipeline.Time));
+        && !(Player.IsFreeRoaming && Player.IsFreeRoamMovementAllowed(Pipeline.Time))
+        && (PopupManager.Instance.GetFromCache<MapHUD>() is not { } hud || (hud.ContextMenu.MenuState != ContextMenuState.Maximized && !hud.AbilityMenu.IsOpen()));
 
     public void LookAtMapMarker(MapMarker marker, bool animate) => LookAtMapMarker(marker.GeoPosition, animate);
 

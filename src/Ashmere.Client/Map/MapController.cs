@@ -80,6 +80,8 @@ public sealed partial class MapController
         _mapMarkerManager.NearbyMarkerActions -= _missionSuggestions.FindSuggestion;
         _missionSuggestions.Uninit();
         PlayerInfoController.PlayerInfoChanged -= OnPlayerInfoChanged;
+        _endUpgrade?.Invoke();
+        _buildableController?.CancelBuildableBuilding();
         _viewRoot.RescueeManager.SetRescueeCount(0);
         ReleaseAvatar();
         _mapMarkerManager.CleanUp(null);
@@ -120,7 +122,7 @@ public sealed partial class MapController
         World.Current.Find<MapTimeOfDayView>()?.UpdateMapTimeOfDay(SolarPosition.RotationAt(_playerLocation, DateTimeExtensions.FromUnixTimeMilliseconds(Pipeline.Time)));
     }
 
-    /// <summary>Who comes back from a fight that isn't won yet goes on where he was.</summary>
+    /// <summary>The player can act. Whoever comes back from a fight or from the story finds what he had chosen open again.</summary>
     public void OnMapInteractive()
     {
         if (SessionState.ShowReturnFromCombatActivitiesOnMap)
@@ -130,7 +132,7 @@ public sealed partial class MapController
             {
                 ClearSelection();
             }
-            else if (marker.IsInRange)
+            else if (marker.IsInActivePlayerInteractionRange(0))
             {
                 ActivateMarker(marker);
                 return;

@@ -73,6 +73,9 @@ public sealed partial class MapMarkerManager
             _loadedRegions.Remove(region.Region.Id);
             foreach (MapMarker marker in region.Markers.ToList())
                 DestroyMarker(marker);
+            // After a fight they are needed again.
+            if (validCells != null && region.IsSharedRegionLoaded)
+                SharedRegions.UnloadSharedRegion(region.Region.Id, Player);
             region.Owner.Destroy();
         }
 
@@ -98,6 +101,7 @@ public sealed partial class MapMarkerManager
             }
 
             ShowDynamicMissions(region);
+            ShowStructures(region);
         }
     }
 
@@ -130,6 +134,7 @@ public sealed partial class MapMarkerManager
         }
 
         SpawnCustomMissions(location);
+        UpdateSharedRegions(location);
         DetermineLoadingReady();
     }
 
@@ -147,7 +152,11 @@ public sealed partial class MapMarkerManager
     {
         RegionProvider.GetRegion(
             cell, Ged.Instance, _sessionState.DatasetManifest!, _sessionState.MissionPointBlacklist, FrameRoutineRunner.Instance,
-            region => Answer(() => OnRegionLoaded(region)),
+            region => Answer(() =>
+            {
+                OnRegionLoaded(region);
+                UpdateSharedRegions(_regionLocation);
+            }),
             // Who comes by again asks again.
             () => Answer(() => _loadedRegions.Remove(cell.ToToken())));
 

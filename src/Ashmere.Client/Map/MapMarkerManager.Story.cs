@@ -20,6 +20,15 @@ public sealed partial class MapMarkerManager
 
     public bool HasFakeLocationLoaded() => _loadedFakeLocation != null;
 
+    /// <summary>Another chapter may show what the one before it has hidden.</summary>
+    private void OnStoryEvent(GameEvent e, object? parameters)
+    {
+        if (e != GameEvent.StoryChapterChanged)
+            return;
+        foreach (MapMarker marker in NearbyMarkers)
+            marker.ManualFeatureVisibilityRefresh();
+    }
+
     private void LoadFakeLocation(string fakeLocationId)
     {
         if (_loadedFakeLocation == fakeLocationId)

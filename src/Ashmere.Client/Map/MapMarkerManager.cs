@@ -81,6 +81,7 @@ public sealed partial class MapMarkerManager : SceneComponent
                 _missionPlacements[type] = placement;
         }
 
+        InitStructures(ged);
         InvalidateMapStates();
     }
 
@@ -115,7 +116,13 @@ public sealed partial class MapMarkerManager : SceneComponent
         return touched;
     }
 
-    protected override void OnEnable() => StartRoutine(RespawnMissions());
+    protected override void OnEnable()
+    {
+        StartRoutine(RespawnMissions());
+        StoryManager.Instance.GameEventListeners += OnStoryEvent;
+    }
+
+    protected override void OnDisable() => StoryManager.Instance?.GameEventListeners -= OnStoryEvent;
 
     protected override void OnFrame()
     {
@@ -206,8 +213,24 @@ public sealed partial class MapMarkerManager : SceneComponent
         if (_mapReadyTimer >= 0)
             return;
         _mapReadyTimer = c_mapReadyDelay;
-        if (MapMissionLoadState && PopupManager.Instance.GetOpenPopupCount() == 0)
+        if (!MapMissionLoadState)
+            return;
+        if (PopupManager.Instance.GetOpenPopupCount() == 0)
+        {
             StoryManager.Instance.Event(GameEvent.MapReadyPulse, null);
+            if (!Controller.HasReachableContent())
+                StoryManager.Instance.Event(GameEvent.NoPlayableContentNearbyPulse, null);
+            return;
+        }
+
+        PopupBase?[]? preparations = PopupManager.Instance.FindTopmostPopup() switch
+        {
+            MapEncounterPopup or MapRaiderEncounterPopup => [PopupManager.Instance.FindTopmostPopup()],
+            TeamWeaponSelectionPopup team => [PopupManager.Instance.GetFromCache<MapRaiderEncounterPopup>(), team],
+            _ => null,
+        };
+        if (preparations != null)
+            StoryManager.Instance.Event(GameEvent.PreCombatPopUpPulse, preparations);
     }
 
     /// <summary>Whatever was asked for has arrived, or won't.</summary>

@@ -186,7 +186,7 @@ public sealed class SharedRegionController
         }
         else
         {
-            PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.Clear(MessageType.HeavyTraffic));
+            PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed.Clear(MessageType.HeavyTraffic);
         }
     }
 

@@ -33,6 +33,8 @@ public sealed partial class MapEncounterPopup
 
         public MissionSubtype Subtype => Mission.GetEffectiveMissionSubtype(Ged.Instance, player, Now);
         public MissionModel? MissionModel => player.GetValidMissionModel(Mission.MissionKey, Now, Mission.DerivedType);
+        public bool IsStoryline => StorylineMission != null;
+
         public string ForcedCompanionId => StorylineMission?.ForcedCompanionsIds.FirstOrDefault() ?? "";
         public string ForcedWeaponId => StorylineMission?.ForcedWeaponId ?? "";
         public int MaxTierCount => Subtype.TierCount;
@@ -84,7 +86,7 @@ public sealed partial class MapEncounterPopup
             LockType.MissingRareHero or LockType.MissingRareGun => GetText("MapEncounterPopup.EquipmentLocked.Rare"),
             LockType.MissingEpicHero or LockType.MissingEpicGun => GetText("MapEncounterPopup.EquipmentLocked.Epic"),
             LockType.MissingLegendaryHero or LockType.MissingLegendaryGun => GetText("MapEncounterPopup.EquipmentLocked.Legendary"),
-            LockType.FeatureLocked => GetHowToUnlockText(Subtype.PlayRequirement),
+            LockType.FeatureLocked => GameFeatureManager.GetHowToUnlockText(Subtype.PlayRequirement),
             LockType.TooLowEncounterBattleLevelWon or LockType.TooLowInfestationBattleLevelWon =>
                 GetText($"MapEncounterPopup.LevelLocked.{Mission.Type}", MissionLevel - 1),
             LockType.StorylineLock => StorylineLocalization.GetMissionLockText(),
@@ -123,12 +125,11 @@ public sealed partial class MapEncounterPopup
 
         public override void Event(string action, object? item, MviBindingBase? sender)
         {
-            if (action == "OnStorylineDetailsClick")
-                StateManager.Instance.ApplyStateTransition("storyline");
+            if (action != "OnStorylineDetailsClick")
+                return;
+            StorylinePopup.HintedUid = Mission.StorylineMissionUid;
+            StateManager.Instance.ApplyStateTransition("storyline");
         }
-
-        internal static string GetHowToUnlockText(GameFeature feature) =>
-            Ged.Find<FeatureUnlocks>(feature.ToString()) is { } row ? Localization.Instance.GetText(row.HowToUnlock, row.HowToUnlockParam) : "";
 
         private static string GetText(string key, params object[] values) => Localization.Instance.GetText(key, values);
 

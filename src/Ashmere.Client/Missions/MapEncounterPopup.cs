@@ -95,6 +95,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         BottomShelf.CloseListener = ClosePopup;
         if (_mission == null)
             return;
+        PopupManager.Instance.GetFromCache<MainHUD>()?.OnEncounterOpened(Point);
         StoryManager.Instance.Event(GameEvent.MapEncounterPopupOpened, Point);
     }
 
@@ -148,8 +149,14 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
 
     public void OnHealClicked()
     {
-        if (_hero == null || GetFood() is not { } food || food.Amount < HealCost)
+        if (_hero == null)
             return;
+        if (GetFood() is not { } food || food.Amount < HealCost)
+        {
+            ShopUtil.OpenOutOfCurrencyPopup(GetFood()?.Id ?? CurrencyHelpers.MedPack, withGoShop: true);
+            return;
+        }
+
         _mapController!.ChooseHeal(food.Id, _hero.Id);
         OnFocus();
     }
@@ -239,7 +246,6 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         bool tired = _hero is { IsFatigued: true };
         string obstacle = tired ? "" : GetObstacle();
         HealInfo.Active = tired;
-        HealButton.Interactable = GetFood() is { } food && food.Amount >= HealCost;
         Obstacle.Text = obstacle;
         Obstacle.Owner.Active = obstacle.Length > 0;
         FightButton.Interactable = !tired && obstacle.Length == 0 && _mission!.MissionModel?.IsCompleted() != true && Point.Type != MissionType.Stash;
@@ -247,8 +253,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
 
     private string GetObstacle() => _mission!.IsLocked ? _mission.LockedText
         : _hero is { IsRarityTooLow: true } ? _hero.RarityTooLowText
-        : _weapon is { IsRarityTooLow: true } ? _weapon.RarityTooLowText
-        : Player.GetItemAmount(CurrencyHelpers.Ammo) < TotalCost ? Localization.Instance.GetText("MapEncounterPopup.NotEnoughAmmo") : "";
+        : _weapon is { IsRarityTooLow: true } ? _weapon.RarityTooLowText : "";
 
     /// <summary>Offers the others. A card that the mission lends can't be changed, and says so for a moment.</summary>
     private void Choose(ItemViewModel? current, MviController card, SelectorType type, ref double noteUntil)

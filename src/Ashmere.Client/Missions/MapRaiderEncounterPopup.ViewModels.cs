@@ -109,8 +109,6 @@ public sealed partial class MapRaiderEncounterPopup
                     LockType.TooLowRaiderBaseBattleLevelWon => GetText("MapRaiderEncounterPopup.RaiderBase.LevelLocked", _mission.MissionLevel - 1),
                     _ when locked != LockType.Unlocked => _mission.LockedText,
                     _ when Companions.Append(CurrentWeapon).FirstOrDefault(card => card is { IsRarityTooLow: true }) is { } card => card.RarityTooLowText,
-                    _ when !_mapController.CheckEnergy(Point) => GetText("MapEncounterPopup.NotEnoughAmmo"),
-                    _ when IsSomeoneInjured && (FoodItem?.Amount ?? 0) < HealCost => GetText("MapRaiderEncounterPopup.NotEnoughFood", HealCost),
                     _ => "",
                 };
             }
@@ -181,11 +179,17 @@ public sealed partial class MapRaiderEncounterPopup
                 return;
             if (IsSomeoneInjured)
             {
+                if (FoodItem is not { } food || food.Amount < HealCost)
+                {
+                    ShopUtil.OpenOutOfCurrencyPopup(FoodItem?.Id ?? CurrencyHelpers.MedPack, withGoShop: true);
+                    return;
+                }
+
                 _isConfirmingHeal = !_isConfirmingHeal;
                 MarkDirty();
                 if (_isConfirmingHeal)
                     return;
-                _mapController.HealTeam(FoodItem!.Id, GetCurrentCompanionsIds());
+                _mapController.HealTeam(food.Id, GetCurrentCompanionsIds());
             }
 
             _mapController.OpenHumanEnemies(_mapMarker);

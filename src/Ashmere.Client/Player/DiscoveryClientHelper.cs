@@ -3,12 +3,36 @@ using Ashmere.Model.Content;
 
 namespace Ashmere.Client.Services;
 
-/// <summary>Texts of others as a player may see them.</summary>
+/// <summary>
+/// Texts of others as a player may see them: what moderation hasn't found clean is replaced by something neutral, except
+/// for those who can change it.
+/// </summary>
 public static class DiscoveryClientHelper
 {
-    /// <summary>The tag of a guild, or the beginning of its id until the tag has been found clean.</summary>
+    public static string GetFilteredName(GuildDiscovery guild, bool canEditDetails) =>
+        Shows(guild.NameProfanityStatus, canEditDetails) ? guild.Name ?? "" : NameGenerationHelpers.GenerateDefaultGroupName(guild.GuildId);
+
     public static string GetFilteredTag(GuildDiscovery guild, bool canEditDetails) =>
-        canEditDetails || guild.TagProfanityStatus == ProfanityStatus.Clean || !GameFeatureManager.Instance.IsEnabled(GameFeature.ProfanityFiltering, tutorialOverrides: true)
-            ? guild.Tag ?? ""
-            : guild.GuildId.ToString()[..3];
+        Shows(guild.TagProfanityStatus, canEditDetails) ? guild.Tag ?? "" : NameGenerationHelpers.GenerateDefaultGroupTag(guild.GuildId);
+
+    public static string GetFilteredDescription(GuildDiscovery guild, bool canEditDetails) =>
+        Shows(guild.DescriptionProfanityStatus, canEditDetails) ? guild.Description ?? "" : "";
+
+    public static string GetFilteredName(PlayerInfoDiscovery player, bool isSelf) =>
+        Shows(player.NameProfanityStatus, isSelf) ? player.PlayerName ?? "" : NameGenerationHelpers.GenerateDefaultPlayerName(player.PlayerId);
+
+    public static string GetFilteredName(GuildModel guild, Guid playerId, Guid guildId, List<Model.Content.GuildRank> guildRanks) =>
+        Shows(guild.NameProfanityStatus, CanEdit(guild, playerId, guildRanks)) ? guild.Name : NameGenerationHelpers.GenerateDefaultGroupName(guildId);
+
+    public static string GetFilteredTag(GuildModel guild, Guid playerId, Guid guildId, List<Model.Content.GuildRank> guildRanks) =>
+        Shows(guild.TagProfanityStatus, CanEdit(guild, playerId, guildRanks)) ? guild.Tag : NameGenerationHelpers.GenerateDefaultGroupTag(guildId);
+
+    public static string GetFilteredDescription(GuildModel guild, Guid playerId, Guid guildId, List<Model.Content.GuildRank> guildRanks) =>
+        Shows(guild.DescriptionProfanityStatus, CanEdit(guild, playerId, guildRanks)) ? guild.Description : "";
+
+    private static bool Shows(ProfanityStatus status, bool isOwn) =>
+        isOwn || status == ProfanityStatus.Clean || !GameFeatureManager.Instance.IsEnabled(GameFeature.ProfanityFiltering, tutorialOverrides: true);
+
+    private static bool CanEdit(GuildModel guild, Guid playerId, List<Model.Content.GuildRank> guildRanks) =>
+        guild.IsEditActionAllowed(playerId, GuildRankAction.EditGuild, guildRanks);
 }

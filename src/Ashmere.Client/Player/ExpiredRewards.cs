@@ -6,14 +6,14 @@ namespace Ashmere.Client.Services;
 /// The inbox drops notices of expired rewards only when the backend's answer arrives. So it is asked once, and then given
 /// time until it changes.
 /// </summary>
-internal sealed class ExpiredRewards(InboxModel? inbox)
+internal sealed class ExpiredRewards
 {
     // Which notices the inbox was asked to drop: those that expired until then, when it had so many.
     private long _askedUntil;
     private int _askedCount;
 
     /// <summary>Whether to ask now.</summary>
-    public bool HaveNew(long time)
+    public bool HaveNew(InboxModel? inbox, long time)
     {
         if (inbox?.GuildRewardNotifications is not { Count: > 0 } rewards)
             return false;

@@ -25,6 +25,10 @@ public sealed class GameFeatureManager : SingletonComponent<GameFeatureManager>
 
     public static string GetFeatureNameText(GameFeature feature) => Localization.Instance.GetText($"Feature.{feature}.Name");
 
+    /// <summary>Empty for what only a lesson locks.</summary>
+    public static string GetHowToUnlockText(GameFeature feature) =>
+        Ged.Instance.Find<FeatureUnlocks>(feature.ToString()) is { } row ? Localization.Instance.GetText(row.HowToUnlock, row.HowToUnlockParam) : "";
+
     public void Init(PlayerModel player)
     {
         _player = player;

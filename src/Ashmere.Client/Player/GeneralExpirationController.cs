@@ -13,17 +13,22 @@ public sealed class GeneralExpirationController : SingletonComponent<GeneralExpi
 
     private CommandPipeline? _pipeline;
     private PlayerModel _player = null!;
-    private ExpiredRewards _rewards = new(null);
+    private Func<InboxModel?> _getInbox = null!;
+    private ExpiredRewards _rewards = new();
     private long _nextCheck;
 
-    public void Initialize(CommandPipeline pipeline, PlayerModel player, InboxModel? inbox)
+    /// <param name="pipeline">The session.</param>
+    /// <param name="player">The player.</param>
+    /// <param name="getInbox">It may still be on its way.</param>
+    public void Initialize(CommandPipeline pipeline, PlayerModel player, Func<InboxModel?> getInbox)
     {
         if (_pipeline != null)
             throw new InvalidOperationException();
 
         _pipeline = pipeline;
         _player = player;
-        _rewards = new ExpiredRewards(inbox);
+        _getInbox = getInbox;
+        _rewards = new ExpiredRewards();
         _nextCheck = 0;
         OnFrame();
     }
@@ -41,7 +46,7 @@ public sealed class GeneralExpirationController : SingletonComponent<GeneralExpi
 
         _nextCheck = time + CheckIntervalMs;
         var flags = HasExpiredItem(time) ? GeneralExpirationFlags.Item : GeneralExpirationFlags.None;
-        if (FeatureUnlock.IsEnabled(_player, Ged.Instance, GameFeature.GuildReward) && _rewards.HaveNew(time))
+        if (FeatureUnlock.IsEnabled(_player, Ged.Instance, GameFeature.GuildReward) && _rewards.HaveNew(_getInbox(), time))
             flags |= GeneralExpirationFlags.GuildReward;
 
         if (flags != GeneralExpirationFlags.None)

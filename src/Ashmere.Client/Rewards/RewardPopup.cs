@@ -122,6 +122,8 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
 
     public bool IsCardReadyForUpgrade(GachaCardBehaviour card) => _viewModel.Items.Find(item => item.Id == card.ItemId)?.ReadyForUpgrade == true;
 
+    public bool IsEveryCardRevealed => _revealedCards == _cards.Count;
+
     /// <summary>The first card that the player can raise now, or nothing.</summary>
     public string GetFirstUpgradeableItemId() => _viewModel.Items.Find(item => item.IsCollectable && CanUpgrade(item))?.Id ?? "";
 
@@ -142,6 +144,20 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
     }
 
     bool IGachaCardManager.IsDetailsViewAvailable() => _detailsAvailable;
+
+    void IGachaCardManager.OnShowDetailsClick(GachaCardBehaviour card)
+    {
+        StoryManager story = StoryManager.Instance;
+        if (story.IsRigged(RiggedFeature.DisableItemDetailsForRewards)
+            || (story.IsRigged(RiggedFeature.DisallowEntryToNonUpgradeableGachaCards) && !IsCardReadyForUpgrade(card)))
+            return;
+        story.Event(GameEvent.GachaCardClicked, card);
+        if (story.GetRigParameter(RiggedFeature.OnlyAllowItemWithId)?.ToString() is { } allowed && allowed != card.ItemId)
+            return;
+        List<ItemModel> all = [.. _viewModel.Items.Where(item => item.IsCollectable).Select(item => _playerModel.GetItem(item.Id)).OfType<ItemModel>()];
+        PopupManager.Instance.Open<ItemDetailsPopup>(popup =>
+            popup.BindItem(_playerModel.GetItem(card.ItemId)!, _playerModel, _pipeline, all, chooseItemForEquip: false, showARButton: false, isPlayerInventory: true, null));
+    }
 
     void IGachaCardManager.DragEndCallback()
     {

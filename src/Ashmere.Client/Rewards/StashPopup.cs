@@ -121,6 +121,10 @@ public sealed class StashPopup : PopupBase, IGachaCardManager
 
     bool IGachaCardManager.IsDetailsViewAvailable() => false;
 
+    void IGachaCardManager.OnShowDetailsClick(GachaCardBehaviour card)
+    {
+    }
+
     void IGachaCardManager.DragEndCallback()
     {
     }

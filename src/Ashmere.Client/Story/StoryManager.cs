@@ -17,6 +17,9 @@ namespace Ashmere.StoryEngine;
 /// </summary>
 public sealed partial class StoryManager : SingletonComponent<StoryManager>
 {
+    /// <summary>The places for those who keep their own to themselves.</summary>
+    public const string FTUEPermissionDeniedFakeLocationCategory = "FTUE_Loop";
+
     private static readonly ILog s_log = LogManager.GetLogger<StoryManager>();
 
     private static readonly string[] s_introCheckpoints =
@@ -67,7 +70,13 @@ public sealed partial class StoryManager : SingletonComponent<StoryManager>
         GlobalState = globalState;
         Pipeline = pipeline;
         PlayerController = playerController;
-        // The chapters register themselves here as they are written: _availableChapters.AddRange([…]).
+        _availableChapters.AddRange(
+        [
+            new TutorialEndLoop(), new FirstTimeMapMarkerRevealContextTutorial(), new Combat101(), new FirstTimeAvatar(), new Map101(), new Combat102(),
+            new Combat103(), new Combat104(), new WaitForCombat104(), new WaitForWeaponChange(), new WaitForCardUpgradeTutorial(),
+            new CardUpgradeFromCollectionTutorial(), new ShopContextTutorial(), new CardUpgradeContextTutorial(), new GuildBoard101(), new GuildBoard102(),
+            new GuildBoard103(), new WeaponChangeContextualTutorial(),
+        ]);
         CreateHighlight();
         _initialized = true;
     }
@@ -131,6 +140,8 @@ public sealed partial class StoryManager : SingletonComponent<StoryManager>
     {
         EndOfStory(true);
         var build = BuildConfiguration.Active;
+        if ((build.DisableTutorialIntro || build.DisableTutorialUntilLocation) && !IsCheckpointPassed(Checkpoint.Map101Introduced))
+            TakeBackLentHero();
         if (build.DisableTutorialIntro)
         {
             MarkCheckpoints(s_introCheckpoints);
@@ -146,7 +157,19 @@ public sealed partial class StoryManager : SingletonComponent<StoryManager>
         if (build.DisableFreeRoamTutorials)
             MarkCheckpoints(s_freeRoamCheckpoints);
 
-        // The chapter to begin is chosen here once the chapters are written. Until then the builds skip the intro.
+        if (IsCheckpointPassed(Checkpoint.TutorialIntroCompleted) || IsCheckpointPassed(Checkpoint.ShopTutorialCompleted))
+            return;
+        BeginFirstHour();
+        if (IsRigged(RiggedFeature.CollectRewardsWithoutRewardPopupWhenResuming))
+            Pipeline!.ExecuteCommand(new CollectRewardsCommand(Player!));
+    }
+
+    /// <summary>The companion of the very first fight goes her own way again.</summary>
+    public void TakeBackLentHero()
+    {
+        string lent = Ged.Instance.GetFTUEConfig<string>("FTUE.Combat101_Hero");
+        if (Player!.GetItem(lent) != null)
+            Pipeline!.ExecuteCommand(new RemoveItemCommand(Player!, lent, 1));
     }
 
     /// <summary>The one entry for all that happens in the game.</summary>
@@ -161,6 +184,8 @@ public sealed partial class StoryManager : SingletonComponent<StoryManager>
         s_log.Debug(() => $"[EVENT] {e} active tutorial: {Player?.StoryProgress.ChapterId}");
         if (_running)
             _activeChapter!.Event(e, parameters);
+        if (!_running)
+            ResumeDynamicStory(e, parameters);
     }
 
     public void NotifyListeners() => GameEventListeners?.Invoke(GameEvent.StoryChapterChanged, Player?.StoryProgress.ChapterId);
@@ -217,6 +242,57 @@ public sealed partial class StoryManager : SingletonComponent<StoryManager>
     {
         if (focused)
             Event(GameEvent.OnAppFocusedBack, null);
+    }
+
+    /// <summary>The first that holds tells how far the player has got.</summary>
+    private void BeginFirstHour()
+    {
+        if (IsCheckpointPassed(Checkpoint.MapMarkersFirstTimeReveal) && CouldPlayShopTutorial())
+            BeginChapter<ShopContextTutorial>();
+        else if (IsCheckpointPassed(Checkpoint.RealWorldAccessed))
+            BeginChapter<FirstTimeMapMarkerRevealContextTutorial>();
+        else if (IsCheckpointPassed(Checkpoint.GuildBoardTutorialCompleted))
+            BeginChapter<TutorialEndLoop>();
+        else if (IsAnyCheckpointPassed([Checkpoint.GuildBoardProgressContextTutorialStarted, Checkpoint.CardUpgradeTutorialCompleted]))
+            BeginChapter<GuildBoard103>();
+        else if (IsCheckpointPassed(Checkpoint.GrenadeTutorialCompleted))
+            BeginChapter<WaitForCardUpgradeTutorial>();
+        else if (IsCheckpointPassed(Checkpoint.WeaponChangeTutorialCompleted))
+            BeginChapter<WaitForCombat104>();
+        else if (IsCheckpointPassed(Checkpoint.Map101Introduced))
+            BeginChapter<WaitForWeaponChange>();
+        else if (IsCheckpointPassed(Checkpoint.GuildBoardTasksContextTutorialCompleted))
+            BeginChapter<Map101>();
+        else if (IsCheckpointPassed(Checkpoint.FirstTimeAvatar))
+            BeginChapter<GuildBoard102>();
+        else if (IsAnyCheckpointPassed([Checkpoint.GuildBoardTasksContextTutorialIntroCompleted, Checkpoint.Combat103Introduced]))
+            BeginChapter<GuildBoard101>();
+        else if (IsCheckpointPassed(Checkpoint.Combat101Introduced))
+            BeginChapter<Combat103>();
+        else
+            BeginOpening();
+    }
+
+    private void BeginOpening()
+    {
+        MarkCheckpoint(Checkpoint.TutorialIntroStarted);
+        BeginChapter<Combat101>();
+    }
+
+    /// <summary>What the device answers is news for the lessons that ask for the player's place.</summary>
+    public void OnLocationEvent(LocationEvent locationEvent)
+    {
+        GameEvent? news = locationEvent switch
+        {
+            LocationEvent.LOCATION_PERMISSION_PERMANENTLY_DECLINED or LocationEvent.USER_DENIED_LOCATION_PERMISSIONS
+                or LocationEvent.USER_DENIED_LOCATION_SETTINGS_CHANGE => GameEvent.OnLocationPermissionDenied,
+            LocationEvent.USER_ALLOWED_LOCATION_PERMISSIONS or LocationEvent.USER_LOCATION_PERMISSIONS_VALID
+                or LocationEvent.USER_ALLOWED_LOCATION_SETTINGS_CHANGE => GameEvent.OnLocationPermissionApproved,
+            LocationEvent.LOCATION_UPDATED => GameEvent.OnLocationUpdated,
+            _ => null,
+        };
+        if (news is { } e && HasOngoingFTUE())
+            Event(e, null);
     }
 
     /// <summary>Those that the player hasn't passed yet: each start comes here.</summary>

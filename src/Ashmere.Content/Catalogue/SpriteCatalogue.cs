@@ -112,6 +112,8 @@ public static class SpriteCatalogue
                 Picture("FeatureStoryline", () => CardArt.Still("Milestone", new(new(-0.9f, 0.95f, 2), new(0, 0.46f, 0), 30), () => Props.Waystone(Color.Hex("#CDBFA2"), Colors.Ember))),
                 Picture("FeatureBattlePass", () => CardArt.Still("Lantern", new(new(-0.28f, 0.16f, 0.75f), new(0, 0.05f, 0), 30), Props.Lantern)),
                 .. s_signs.Select(sign => Sign(sign.Key, sign.Value)),
+                new SpriteData { Name = "RotlingRegularC", BuildObject3D = () => Cast.OpeningRotling(isNear: true) },
+                new SpriteData { Name = "RotlingRegularC2", BuildObject3D = () => Cast.OpeningRotling(isNear: false) },
                 .. Rotlings.All.Keys.Select(Rotling),
                 .. Rotlings.All.Keys.Select(type => new SpriteData { Name = $"Introduction{type}", BuildObject3D = () => IntroducedRotling.Create(type) }),
                 .. Enum.GetValues<ItemRarity>().Where(rarity => rarity >= 0).SelectMany(Cards),

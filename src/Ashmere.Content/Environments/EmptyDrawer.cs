@@ -25,7 +25,7 @@ internal static class EmptyDrawer
             mesh.Box(new(x, -0.2f, -0.42f), new(0.07f, 0.46f, 1.5f), wood);
         Front(mesh, new(0, -0.24f, -1.2f), new(2.44f, 0.5f, 0.09f), front);
 
-        mesh.Add(Mouse(), new(0.06f, -0.39f, -0.72f), yaw: 8, scale: 3.5f);
+        mesh.Add(Mouse.Build(tail: false), new(0.06f, -0.39f, -0.72f), yaw: 8, scale: 3.5f);
         mesh.Add(Candle(), new(1.62f, 0.35f, 0.35f));
         return mesh.Add(Goods.Food(Hex("#C8553A")), new(-1.7f, 0.35f, 0.6f), yaw: 190, scale: 1.2f);
     }
@@ -41,24 +41,5 @@ internal static class EmptyDrawer
     {
         MeshBuilder flame = new MeshBuilder { Glow = 1 }.Loft(7, Inks.Lantern, new(0, 0.025f), new(0.05f, 0.045f), new(0.18f, 0.002f));
         return new MeshBuilder().Loft(9, Inks.Brass, new(0, 0.17f), new(0.03f, 0.17f)).Loft(9, Inks.Bone, new(0.03f, 0.075f), new(0.26f, 0.07f)).Add(flame, new(0, 0.28f, 0));
-    }
-
-    private static MeshBuilder Mouse()
-    {
-        var (fur, pink) = (Hex("#A9917C"), Hex("#E3A394"));
-        MeshBuilder mesh = new MeshBuilder { Grain = 0.03f }
-            .Ball(new(0, 0.1f, 0.02f), new Vector3(0.085f, 0.1f, 0.1f), fur, 9, 6)
-            .Ball(new(0, 0.205f, -0.045f), new Vector3(0.062f, 0.058f, 0.072f), fur.Light(0.08f), 9, 6)
-            .Ball(new(0, 0.085f, -0.055f), new Vector3(0.055f, 0.07f, 0.05f), fur.Light(0.35f), 8, 5)
-            .Ball(new(0, 0.2f, -0.122f), 0.013f, Hex("#C8553A"), 6, 4);
-        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-        {
-            mesh.Ball(new(side * 0.06f, 0.268f, -0.015f), new Vector3(0.045f, 0.048f, 0.014f), fur.Dark(0.85f), 9, 5)
-                .Ball(new(side * 0.06f, 0.266f, -0.025f), new Vector3(0.03f, 0.033f, 0.01f), pink, 8, 5)
-                .Ball(new(side * 0.028f, 0.222f, -0.108f), 0.0105f, Inks.Ink, 6, 4)
-                .Ball(new(side * 0.035f, 0.105f, -0.1f), new Vector3(0.017f, 0.016f, 0.024f), pink, 6, 4);
-        }
-
-        return mesh;
     }
 }

@@ -65,6 +65,8 @@ public static class FightPlaces
 
     private static IEnumerable<SceneObject> People() =>
     [
+        // The opening scene is played from where the player stands.
+        Spot("Combat101", 0, 0, yaw: 0),
         .. Fighter("Hero", -1.1f, 3.8f, yaw: 0),
         .. Fighter("Companion1", -1.15f, 3.6f, yaw: 0),
         .. Fighter("Companion2", 1.35f, 4.2f, yaw: 0),

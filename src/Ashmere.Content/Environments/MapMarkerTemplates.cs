@@ -57,6 +57,7 @@ public static class MapMarkerTemplates
                 MapMarkerTemplate = Marker(new MapMarkerStoryline { Stone = MapStructures.StoryStone().ToObject("Stone") }),
             },
         ];
+        BuildableTemplates.AddTo(assets);
         SceneObject radarItem = MapCompany.RadarItem();
         assets.MapMarkers.ForEach(marker => marker.RadarItem = radarItem);
         assets.GetMapRotlingVisual = Cast.Rotling;
@@ -70,9 +71,9 @@ public static class MapMarkerTemplates
         (assets.EncounterSoftCurrencyReward, assets.EncounterGachaReward, assets.BikeSign) = (Icons.Coin, Icons.Cards, Icons.Bike);
     }
 
-    private static SceneObject Marker(MapMissionMarker marker)
+    internal static SceneObject Marker(MapMarker marker, Color? pillarInk = null)
     {
-        var pillar = new PictureView { Size = new Vector2(7, 1) };
+        var pillar = new PictureView { Size = new Vector2(7, 1), Picture = pillarInk == null ? null : Pillar(pillarInk.Value) };
         marker.Visualization = new SceneObject("Visualization");
         marker.PillarRoot = SceneDesign.Node("Pillar", SceneDesign.Node("Light", pillar));
         pillar.Owner.Transform.LocalPosition = new Vector3(0, 0.5f, 0);

@@ -30,6 +30,28 @@ public static class MapStructures
         return Flag(mesh, new(5, 0, 0), 14, Inks.Mere);
     }
 
+    /// <summary>The same as it grows: from a cottage to a small town with a tower.</summary>
+    /// <param name="look">From 1 to 5.</param>
+    public static MeshBuilder Safehouse(int look)
+    {
+        (Color wall, Color roof) = (Hex("#F0E2C6"), Hex("#3E8C86"));
+        var mesh = new MeshBuilder();
+        if (look == 1)
+            return Flag(mesh.Add(new HouseLook(wall, roof) { Width = 7.5f, Depth = 7.5f, Height = 4.4f, RoofHeight = 4, Lit = 1 }.Build(), yaw: 200), new(5, 0, 0), 12, Inks.Mere);
+        mesh.Add(new HouseLook(wall, roof) { Width = 9.5f, Depth = 9.5f, Height = 7.8f, RoofHeight = 5, Lit = 1 }.Build(), new(-1.4f, 0, 0), yaw: 200);
+        if (look > 2)
+            mesh.Add(new HouseLook(wall, Hex("#C8553A")) { Width = 6.2f, Depth = 6.8f, Height = 4.4f, RoofHeight = 3, Lit = 1, Seed = 4 }.Build(), new(4.9f, 0, -2), yaw: 200);
+        if (look > 3)
+            mesh.Box(new(-5.1f, 6.8f, 2.7f), new(3.4f, 13.6f, 3.4f), wall).Loft(4, roof, new(13.6f, 2.7f), new(17.7f, 0.1f));
+        if (look > 4)
+        {
+            mesh.Add(new HouseLook(wall, Hex("#E0A33E")) { Width = 5.4f, Depth = 5.4f, Height = 5.6f, RoofHeight = 3.4f, Lit = 1, Seed = 9 }.Build(), new(-7.6f, 0, -3.6f), yaw: 170);
+            mesh.Box(new(-1.4f, 13.4f, 0), new(2.2f, 2.6f, 2.2f), wall).Loft(4, Hex("#C8553A"), new(14.7f, 2), new(17, 0.1f));
+        }
+
+        return Flag(mesh, new(look > 2 ? 5.8f : 5.2f, 0, look > 2 ? 2.4f : 0), look > 3 ? 19 : 15, Inks.Mere);
+    }
+
     public static MeshBuilder Stash() => new MeshBuilder().Add(ChestLook.Body(Hex("#3E7C86")).Add(ChestLook.Lid(Hex("#3E7C86")), ChestLook.Hinge), yaw: 151, scale: 5);
 
     public static MeshBuilder StoryStone() => new MeshBuilder().Add(Props.Waystone(Hex("#E8DCC2"), Inks.Ember), yaw: 169, scale: 9);
@@ -47,7 +69,8 @@ public static class MapStructures
         return Flag(mesh, Vector3.Zero, 15, Inks.Ember);
     }
 
-    public static MeshBuilder Bait() => new MeshBuilder().Add(Goods.Bait(), scale: 14);
+    /// <param name="bells">The more, the harder it will be.</param>
+    public static MeshBuilder Bait(int bells = 1) => new MeshBuilder().Add(Goods.Bait(bells), scale: 14);
 
     /// <summary>A barricade with a lookout. The raiders themselves are figures beside it.</summary>
     public static MeshBuilder RaiderPost()

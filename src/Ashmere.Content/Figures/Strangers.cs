@@ -6,6 +6,13 @@ namespace Ashmere.Content.Figures;
 /// <summary>People without a card: those who rob and those who wait for help.</summary>
 public static class Strangers
 {
+    /// <summary>He looks for his glasses, which are on his forehead.</summary>
+    public static readonly PersonLook Trader = new()
+    {
+        Skin = Hex("#D6A07C"), Hair = Hex("#B9B3A6"), HairStyle = HairStyles.Bob, Beard = Hex("#CFC8B8"), Hat = Hats.Goggles, HatInk = Hex("#7FD0C4"),
+        Coat = Hex("#8E4A3A"), Sleeves = Hex("#E8DCC2"), Shirt = Hex("#F3EBDA"), Legs = Hex("#39444A"), Scarf = Hex("#3E8C86"), Strap = false, Bulk = 1.14f,
+    };
+
     /// <summary>Raiders wear ash and rust, and never a clean coat.</summary>
     public static readonly IReadOnlyList<HeroLook> Raiders =
     [

@@ -2,7 +2,7 @@ using Korvane.Engine;
 
 namespace Ashmere.Content;
 
-/// <summary>Rounds a bar at the foot of a wide window, where its ends are seen.</summary>
+/// <summary>Rounds a bar at the foot of a window that is wider than it, where its ends are seen.</summary>
 public sealed class FreeFoot : SceneComponent
 {
     private const float Radius = 56;
@@ -15,7 +15,7 @@ public sealed class FreeFoot : SceneComponent
 
     private void Round()
     {
-        bool wide = World.Use<WindowRoom>().IsWide;
+        bool wide = Owner.GetAbove<Canvas>() is { Beside: > 0 };
         if (_wide == wide)
             return;
         _wide = wide;

@@ -1,3 +1,4 @@
+using Ashmere.UX.UserInput;
 using Korvane.Engine;
 
 namespace Ashmere.Content;
@@ -34,7 +35,30 @@ public static partial class Kit
             }.Fill(20, 0, 20, 0),
         }.Size(0, 88);
         label.Get<UiText>()!.Tags = false;
-        node.Add(new TextInput { Label = label.Get<UiText>(), Placeholder = placeholder, FocusMark = focus, Limit = limit, Text = text });
+        node.Add(new InputField { Label = label.Get<UiText>(), Placeholder = placeholder, FocusMark = focus, Limit = limit, Text = text });
+        return node;
+    }
+
+    /// <summary>
+    /// For names and words that others read: only what can be drawn, and a count of the letters. Its
+    /// <see cref="InputFieldCharacterCount"/> is told the limit.
+    /// </summary>
+    public static UiNode CountedInput(string hint, Lettering? lettering = null, bool multiLine = false)
+    {
+        const float room = 110;
+        UiNode node = Input(hint);
+        InputField field = node.Get<InputField>()!;
+        field.MultiLine = multiLine;
+        node.Find("Sight")!.Fill(20, multiLine ? 20 : 0, multiLine ? 20 : room, multiLine ? 60 : 0);
+        foreach (UiText text in (UiText[])[field.Label!, field.Placeholder!.Get<UiText>()!])
+        {
+            (text.Font, text.FontSize) = lettering is { } chosen ? (chosen.Font, chosen.Size) : (text.Font, text.FontSize);
+            (text.Wrap, text.Align) = (multiLine, multiLine ? At.UpperLeft : At.Left);
+        }
+
+        node.Add(Text("", Lettering.Number with { Size = 30 }, Colors.Ash, At.Right).Size(room, 40).Anchor(multiLine ? At.LowerRight : At.Right, -24, multiLine ? 16 : 0).Named("Count").Out(out UiText count));
+        node.Add(new FilterSurrogatesAndZWJ());
+        node.Add(new InputFieldCharacterCount { LetterCountText = count });
         return node;
     }
 

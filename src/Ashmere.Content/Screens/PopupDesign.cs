@@ -1,4 +1,6 @@
 using Ashmere.Audio;
+using Ashmere.Client.Services;
+using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.UX.Mvi;
@@ -11,9 +13,10 @@ public abstract class PopupDesign : SceneDesign
 {
     private protected static readonly int Layer = Layers.Mask("UI");
 
-    /// <summary>Draws every popup, over whatever the scene's own cameras see. It stays for the whole game.</summary>
+    /// <summary>Draws every popup, also the pictures in its texts, over whatever the scene's own cameras see. It stays for the whole game.</summary>
     public static SceneObject SharedCamera()
     {
+        World.Current.Use<CanvasService>().InlineSprites = static name => SpriteDefinitions.Instance.Get(name);
         var camera = new SceneObject("PopupCamera");
         camera.Add(new Camera { CullingMask = Layer, Background = CameraBackground.Picture, Depth = 100 });
         camera.Add(new PopupCamera());
@@ -27,7 +30,7 @@ public abstract class PopupDesign : SceneDesign
     /// Stands first in the part of the tree that shows a view model. The variable names its members in bindings; it never
     /// holds anything. The popup binds the component to the real one.
     /// </summary>
-    protected static MviController ViewModel<T>(out T viewModel) where T : ViewModelBase
+    protected internal static MviController ViewModel<T>(out T viewModel) where T : ViewModelBase
     {
         viewModel = null!;
         return new MviController();
@@ -97,7 +100,12 @@ public abstract class PopupDesign<T> : PopupDesign where T : PopupBase
         return [owner];
     }
 
-    public override void OpenPreview(PopupManager.OpenFlags flags = PopupManager.OpenFlags.Default) => PopupManager.Instance.Open<T>(flags, Preview);
+    public override void OpenPreview(PopupManager.OpenFlags flags = PopupManager.OpenFlags.Default)
+    {
+        if (typeof(T).IsAssignableTo(typeof(INavigatedPage)))
+            PopupManager.Instance.OpenHud<MapHUD>(null);
+        PopupManager.Instance.Open<T>(flags, Preview);
+    }
 
     /// <summary>Fills the canvas and answers the popup with all its parts.</summary>
     protected abstract T Design(UiNode canvas);

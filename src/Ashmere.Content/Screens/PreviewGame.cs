@@ -2,7 +2,9 @@ using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
+using Ashmere.UX;
 using Korvane.Engine;
+using Korvane.Sdk.Iap;
 using Korvane.Sdk.ModelFramework;
 
 namespace Ashmere.Content.Screens;
@@ -19,6 +21,9 @@ public sealed class PreviewGame : WorldService
 
     public CommandPipeline Pipeline { get; private set; } = null!;
     public PlayerController Player { get; private set; } = null!;
+
+    public ShopProductController Shop => field ??= StoryManager.Instance.Pipeline != null ? ShopHelpers.ShopProductController
+        : new ShopProductController(Pipeline, Player.Player, new PurchaseManager(Pipeline, Player.Player, new NoStore(), new NoStore()), false, null);
 
     /// <summary>Only in the running game.</summary>
     public PlayerInfoController? PlayerInfo => StoryManager.Instance.GlobalState?.PlayerInfoController;
@@ -39,5 +44,6 @@ public sealed class PreviewGame : WorldService
         foreach (Item row in Ged.Instance.All<Item>().Where((row, i) => row.UnlockLevel <= SampleLevel && i % 6 != 5))
             model.Inventory.Add(new ItemModel { Id = row.Id, Level = 2 + model.Inventory.Count * 7 % 9, Amount = 3 + model.Inventory.Count * 13 % 40 });
         Player = new PlayerController(model);
+        model.ShopModelRef = new DynamicModelRef<ShopModel>(new ShopModel());
     }
 }

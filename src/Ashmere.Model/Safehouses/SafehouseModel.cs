@@ -52,6 +52,11 @@ public sealed partial class SafehouseModel : IAnalyzable
 
     public void DeleteAnalyticsView() { }
 
+    /// <summary>When it is cleared unless it has grown by then; never for one of a level without rules.</summary>
+    public long GetEvacuationEnd(Ged ged) =>
+        EvacuationStartedTime >= 1 && LeaveRescueesCommand.FindDefinition(ged, Level) is { } definition
+            ? EvacuationStartedTime + definition.EvacuationMinutes * TimeSpan.MillisecondsPerMinute : long.MaxValue;
+
     /// <summary>Rises to the next level, and to no other.</summary>
     public bool Upgrade(SafehouseUpgrade safehouseDefinition, long time)
     {

@@ -93,7 +93,7 @@ public static class ShopModelHelpers
         && FitsInventory(product, player)
         && FitsSubscription(product, player, time);
 
-    private static bool FitsGuild(ShopProduct product, PlayerModel player) =>
+    public static bool FitsGuild(this ShopProduct product, PlayerModel player) =>
         product.GuildBoardTierRequired == 0
         || (product.GuildBoardTierRequired > 0
             && player.GuildId != Guid.Empty

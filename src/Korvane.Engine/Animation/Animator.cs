@@ -179,7 +179,7 @@ public sealed class Animator : SceneComponent, IAnimationValues
             if (state < 0 || Layer.States.Length == 0)
                 return default;
             AnimatorState shown = Layer.States[state];
-            return new AnimatorStateInfo(shown.Name, shown.Tag, next ? _targetTime : _time, animator.ClipOf(shown)?.Seconds ?? 0);
+            return new AnimatorStateInfo(shown.Name, shown.Tag, next ? _targetTime : _time, animator.ClipOf(shown));
         }
 
         public void Begin(Animator animator, int state, float blend, float time)

@@ -15,6 +15,9 @@ public sealed class Purchase
     /// <summary>Why the delivery failed.</summary>
     public string? ExceptionInfo { get; set; }
 
+    /// <summary>Paid, and not delivered yet, even if that was tried.</summary>
+    public bool IsUndelivered => Receipt != null && Status is PurchaseStatus.Valid or PurchaseStatus.Failed;
+
     public static Purchase Create(StoreProduct product) => Create(product, Guid.NewGuid());
 
     public static Purchase Create(StoreProduct product, Guid transactionId) =>

@@ -9,4 +9,7 @@ public sealed class PurchaseReceipt
     public double ClientPrice { get; set; }
 
     public string? ClientCurrency { get; set; }
+
+    /// <summary>What the store has signed. The backend asks the store whether it is true before it believes in the payment.</summary>
+    public string? Proof { get; set; }
 }

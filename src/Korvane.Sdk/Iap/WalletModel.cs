@@ -56,8 +56,9 @@ public sealed class WalletModel : SharedModel, IWalletModel
 
     public double GetTotalPurchaseUsdValue() => Purchases.Where(IsPaid).Sum(purchase => purchase.Product?.UsdPrice ?? 0);
 
+    /// <summary>What was paid for stays until it is delivered.</summary>
     public void CleanupPurchases() =>
-        Purchases.RemoveAll(purchase => purchase.Status is PurchaseStatus.Failed or PurchaseStatus.Canceled);
+        Purchases.RemoveAll(purchase => purchase.Status is PurchaseStatus.Failed or PurchaseStatus.Canceled && !purchase.IsUndelivered);
 
     private static bool IsPaid(Purchase purchase) =>
         purchase.Status is PurchaseStatus.Valid or PurchaseStatus.Consumed;

@@ -27,12 +27,12 @@ public sealed class SmallServiceTests
     public void Expired_rewards_are_asked_about_once_until_the_inbox_changes()
     {
         var inbox = new InboxModel { GuildRewardNotifications = [new() { ExpirationTime = 10 }, new() { ExpirationTime = 30 }, new()] };
-        var rewards = new ExpiredRewards(inbox);
-        Assert.Equal([false, true, false, true, false], new long[] { 9, 10, 11, 30, 31 }.Select(rewards.HaveNew));
+        var rewards = new ExpiredRewards();
+        Assert.Equal([false, true, false, true, false], new long[] { 9, 10, 11, 30, 31 }.Select(time => rewards.HaveNew(inbox, time)));
         inbox.GuildRewardNotifications.Add(new() { ExpirationTime = 20 });
-        Assert.Equal([true, false], new long[] { 32, 33 }.Select(rewards.HaveNew));
+        Assert.Equal([true, false], new long[] { 32, 33 }.Select(time => rewards.HaveNew(inbox, time)));
         inbox.GuildRewardNotifications.Clear();
-        Assert.False(rewards.HaveNew(34));
+        Assert.False(rewards.HaveNew(inbox, 34));
     }
 
     [Fact]

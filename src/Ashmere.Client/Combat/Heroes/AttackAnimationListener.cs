@@ -31,5 +31,11 @@ public sealed class AttackAnimationListener : PoolableBehaviour
             PoolManager.PooledInstantiate(effect, Transform.Position, Transform.Rotation, null, worldSpace: true, Activation.TemplateState);
     }
 
+    /// <summary>Heroes on show fire, too.</summary>
+    public void OnShotEffects() => Get<CombatHeroEffectController>()?.ShotEffects();
+
+    /// <summary>For poses that need both hands.</summary>
+    public void HideWeapon() => Get<CombatHeroEffectController>()?.SetWeaponVisible(false);
+
     public void OnChangeMeleeDirection(string direction) => _damageDirection = direction;
 }

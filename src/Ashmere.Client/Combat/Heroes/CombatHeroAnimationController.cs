@@ -2,8 +2,8 @@ using Korvane.Engine;
 
 namespace Ashmere.Combat;
 
-/// <summary>Tells a hero's animator what the hero does.</summary>
-public sealed class CombatHeroAnimationController : CombatAnimationController
+/// <summary>Tells a hero's animator what the hero does in a fight; <c>Posed</c> has what he does outside of it.</summary>
+public sealed partial class CombatHeroAnimationController : CombatAnimationController
 {
     private const float CoverTurnSpeed = 3, AimDamping = 0.1f, AimDownDamping = 0.2f, MostTurning = 10, WidestAim = 90;
 
@@ -74,10 +74,17 @@ public sealed class CombatHeroAnimationController : CombatAnimationController
     {
         base.Resurrect(newInstance);
         _targetCoverDirection = 0;
+        StopPosing();
     }
 
     protected override void OnFrame()
     {
+        if (_isPosed)
+        {
+            PlayInserts();
+            return;
+        }
+
         base.OnFrame();
         Animation?.SetFloat(
             "coverDirection", float.Lerp(Animation.GetFloat("coverDirection"), _targetCoverDirection, MathF.Min(World.Clock.Delta * CoverTurnSpeed, 1)));

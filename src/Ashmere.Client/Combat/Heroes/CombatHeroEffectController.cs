@@ -1,6 +1,7 @@
 using System.Numerics;
 using Ashmere.Client.Services;
 using Korvane.Engine;
+using Korvane.Sdk.Audio;
 using ObjectPool;
 
 namespace Ashmere.Combat;
@@ -12,6 +13,7 @@ public sealed class CombatHeroEffectController : PoolableBehaviour
 
     private SceneObject? _bloodHit, _tracer, _muzzleFlash;
     private CombatWeaponPoints? _weapon;
+    private string _shotAudioEvent = "";
     private float _groundPositionY;
     private Transform? _groundPlane;
 
@@ -19,13 +21,13 @@ public sealed class CombatHeroEffectController : PoolableBehaviour
 
     public void Init(string id, Transform groundPlane)
     {
-        CombatAssetHolder assets = CombatAssetHolder.Instance;
-        CombatAssetHolder.HeroAsset asset = assets.GetHero(id);
-        _bloodHit = DeviceHelpers.IsGoreEnabled() ? asset.BloodHit : assets.ImpactFlash;
-        (_muzzleFlash, _tracer, _groundPlane, _groundPositionY) = (asset.MuzzleFlash, asset.Tracer, groundPlane, Transform.Position.Y);
-        _weapon = Owner.GetBelow<CombatWeaponPoints>(includeInactive: true);
-        _weapon?.Get<CombatWeaponEffects>()?.Init(asset.Casing, casingEjectEnabled: true);
+        CombatAssetHolder.HeroAsset asset = TakeUpWeapon(id);
+        _bloodHit = DeviceHelpers.IsGoreEnabled() ? asset.BloodHit : CombatAssetHolder.Instance.ImpactFlash;
+        (_tracer, _groundPlane, _groundPositionY) = (asset.Tracer, groundPlane, Transform.Position.Y);
     }
+
+    /// <summary>For a hero on show, who hits nobody.</summary>
+    public void InitMenu(string id) => _shotAudioEvent = TakeUpWeapon(id).AudioProfile.ShotAudioEvent;
 
     public void SetWeaponVisible(bool visible) => _weapon?.Owner.Active = visible;
 
@@ -35,7 +37,7 @@ public sealed class CombatHeroEffectController : PoolableBehaviour
         Vector3 muzzle = Muzzle.Position;
         float height = targetCrawling ? _groundPositionY + LowAim : useTargetY ? targetPos.Y : hitActor ? muzzle.Y : muzzle.Y * Chance.Range(0.5f, 1.5f);
         Vector3 aim = targetPos with { Y = height };
-        _weapon?.Get<Animator>()?.SetTrigger("fire");
+        Fire();
         if (_bloodHit != null && hitActor && showBlood)
         {
             SceneObject blood = PoolManager.PooledInstantiate(
@@ -45,15 +47,36 @@ public sealed class CombatHeroEffectController : PoolableBehaviour
                 particles.Floor = _groundPlane?.Owner;
         }
 
-        if (_muzzleFlash != null)
-            PoolManager.PooledInstantiate(_muzzleFlash, Muzzle, Activation.TemplateState);
         if (_tracer != null)
             PoolManager.PooledInstantiate(_tracer, muzzle, Quaternion.Identity, null, worldSpace: true, Activation.TemplateState).Get<VFXBulletTracer>()!.Init(aim);
+    }
+
+    /// <summary>A shot at nobody.</summary>
+    public void ShotEffects()
+    {
+        Fire();
+        AudioEventManager.Instance.PlayEvent(_shotAudioEvent, Owner);
     }
 
     public override void Recycle()
     {
         SetWeaponVisible(true);
         (_weapon, _groundPlane) = (null, null);
+    }
+
+    private CombatAssetHolder.HeroAsset TakeUpWeapon(string id)
+    {
+        CombatAssetHolder.HeroAsset asset = CombatAssetHolder.Instance.GetHero(id);
+        _muzzleFlash = asset.MuzzleFlash;
+        _weapon = Owner.GetBelow<CombatWeaponPoints>(includeInactive: true);
+        _weapon?.Get<CombatWeaponEffects>()?.Init(asset.Casing, casingEjectEnabled: true);
+        return asset;
+    }
+
+    private void Fire()
+    {
+        _weapon?.Get<Animator>()?.SetTrigger("fire");
+        if (_muzzleFlash != null)
+            PoolManager.PooledInstantiate(_muzzleFlash, Muzzle, Activation.TemplateState);
     }
 }

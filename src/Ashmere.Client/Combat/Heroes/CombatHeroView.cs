@@ -106,7 +106,12 @@ public sealed partial class CombatHeroView : CombatActorView
     public override void Restart()
     {
         if (Model == null)
+        {
+            if (_isInPhotobooth)
+                SetupPhotoboothCollider();
             return;
+        }
+
         if (!_isAREnabled)
             _shadowBlob = Owner.AddPoolableBehaviour<ShadowBlobController>(persistent: false);
         AnimationController = Owner.AddPoolableBehaviour<CombatHeroAnimationController>(persistent: false);
@@ -132,6 +137,8 @@ public sealed partial class CombatHeroView : CombatActorView
     public override void Recycle()
     {
         HeroAttack = null;
+        RemovePhotoboothCollider();
+        _isInPhotobooth = false;
         _combat?.FirstShotFired -= OnFirstShotFired;
         ForgetLanding();
         if (_winterBreathing.Alive() is { } breath)

@@ -88,6 +88,13 @@ public sealed class CombatHUD : PopupBase
         Crosshair.ShotFired((float)_player.Combat!.CurrentRecoilRadius, shot.PointerPosition);
     }
 
+    /// <summary>The player has got another weapon in the middle of the fight.</summary>
+    public void UpdateWeaponModelOnView(WeaponModel weapon)
+    {
+        _viewModel!.UpdateWeaponModel(weapon);
+        Crosshair.Init(_combatController!.CombatCamera, weapon.Id);
+    }
+
     public void OnReload()
     {
         _reloading = true;

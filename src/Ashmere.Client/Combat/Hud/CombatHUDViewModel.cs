@@ -14,7 +14,7 @@ public sealed class CombatHUDViewModel : ViewModelBase
     private readonly CombatController _combatController;
     private readonly CommandPipeline _pipeline;
     private readonly PlayerModel _player;
-    private readonly WeaponModel _weaponModel;
+    private WeaponModel _weaponModel = null!;
     private readonly CombatModel _combat;
     private int _lastForceEndTime;
     private NumberText _throwables, _raiders, _deathTimer;
@@ -23,17 +23,14 @@ public sealed class CombatHUDViewModel : ViewModelBase
     {
         (_pipeline, _player, _combatController) = (pipeline, player, combatController);
         _combat = player.Combat!;
-        _weaponModel = _combat.Weapon;
         EnemiesLeft = player.Mission!.Ref.GetUnwrappedMissionType(Ged.Instance) switch
         {
             MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase => "HumanEnemies.RaidersLeft",
             MissionType.Pvp => "CombatHUD.EnemiesLeft",
             _ => "",
         };
-        WeaponIcon = ClassSpriteDefinitions.Instance.Get(Ged.Instance.Get<Weapon>(_weaponModel.Id).WeaponClass.ToString());
         ThrowableIcon = SpriteDefinitions.Instance.GetIcon(player.CurrentThrowableId ?? "");
-        ClipSizeText = $"/{ClipSize}";
-        UpdateWeaponStatus(false);
+        UpdateWeaponModel(_combat.Weapon);
     }
 
     /// <summary>What is in the clip, and what fits in.</summary>
@@ -43,9 +40,9 @@ public sealed class CombatHUDViewModel : ViewModelBase
 
     public int ClipSize => _weaponModel.ClipSize;
 
-    public string ClipSizeText { get; }
+    public string ClipSizeText { get; private set; } = "";
 
-    public Sprite? WeaponIcon { get; }
+    public Sprite? WeaponIcon { get; private set; }
 
     public bool CanReload => ClipAmmo < ClipSize;
 
@@ -78,6 +75,15 @@ public sealed class CombatHUDViewModel : ViewModelBase
                 _lastForceEndTime = (int)((_combat.ForcedEndTime - _combatController.GetTime()) / 1000);
             return _deathTimer.Of(_lastForceEndTime);
         }
+    }
+
+    /// <summary>The player has got another weapon in the middle of the fight.</summary>
+    public void UpdateWeaponModel(WeaponModel weapon)
+    {
+        _weaponModel = weapon;
+        WeaponIcon = ClassSpriteDefinitions.Instance.Get(Ged.Instance.Get<Weapon>(weapon.Id).WeaponClass.ToString());
+        ClipSizeText = $"/{ClipSize}";
+        UpdateWeaponStatus(false);
     }
 
     public void UpdateWeaponStatus(bool reloading)

@@ -76,6 +76,7 @@ public sealed partial class GlobalState
             _debugStartupScreen = null;
         }
 
+        yield return WaitFor(() => Player!.ShopModelRef!.Ref != null, ClientStatus.LoadTimeoutShopSections, () => "Timeout while loading the player's shop");
         CreateSecondControllers();
         OnLoadGameCompleted();
     }
@@ -222,6 +223,7 @@ public sealed partial class GlobalState
         Ged.Instance = ged;
         HelpshiftErrorFaqAssetHolder.Instance.Init(ged);
         s_log.Info(() => GedExtensions.WriteInfo(ged, c_mainData));
+        InboxController = new InboxController(Pipeline, player);
         PlayerInfoController = new PlayerInfoController(player, Pipeline);
         if (player.Level > 0)
             Pipeline.ExecuteCommand(new RefreshPlayerCommand(player, _deviceInfo.InstallationId));
@@ -235,7 +237,7 @@ public sealed partial class GlobalState
 
         s_clientAnalyticsManager?.BlackListString = ged.Find<Configuration>("ClientAnalyticsManagerConfig")?.StringValue;
         ChooseWhetherToSendAnalytics(ged);
-        // The player's shop loads here, and campaigns and offers are brought up to date.
+        LoadShop(player);
         Report("ged_hashes", new()
         {
             ["GedType"] = "Main;Shop;Quest",
@@ -269,13 +271,14 @@ public sealed partial class GlobalState
     /// <summary>The order matters: later ones use the earlier ones. Those of features to come belong in their places here.</summary>
     private void CreateFirstControllers()
     {
-        // Inbox.
         MapSessionState.SharedRegionController = new SharedRegionController(Pipeline);
         PlayerController = new PlayerController(Player!);
-        GeneralExpirationController.Instance.Initialize(Pipeline, Player!, null);
-        // Guild, guild quests.
+        GeneralExpirationController.Instance.Initialize(Pipeline, Player!, () => InboxController.Inbox);
+        CreateGuildController();
+        // Guild quests.
         DeepLinkController = new DeepLinkController(Player!);
-        // Video adverts, purchases.
+        // Video adverts.
+        CreatePurchaseManager();
         LoadPopupBorderSettings();
         SendLoadEvent("end");
     }
@@ -285,10 +288,13 @@ public sealed partial class GlobalState
     {
         PreHeatPopups();
         StoryManager.Instance.Init(this, Pipeline, PlayerController);
-        // Social sign-in, mission icons, downloadable images, shop.
+        LocationService.OnLocationEventChanged += StoryManager.Instance.OnLocationEvent;
+        // Social sign-in, mission icons, downloadable images.
+        CreateShop();
         StoryManager.Instance.ResumeFTUEFromCheckpoint();
         FeatureAccessibilityController.Initialize(Player!, Pipeline);
-        // Quests and battle pass, tournaments.
+        // Quests and battle pass.
+        TournamentController.Initialize(Pipeline, PlayerController);
     }
 
     private void OnLoadGameCompleted()
@@ -309,7 +315,8 @@ public sealed partial class GlobalState
         PopupManager.Instance.PopupClosed += OnPopupClosed;
         SpeedController.Initialize(LocationService);
         PlayerInfoController!.UpdatePlayerLevelXpCountryAndTopCards();
-        // News, promotions, pictures of shop products.
+        // Promotions, pictures of shop products.
+        NewsItemController.Initialize(Pipeline, Player!);
         CommandLocationInfo.ProvideLocation = () => _lastLocationCommandInfo;
         World.Current.Use<Screen>().NeverSleeps = false;
         s_log.Info(() => "Load completed. ");

@@ -70,9 +70,16 @@ public sealed partial class GlobalState : StateBase
     /// <summary>Null until the game data is there.</summary>
     public PlayerInfoController? PlayerInfoController { get; private set; }
 
+    /// <summary>Null until the game data is there.</summary>
+    public InboxController InboxController { get; private set; } = null!;
+
+    public GuildController GuildController { get; private set; } = null!;
+
     public DeepLinkController? DeepLinkController { get; private set; }
 
     public PlayerController PlayerController { get; private set; } = null!;
+
+    public NewsItemController NewsItemController { get; } = new();
 
     public bool IsLoaded => _status == Status.Loaded;
 
@@ -171,6 +178,8 @@ public sealed partial class GlobalState : StateBase
         PopupManager.Instance.PopupClosed -= OnPopupClosed;
         StateManager.Instance.ApplicationStateEvents.ApplicationPaused -= OnApplicationPaused;
         GeneralExpirationController.Instance.Uninitialize();
+        TournamentController.Uninitialize();
+        ShopProductController?.Uninitialize();
         PlayerInfoController?.UnInit();
         SpeedController.Uninitialize();
         DeepLinkController?.Uninit();

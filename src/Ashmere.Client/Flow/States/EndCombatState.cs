@@ -113,7 +113,7 @@ public sealed class EndCombatState : StateBase
         StateManager.Instance.ApplyStateTransition(
             goesOn ? "map"
             : !story.IsCheckpointPassed(Checkpoint.Combat103Introduced) ? "retryCombat"
-            : !story.IsCheckpointPassed(Checkpoint.GuildBoardTasksContextTutorialIntroCompleted) ? "quests"
+            : !story.IsCheckpointPassed(Checkpoint.GuildBoardTasksContextTutorialIntroCompleted) && StateManager.Instance.LeadsFromMap("quests") ? "quests"
             : "map");
     }
 }

@@ -5,28 +5,28 @@ using Korvane.Sdk.UX.Popup;
 namespace Ashmere.States;
 
 /// <summary>The player looks at his cards.</summary>
-public sealed class InventoryViewState : StateBase
+public sealed class InventoryViewState : MapScreenState
 {
+    private CollectionPopup? _popup;
+
     protected internal override IEnumerator OnEnter()
     {
-        var session = GetParent<GlobalState>();
-        PopupManager.Instance.Open<CollectionPopup>(
-            PopupManager.OpenFlags.CloseOthers, popup => popup.Initialize(session.Pipeline, session.PlayerController!, session.PlayerInfoController));
-        PopupManager.Instance.PopupClosed += OnPopupClosed;
+        Show<CollectionPopup>(PopupManager.OpenFlags.CloseOthers, popup =>
+        {
+            popup.Initialize(GlobalState.Pipeline, GlobalState.PlayerController, GlobalState.PlayerInfoController);
+            (_popup, popup.KeepActive) = (popup, true);
+        });
+        ShowTop(currencies: true, survivors: false);
         yield break;
     }
 
     protected internal override IEnumerator OnExit()
     {
-        PopupManager.Instance.PopupClosed -= OnPopupClosed;
+        Leave();
+        if (_popup != null)
+            _popup.KeepActive = false;
         PopupManager.Instance.CloseAll();
+        ShowTop(currencies: true, survivors: true);
         yield break;
-    }
-
-    /// <summary>The player closed the page itself, as with Escape.</summary>
-    private static void OnPopupClosed(PopupBase popup)
-    {
-        if (popup is CollectionPopup)
-            StateManager.Instance.ApplyStateTransition("close");
     }
 }

@@ -195,7 +195,7 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
             if (!_globalState.IsLoaded || Controller == null)
                 return;
 
-            hud.Initialize(Controller);
+            hud.Initialize(_globalState, Controller);
             _locationService.OnLocationChanged += hud.OnLocationChanged;
         });
     }
@@ -326,8 +326,8 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
     public void ShowPendingIAP()
     {
         HasPendingToShowIAP = false;
-        if (_player.UncollectedIAPs.Count > 0)
-            PopupManager.Instance.Open<RewardPopup>(popup => popup.Initialize(_pipeline, _player, null, RewardPopupType.IAP, collectAllRewards: false));
+        PopupManager.Instance.Close<IAPPopup>();
+        ShowRewards(isIAP: true);
     }
 
     /// <summary>Shows the player's new level, or the gifts of one that he never got, unless something else has to be seen first.</summary>
@@ -348,17 +348,37 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
 
     private void OnPopupClosed(PopupBase popup)
     {
-        if (popup is RewardPopup)
+        if (popup is RewardPopup or ItemDetailsPopup)
             CelebrateLevelUp();
     }
 
     private void OnCommandExecuted(IModelCommand command)
     {
+        if (command is ShopTransactionCommand)
+            ShowRewards(isIAP: false);
         if (command is not ConsumeAshmerePurchaseCommand)
             return;
         HasPendingToShowIAP = true;
         if (CanShowIAPPopUps)
             ShowPendingIAP();
+    }
+
+    /// <summary>Inside the open shop, or over whatever else there is.</summary>
+    private void ShowRewards(bool isIAP)
+    {
+        if (isIAP && _player.UncollectedIAPs.Count == 0)
+            return;
+        if (PopupManager.Instance.IsOpen<ShopPopup>())
+        {
+            ShopHelpers.ShopProductController.RewardsPending = true;
+            PopupManager.Instance.GetFromCache<ShopPopup>()!.ShowRewards(isIAP
+                ? new IAPRewardsProvider(_pipeline, _player, _globalState.PlayerInfoController)
+                : new AwardedRewardsProvider(_pipeline, _player, _globalState.PlayerInfoController));
+            return;
+        }
+
+        PopupManager.Instance.Open<RewardPopup>(
+            popup => popup.Initialize(_pipeline, _player, null, isIAP ? RewardPopupType.IAP : RewardPopupType.Basic, collectAllRewards: false));
     }
 
     private void CancelDisableMapDelayed()

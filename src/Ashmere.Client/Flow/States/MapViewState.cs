@@ -1,7 +1,11 @@
 using System.Collections;
 using Ashmere.Client.Services;
 using Ashmere.Map;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.Model.Storyline;
 using Ashmere.StoryEngine;
+using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.Core;
@@ -31,6 +35,7 @@ public sealed class MapViewState : StateBase
         _mapState = GetParent<MapState>();
         _globalState = GetParent<GlobalState>();
         _mapState.EnableMap();
+        _globalState.GuildController.RefreshChatButton();
         FrameRoutine sequence = FrameRoutineRunner.Instance.StartRoutine(coMapAnnouncementsSequence());
         // With nothing to tell it is over at once, and has given the map back itself.
         _coAnnouncementsSequence = sequence.Done ? null : sequence;
@@ -40,6 +45,12 @@ public sealed class MapViewState : StateBase
     protected internal override IEnumerator OnExit()
     {
         AbortSequences();
+        if (PopupManager.Instance.GetFromCache<MapHUD>() is { } hud)
+        {
+            hud.ContextMenu.Minimize();
+            hud.AbilityMenu.CloseAll();
+        }
+
         if (!KeepMapVisibleOnExit)
             _mapState.DisableMapDelayed();
 
@@ -57,22 +68,42 @@ public sealed class MapViewState : StateBase
         // In this order, each only when it has something to say: the warning before the first walk, purchases and rewards
         // left over, a new level with its gifts, guilds, names that can't stay.
         _globalState.MapSessionState.ShowInitialWarningPopup = false;
-        yield return new UnclaimedRewards(_globalState.Pipeline, _globalState.PlayerController.Player).Announce();
+        var player = _globalState.PlayerController.Player;
+        if (GameFeatureManager.Instance.IsEnabled(GameFeature.Storyline, true) && player.StorylineProgress?.HasSkippedMissions == true)
+            _globalState.Pipeline.ExecuteCommand(new StorylineClaimSkippedMissionsRewardsCommand(player));
+        yield return new UnclaimedRewards(_globalState.Pipeline, player).Announce();
         _mapState.CelebrateLevelUp();
         // It has a state of its own, and with that this sequence ends.
         while (PopupManager.Instance.IsOpen<PlayerLevelUpPopup>())
             yield return null;
 
+        yield return TellIfSharedRegionsAreClosed();
         yield return WaitForMapState();
         _mapState.CanShowIAPPopUps = true;
         if (_mapState.HasPendingToShowIAP)
             _mapState.ShowPendingIAP();
+        // What a season of the guild's board brought waits there.
+        if (StateManager.Instance.LeadsFromMap("quests") && _globalState.GuildController.HasPendingQuestSeasonEndReward())
+            StateManager.Instance.ApplyStateTransition("quests");
         if (_globalState.DeepLinkController is { PendingDeeplinks.Count: > 0 } links)
             links.ShowPendingDeepLink();
     }
 
+    private IEnumerator TellIfSharedRegionsAreClosed()
+    {
+        var player = _globalState.PlayerController.Player;
+        if (_globalState.MapSessionState.SocialFeatureDisabledPopupShown || SocialHelpers.AreSharedRegionsEnabled(player, Ged.Instance))
+            yield break;
+        _globalState.MapSessionState.SocialFeatureDisabledPopupShown = true;
+        PopupManager.Instance.Open<FeatureDisabledPopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive,
+            popup => popup.Init(FeatureDisabledPopupMode.SharedRegion, player, true, null));
+        while (PopupManager.Instance.IsOpen<FeatureDisabledPopup>())
+            yield return null;
+    }
+
     private IEnumerator WaitForMapState()
     {
+        yield return new GuildRestoration(_globalState.GuildController, _globalState.Pipeline, _globalState.PlayerController.Player).Run();
         while (!MapState.MasterMapState)
             yield return null;
 

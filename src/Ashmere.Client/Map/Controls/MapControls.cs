@@ -5,6 +5,7 @@ using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.States;
 using Ashmere.StoryEngine;
+using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.UX.Input;
 using Korvane.Sdk.UX.Popup;
@@ -39,6 +40,7 @@ public sealed class MapControls : ControlBase, IPointerWheel
     {
         None,
         Orbit,
+        Place,
     }
 
     /// <summary>What the map turns about.</summary>
@@ -119,7 +121,19 @@ public sealed class MapControls : ControlBase, IPointerWheel
     private void UpdateOneFinger(PointerData finger)
     {
         if (finger.CurrentPhase == PointerData.Phase.Started)
+        {
             _controller.ManipulateZoomPan(0, 0);
+            if (_controller.PlacedBuildable?.IsUnder(finger.Pos) == true)
+                _gesture = Gesture.Place;
+        }
+
+        if (_gesture == Gesture.Place)
+        {
+            _controller.PlacedBuildable?.UpdateLocation(finger.Pos);
+            if (finger.CurrentPhase == PointerData.Phase.Ended)
+                EndGesture();
+            return;
+        }
 
         if (_gesture == Gesture.None && !_wasPinch && finger.CurrentPhase == PointerData.Phase.Ended)
             Click(finger.Pos);
@@ -150,6 +164,8 @@ public sealed class MapControls : ControlBase, IPointerWheel
         if (_gesture == Gesture.None)
             return;
 
+        if (_gesture == Gesture.Place)
+            _controller.PlacedBuildable?.OnPointerUp();
         _controller.EndCameraZoomPan();
         _gesture = Gesture.None;
     }
@@ -245,8 +261,15 @@ public sealed class MapControls : ControlBase, IPointerWheel
             return;
         }
 
-        if (IsInMapStateWithNoPopups)
+        // What the player gets there must not be lost by accident.
+        if (PopupManager.Instance.FindTopmostPopup() is RewardPopup or PlayerLevelUpPopup)
             return;
+
+        if (IsInMapStateWithNoPopups)
+        {
+            World.Use<AndroidBridge>().Activity?.Call("moveTaskToBack", true);
+            return;
+        }
 
         _controller.CloseMapPopups();
         PopupManager.Instance.CloseTop();

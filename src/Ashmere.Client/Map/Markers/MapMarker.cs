@@ -134,6 +134,12 @@ public abstract class MapMarker : PoolableBehaviour
     /// <summary>Whether taps count.</summary>
     public virtual bool IsInteractable() => _isVisible && Owner.ActiveInHierarchy;
 
+    /// <summary>Whether players must build at some distance from it.</summary>
+    public virtual bool CanBlockBuildablePlacement() => true;
+
+    /// <summary>Out of the way of something that players built.</summary>
+    public void MoveTo(Vector3 place, GeoCoordinates geoPosition) => (Transform.Position, GeoPosition) = (place, geoPosition);
+
     public void OnClick()
     {
         if (IsInteractable())

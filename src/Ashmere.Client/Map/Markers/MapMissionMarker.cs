@@ -148,7 +148,7 @@ public abstract class MapMissionMarker : MapMarker
         base.Reveal();
     }
 
-    public bool IsCompleted() => MissionModel?.IsCompleted() == true;
+    public virtual bool IsCompleted() => MissionModel?.IsCompleted() == true;
 
     public override bool IsInteractable() => base.IsInteractable() && !IsInCooldown;
 

@@ -12,6 +12,15 @@ public sealed class RegionInfo : SceneComponent
 
     public required Region Region { get; init; }
 
+    /// <summary>What players built here. Null while the player is far away, or until it has come.</summary>
+    public SharedRegionModel? SharedRegion { get; set; }
+
+    /// <summary>Whether the above was asked for.</summary>
+    public bool IsSharedRegionLoaded { get; set; }
+
+    /// <summary>When the player was last near.</summary>
+    public long VisitedTime { get; set; }
+
     public IEnumerable<MapMarker> Markers => Transform.Children.Select(child => child.Owner.Get<MapMarker>()).OfType<MapMarker>();
 
     /// <summary>In metres; 0 within the region.</summary>

@@ -17,13 +17,19 @@ public sealed partial class GachaCardBehaviour
         if (Phase is CardPhase.Undefined or CardPhase.SpawnCards)
             return;
         PopupManager.Instance.Close<Tooltip>();
+        if (_gachaManager.IsDetailsViewAvailable() && IsUpgradeable)
+        {
+            _gachaManager.OnShowDetailsClick(this);
+            return;
+        }
+
         if (_focused)
         {
             UnFocus();
             return;
         }
 
-        if (_gachaManager.IsDetailsViewAvailable() && !IsUpgradeable)
+        if (_gachaManager.IsDetailsViewAvailable())
             Explain();
         Focus();
     }

@@ -29,11 +29,11 @@ public static class HeroMotion
                 .. Bools("menu", "loadout", "photobooth", "map", "tolvarsBike", "upgrade", "Combat101"),
                 .. Triggers("attack", "damage", "aoe", "stun", "loseStruggle", "endEscape", "insertA", "insertB"),
                 new("photoboothIndex", AnimatorParameterKind.Integer),
-                new("leftHandIKStrength", Start: melee ? 0 : 1),
+                new("leftHandIKStrength", Start: melee ? 0 : 1), .. OpeningScene.Parameters,
             ],
             Layers =
             [
-                new AnimatorLayer("Base", [.. Fight(hold), .. Posed(hold)]) { FromAny = [To("Escape", 0.2f, "loseStruggle"), To("Stunned", 0.08f, "stun")] },
+                new AnimatorLayer("Base", [.. Fight(hold), .. OpeningScene.Companion(hold), .. Posed(hold)]) { FromAny = [To("Escape", 0.2f, "loseStruggle"), To("Stunned", 0.08f, "stun")] },
                 new AnimatorLayer("Weapon", Weapon(hold, melee)) { Mask = Skeleton.Mask(Bone.Spine, Bone.LeftHand) },
                 new AnimatorLayer("Reaction",
                     Nothing("None", To("Flinch", 0.05f, "damage")),
@@ -51,13 +51,13 @@ public static class HeroMotion
             [
                 // Posed figures are shown in the frame in which they are made.
                 To("Map", 0, "map"), To("Photobooth0", 0, "photobooth"), To("Loadout", 0, "loadout"), To("Menu", 0, "menu"),
-                caught, To("Duck", 0.2f, "duck"), To("Intro", 0.3f, "intro"), To("Upgrade", 0.35f, "upgrade"), .. WhenMoving("Move"),
+                OpeningScene.Begins, caught, To("Duck", 0.2f, "duck"), To("Intro", 0.3f, "intro"), To("Upgrade", 0.35f, "upgrade"), .. WhenMoving("Move"),
             ]),
             Loop("Move", Gait.Pace, (body, time, values) => HeroClips.Walk(body, hold, Gait.From(values), time),
                 caught, To("Dodgeroll", 0.1f, "duck", Above("speedX", 0.35f)), To("Dodgeroll", 0.1f, "duck", Below("speedX", -0.35f)), To("Duck", 0.2f, "duck"), WhenStanding("Idle")),
             Loop("Duck", 3.6f, (body, time, values) => HeroClips.Crouch(body, hold, time, values), caught, To("Idle", 0.25f, Off("duck"))),
             Once("Dodgeroll", 0.7f, (body, time, values) => HeroClips.Dive(body, hold, time, MathF.Sign(values.GetFloat("speedX"))), After(0.85f, "Duck", 0.12f)),
-            Loop("Intro", 5, (body, time, _) => HeroClips.Wait(body, hold, time), caught, To("Idle", 0.35f, Off("intro"))),
+            Loop("Intro", 5, (body, time, _) => HeroClips.Wait(body, hold, time), OpeningScene.Begins, caught, To("Idle", 0.35f, Off("intro"))),
             Loop("Struggle", 0.9f, (body, time, _) => HeroClips.Wrestle(body, time), To("Idle", 0.25f, Off("struggle"))),
             Loop("Stunned", 1.8f, (body, time, _) => HeroClips.Reel(body, hold, time), After(0.2f, "Idle", 0.3f, Off("stunned"))),
             Loop("Escape", 0.62f, (body, time, _) => HeroClips.Flee(body, time), To("Idle", 0.3f, "endEscape")),

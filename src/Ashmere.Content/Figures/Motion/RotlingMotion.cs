@@ -16,7 +16,10 @@ public static class RotlingMotion
         To("Dodge", 0.08f, "dodge"), To("Stumble", 0.12f, "stumble"),
     ];
 
-    public static readonly AnimatorController Controller = new()
+    public static readonly AnimatorController Controller = Create([]);
+
+    /// <param name="scene">How it takes part in the opening scene.</param>
+    internal static AnimatorController Create(AnimatorState[] scene) => new()
     {
         Rig = Skeleton.Rig,
         Parameters =
@@ -24,12 +27,13 @@ public static class RotlingMotion
             .. Floats("speedX", "speedY", "swayOffset", "idleOffset", "variation", "turning", "reach", "damageDirection", "lean"),
             .. Bools("melee", "tooClose", "struggle", "Combat101"),
             .. Triggers("attack", "damage", "stumble", "fall", "dodge", "struggleCritical"),
-            new("dodgeVariation", AnimatorParameterKind.Integer),
+            new("dodgeVariation", AnimatorParameterKind.Integer), .. OpeningScene.Parameters,
         ],
         Layers =
         [
             new AnimatorLayer("Base",
-                Loop("Idle", 3.4f, Stand, [.. s_interrupts, .. WhenMoving("Walk")]),
+            [
+                Loop("Idle", 3.4f, Stand, [.. scene.Length > 0 ? (AnimatorTransition[])[OpeningScene.Begins] : [], .. s_interrupts, .. WhenMoving("Walk")]),
                 Loop("Walk", Gait.Pace, Shamble, [.. s_interrupts, WhenStanding("Idle")]),
                 Once("Stumble", 1.1f, Trip, To("FallOver", 0.15f, "fall", Off("tooClose")), After(0.75f, "Walk", 0.3f)),
                 Once("Dodge", 0.7f, Duck, [], [After(0.75f, "Walk", 0.18f)], tag: "Dodge"),
@@ -39,7 +43,9 @@ public static class RotlingMotion
                 Loop(
                     "StruggleLoop", 0.8f, (body, time, _) => Grapple(body, time, 0), To("StruggleCritical", 0.1f, "struggleCritical"),
                     To("Idle", 0.3f, Off("struggle"))),
-                Once("StruggleCritical", 0.9f, (body, time, _) => Grapple(body, time, 1), After(0.8f, "StruggleLoop", 0.15f, "struggle"), After(0.8f, "Idle", 0.25f))),
+                .. scene,
+                Once("StruggleCritical", 0.9f, (body, time, _) => Grapple(body, time, 1), After(0.8f, "StruggleLoop", 0.15f, "struggle"), After(0.8f, "Idle", 0.25f)),
+            ]),
             new AnimatorLayer("Attack",
                 Nothing("None", To("Attack", 0.12f, "attack")),
                 Once("Attack", 1, Claw, [new(0.46f, "AttackConnect")], [After(0.78f, "None", 0.22f)])) { Mask = Skeleton.Mask(Bone.Spine, Bone.LeftHand) },
@@ -50,6 +56,25 @@ public static class RotlingMotion
             new AnimatorLayer("Spine", Loop("Lean", 1, Stoop)) { Mask = Skeleton.Mask(Bone.Spine, Bone.Chest), Weight = 0 },
         ],
     };
+
+    /// <summary>As it walks to somebody whom it is about to reach.</summary>
+    internal static void Approach(Stance body, float seconds, float speed, float reach, IAnimationValues values)
+    {
+        var gait = new Gait(speed, Vector2.UnitY) { Lift = 0.08f, Standing = 0.64f, Limp = 0.6f };
+        float time = seconds * MathF.Max(speed / Gait.Stride(speed), 0.35f), sway = Wave(time - 0.16f), lag = Wave(time - 0.34f);
+        body.Hips(new(0.04f * sway, -0.05f - 0.02f * Wave(time - 0.1f), 0), 2, 5 * Wave(time), 5 * sway);
+        body.Turn(Bone.Spine, 3, -4 * Wave(time), -2 * sway);
+        body.Turn(Bone.Chest, 4, -5 * Wave(time - 0.05f), -4 * lag);
+        body.Turn(Bone.Head, -4 + 3 * lag, 6 * lag, 8 + 6 * lag);
+        gait.PlaceFeet(body, time);
+        for (int i = 0; i < 2; i++)
+        {
+            float outwards = i == 0 ? 1 : -1, swing = Wave(time + 0.5f * i);
+            (Vector3 hand, Quaternion turn) = body.OnChest(
+                new(outwards * (0.15f + 0.04f * swing), 1.02f + 0.3f * reach + 0.05f * Wave(time * 2 + 0.5f * i), 0.42f + 0.22f * reach), Angles.ToRotation(5 - 20 * reach + 6 * swing, -outwards * 8));
+            body.Hand((byte)(i * 3), hand, turn);
+        }
+    }
 
     internal static void Stand(Stance body, float time, IAnimationValues values)
     {

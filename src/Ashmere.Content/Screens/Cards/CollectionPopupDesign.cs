@@ -37,7 +37,6 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
                     Grid().BindLongList(() => vm.UnavailableItems, ItemCard.Missing, ItemCard.Placeholder()),
                 }).Fill(),
             });
-        page.Add(Navigation.OnCards(popup.OnMapClicked));
         canvas.Add(page);
         own.BindActive(() => vm.Items.Count).Find("Count")!.BindValue(() => vm.Items.Count);
         available.BindActive(() => vm.AvailableItems.Count).Find("Count")!.BindValue(() => vm.AvailableItems.Count);

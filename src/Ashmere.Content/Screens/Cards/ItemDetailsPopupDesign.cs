@@ -6,6 +6,7 @@ using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.UX.Popup;
 using Ashmere.UX.ViewModel;
+using Ashmere.StoryEngine;
 using Korvane.Engine;
 using static Ashmere.Content.Kit;
 
@@ -19,7 +20,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
     {
         // A wide window goes on showing the cards beside it.
         var popup = new ItemDetailsPopup { Additive = true };
-        UiNode upgrade = Localized(Button("", ButtonKind.Pay, costIcon: Icons.Coin, cost: "1", large: true), "ItemDetailsPopup.Upgrade").Does(popup.OnUpgradeClick).Named("UpgradeButton");
+        UiNode upgrade = Localized(Button("", ButtonKind.Pay, costIcon: Icons.Coin, cost: "1", large: true), "ItemDetailsPopup.Upgrade").Does(popup.OnUpgradeClick).Named("UpgradeButton").LessonTarget(HighlightTarget.UpgradeButton);
         UiNode sheet = Sheet(24);
         sheet.Get<Standing>()!.Whole = true;
         canvas.Add(new UiNode("Details")
@@ -29,7 +30,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             Shelf(sheet, out ShelfBehaviour shelf),
             IconButton(Icons.Back, dark: true).Does(popup.OnPreviousClicked).Named("PreviousButton").Anchor(At.UpperLeft, PageMargin, -560),
             IconButton(Icons.Next, dark: true).Does(popup.OnNextClicked).Named("NextButton").Anchor(At.UpperRight, -PageMargin, -560),
-            IconButton(Icons.Close).Does(popup.OnCloseClick).Named("CloseButton").Anchor(At.UpperRight, -PageMargin, -190),
+            IconButton(Icons.Close).Does(popup.OnCloseClick).Named("CloseButton").LessonTarget(HighlightTarget.ExitButton).Anchor(At.UpperRight, -PageMargin, -190),
         }.Fill());
         Fill(sheet, vm, upgrade);
         (popup.Controller, popup.Shelf, popup.UpgradeButton) = (controller, shelf, upgrade.Get<UiButton>()!);

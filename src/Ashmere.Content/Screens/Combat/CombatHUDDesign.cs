@@ -1,5 +1,7 @@
 using System.Numerics;
 using Ashmere.Combat;
+using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
 using Ashmere.UX;
 using Ashmere.UX.UserInput;
 using Korvane.Engine;
@@ -33,9 +35,10 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
 
         // What the player has left stays bright while everything else rests.
         canvas.Add(Paused(hud).Out(out UiNode paused));
-        UiNode tools = new UiNode("Tools") { Ammo(hud, vm), Throw(vm).Out(out UiNode throwArea) }.Fill().Beyond();
+        UiNode tools = new UiNode("Tools") { Ammo(hud, vm).DrivenBy(GameFeature.CanShowAmmoView), new UiNode("Throwables") { Throw(vm).Out(out UiNode throwArea) }.Fill().DrivenBy(GameFeature.UseThrowables) }.Fill().Beyond();
         canvas.Add(tools);
-        tools.Add(IconButton(Icons.Pause, dark: true, size: Height).Anchor(At.UpperLeft, Margin, -Margin).Does(hud.OnPauseClicked).Out(out UiNode pause));
+        tools.Add(IconButton(Icons.Pause, dark: true, size: Height).Anchor(At.UpperLeft, Margin, -Margin).Does(hud.OnPauseClicked).Out(out UiNode pause).DrivenBy(GameFeature.CombatPause));
+        canvas.Add(new UiNode("NearestHead") { new NearestHeadMark() }.Size(200, 200).LessonTarget(HighlightTarget.RotlingHead));
 
         canvas.Add(new UiNode("Feed")
         {

@@ -21,10 +21,11 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
         }.Size(0, 42).Anchor(At.Bottom, 0, -12).Fit(height: false));
         UiNode[] pills =
         [
-            Amount(Icons.Ammo, Colors.Ammo, CurrencyHelpers.Ammo, 200),
-            Amount(Icons.Coin, Colors.Lantern, CurrencyHelpers.SoftCurrency, 216),
+            Amount(Icons.Ammo, Colors.Ammo, CurrencyHelpers.Ammo, 216),
+            Amount(Icons.Coin, Colors.Lantern, CurrencyHelpers.SoftCurrency, 224),
             Amount(Icons.Gem, Colors.Shallows, CurrencyHelpers.HardCurrency, 172),
         ];
+        UiNode survivors = Survivors(out SurvivorCounterHUD counter);
         canvas.Add(new UiNode("TopHud")
         {
             new UiRow { Spacing = 14, Align = At.UpperLeft },
@@ -32,6 +33,9 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
             {
                 new UiRow { Spacing = 14, Align = At.UpperLeft },
                 avatar,
+                new UiNode("Who")
+                {
+                new UiColumn { Spacing = 8 },
                 new UiNode("Name")
                 {
                     new UiShape { Color = Colors.Plate, Corners = 18 },
@@ -42,13 +46,15 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
                         new UiShape { Color = Colors.Bone.WithAlpha(0.24f), Corners = 6, TakesInput = false },
                         new UiNode("Fill") { new UiShape { Color = Colors.Lantern, Corners = 6, TakesInput = false }.Out(out var experience) }.Fill(),
                     }.Size(0, 12),
-                }.Size(266, 72),
+                }.Size(0, 72),
+                survivors,
+                }.Size(242, 0),
             }.Grow(),
             pills[0],
             pills[1],
             pills[2],
         }.Top(136, HudMargin, HudMargin).Beyond(Yielding.AtTop).Out(out var top));
-        hud.TopHud = top;
+        (hud.TopHud, hud.SurvivorHUD) = (top, counter);
         hud.PlayerNameLabel = name.Get<UiText>()!;
         hud.PlayerLevelIndicator = level.Get<UiText>()!;
         var ground = avatar.Get<UiShape>()!;
@@ -59,10 +65,60 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
         return hud;
     }
 
+    protected override void Preview(MainHUD hud)
+    {
+        PreviewGame game = PreviewGame.Current;
+        hud.PlayerNameLabel.Text = "Maren";
+        hud.CurrencyHuds.ForEach(counter => counter.Init(game.Player.Player, game.Pipeline));
+        hud.SurvivorHUD.Init(game.Pipeline, game.Player.Player);
+        hud.SurvivorHUD.ShowTooltip();
+    }
+
+    /// <summary>Tells, when it is touched, what survivors are for.</summary>
+    private static UiNode Survivors(out SurvivorCounterHUD counter)
+    {
+        UiNode node = new UiNode("Survivors")
+        {
+            ViewModel(out SurvivorCounterViewModel vm).Out(out var controller),
+            new UiNode("Counter")
+            {
+                new UiShape { Color = Colors.Plate, Corners = 16 },
+                new UiRow { Padding = new Padding(10, 0, 16, 0), Spacing = 8 },
+                new UiButton(),
+                Icon(Icons.Survivor, 38, Colors.Shallows),
+                Text("", Lettering.Number with { Size = 34 }, Colors.Bone).BindValue(() => vm.SurvivorCount),
+            }.Size(0, 52).Anchor(At.UpperLeft).Fit(height: false).BindActive(() => vm.ShowCounter).BindClick("ShowTooltip"),
+            new UiNode("Tooltip")
+            {
+                new UiShape { Color = Colors.Ink, Corners = 18 },
+                new UiColumn { Padding = new Padding(0, 0, 0, 18), Spacing = 12 },
+                new UiButton(),
+                Pointer(28).Anchor(At.UpperLeft, At.Middle, 60, -2).Free(),
+                new UiNode("Title")
+                {
+                    new UiShape { Corners = new Corners(18, 0), TakesInput = false },
+                    new UiRow { Padding = new Padding(24, 0, 24, 0) },
+                    Text("", Lettering.Number, Colors.Bone).BindValue(() => vm.TooltipLabel),
+                }.Size(0, 60).BindColor(() => vm.TitleBGColor),
+                new UiNode("Message")
+                {
+                    new UiColumn { Padding = new Padding(24, 0, 24, 0) },
+                    Text("", Lettering.Small, Colors.Bone, wrap: true).BindValue(() => vm.TooltipDescription),
+                },
+            }.Size(520, 0).Anchor(At.UpperLeft, 0, -68).Free().Fit(width: false).BindActive(() => vm.ShouldShowTooltip).BindClick("HideTooltip"),
+        }.Size(0, 52);
+        counter = node.Add(new SurvivorCounterHUD { Controller = controller, FullRescueeColor = Colors.EmberFoot, BackgroundColor = Colors.Mere });
+        return node;
+    }
+
     private static UiNode Amount(VectorIcon icon, Color color, string currency, float width)
     {
-        var pill = Pill(icon, color, "", width, more: false);
-        var counter = new CurrencyHUD { CurrencyId = currency, Amount = pill.Find("Amount")!.Get<UiText>()! };
+        var pill = Pill(icon, color, "", width).Named(currency);
+        pill.Find("Amount")!.Get<UiText>()!.MinFontSize = 24;
+        var counter = new CurrencyHUD { CurrencyId = currency, Amount = pill.Find("Amount")!.Get<UiText>()!, PlusIcon = pill.Find("More") };
+        pill.Add(new UiButton());
+        pill.Does(counter.OnClickOpenShopSection);
+        pill.Find("More")!.Does(counter.OnClickOpenShopSection);
         pill.Add(counter);
         pill.Add(new CounterLook { Counter = counter, Icon = pill.Find("Icon")!.Get<UiGraphic>()!, IconColor = color });
         if (currency == CurrencyHelpers.Ammo)

@@ -11,20 +11,46 @@ public sealed class MapHUDDesign : HudDesign<MapHUD>
     {
         var hud = new MapHUD();
         var compass = IconButton(Icons.Compass, round: true);
-        var orientation = compass.Add(new MapOrientationButton { Needle = compass.Find("Icon")! });
+        hud.MapOrientationButton = compass.Add(new MapOrientationButton { Needle = compass.Find("Icon")! });
         canvas.Add(new UiNode("Tools") { compass.Anchor(At.LowerRight, -HudMargin, 240) }.Fill().Beyond(Yielding.AtFoot));
-        var warning = Localized(Toast(Icons.Info, "", ""), "MapHUD.LocationInaccurate");
-        warning.Add(new UiButton { Clicked = { hud.DissmissInAccurateLocationOverlay } });
-        canvas.Add(warning.Size(0, 120).Top(120, 180, HudMargin));
         var hint = Toast(Icons.Steps, "", "");
         Localized(hint.Find("Title")!, "MapHUD.DesktopHint.Title");
         Localized(hint.Find("Message")!, "MapHUD.DesktopHint.Message");
         hint.Add(new DesktopHint());
-        hint.Add(new UiGroup { TakesInput = false }); // The map below can still be turned.
+        UiGroup hintGroup = hint.Add(new UiGroup { TakesInput = false }); // The map below can still be turned.
         canvas.Add(hint.Bottom(140, 350, HudMargin));
-        canvas.Add(Navigation.OnMap(hud.OnCollectionClicked));
-        hud.MapOrientationButton = orientation;
-        hud.LocationInaccurateOverlay = warning;
+        canvas.Add(ContextMenuDesign.Build(hintGroup, out ContextMenu menu));
+        UiNode unread = Badge();
+        UiNode news = IconButton(Icons.News).With(unread).Named("News");
+        hud.NewsButton = news.Add(new NewsButton { Badge = unread, BadgeLabel = unread.Get<Badge>()!.Label! });
+        news.Does(hud.NewsButton.OnClick);
+        canvas.Add(AbilityMenuDesign.Build(news, out AbilityMenuController abilities, out List<MapDoor> doors));
+        hud.Doors = doors;
+        var warning = Localized(Toast(Icons.Info, "", ""), "MapHUD.LocationInaccurate");
+        warning.Add(new UiButton { Clicked = { hud.DissmissInAccurateLocationOverlay } });
+        canvas.Add(warning.Size(0, 120).Top(120, 180, HudMargin));
+        canvas.Add(Silence(out ConnectivityIndicator silence));
+        canvas.Parent!.AddChild(new UiNode("NavigationCanvas")
+        {
+            new Canvas { Mode = CanvasMode.Camera, Camera = canvas.Get<Canvas>()!.Camera }.Out(out Canvas navigation),
+            Navigation.Bar(hud),
+        });
+        hud.NavigationCanvas = navigation;
+        hud.SpeedIndicator = canvas.Add(new SpeedIndicator());
+        (hud.ContextMenu, hud.AbilityMenu, hud.LocationInaccurateOverlay, hud.ConnectivityIndicator) = (menu, abilities, warning, silence);
         return hud;
+    }
+
+    /// <summary>A crossed globe: nobody answers.</summary>
+    private static UiNode Silence(out ConnectivityIndicator indicator)
+    {
+        UiNode sign = new UiNode("Silence")
+        {
+            new UiShape { Color = Colors.Rot, Corners = 18, TakesInput = false },
+            Icon(Icons.Globe, 44, Colors.White).Anchor(At.Middle),
+            new UiNode("Bar") { new UiShape { Color = Colors.White, Corners = 4, Ring = 4, RingColor = Colors.Rot, TakesInput = false } }.Size(60, 7).Anchor(At.Middle).Out(out UiNode bar),
+        }.Size(72, 56).Anchor(At.UpperLeft, 504, -104);
+        bar.Transform.LocalAngles = new(0, 0, 45);
+        return new UiNode("Connectivity") { (indicator = new ConnectivityIndicator { IndicatorRoot = sign }), sign }.Fill();
     }
 }

@@ -1,30 +1,75 @@
+using Ashmere.StoryEngine;
+using Ashmere.UX;
 using Korvane.Engine;
+using static Ashmere.Content.Kit;
 
 namespace Ashmere.Content.Screens;
 
-/// <summary>The ways between the map and the pages that cover it. Each page has the bar at its foot.</summary>
+/// <summary>The ways between the map and the pages that cover it.</summary>
 internal static class Navigation
 {
-    public static UiNode OnMap(Action cards) => Bar(1, cards, null);
+    /// <summary>A fifth of the bar, also where fewer places are open.</summary>
+    private const float Width = (1080 - 2 * 20 - 4 * 8) / 5f;
 
-    public static UiNode OnCards(Action map) => Bar(0, null, map);
-
-    private static UiNode Bar(int active, Action? cards, Action? map)
+    public static UiNode Bar(MapHUD hud)
     {
-        const float width = 208;
-        UiNode bar = Kit.BottomNavigation(active, (Icons.Cards, "CardsTab"), (Icons.Map, "MapTab"));
+        UiNode bar = BottomNavigation(-1, (Icons.Social, "Social"), (Icons.Cards, "CardsTab"), (Icons.Map, "MapTab"), (Icons.Quests, "Quests"), (Icons.Shop, "Shop"));
         bar.Get<UiRow>()!.Align = At.Bottom;
-        Set("CardsTab", "ButtonTray.Collection", cards);
-        Set("MapTab", "ButtonTray.Map", map);
+        UiNode messages = Badge();
+        messages.Get<UiShape>()!.BorderColor = Colors.Ink;
+        hud.SocialButton = Place("Social", "ButtonTray.Social", news: News(messages));
+        hud.SocialButton.Owner.Add(new ChatButton { NewMessageIndicator = messages, NewMessageIndicatorLabel = messages.GetBelow<UiText>()! });
+        hud.CollectionButton = Place("CardsTab", "ButtonTray.Collection", HighlightTarget.CollectionTab, Upgrades());
+        hud.CollectionButton.Owner.Add(new CollectionButton());
+        hud.MapButton = Place("MapTab", "ButtonTray.Map", HighlightTarget.MapTab);
+        hud.QuestButton = Place("Quests", "ButtonTray.Quests", HighlightTarget.EventsTab);
+        hud.ShopButton = Place("Shop", "ButtonTray.Shop", HighlightTarget.ShopTab, Offers());
+        hud.ShopButton.Owner.Add(new ShopButton());
+        hud.ButtonGroup = bar.Add(new ButtonGroup { Buttons = [hud.SocialButton, hud.CollectionButton, hud.MapButton, hud.QuestButton, hud.ShopButton] });
+        hud.BottomNavigation = bar;
         return bar;
 
-        void Set(string name, string textId, Action? go)
+        UiButton Place(string name, string textId, HighlightTarget lessons = HighlightTarget.None, UiNode? news = null)
         {
-            SceneObject place = bar.Find(name)!;
-            PopupDesign.Localized(place, textId);
-            (place.Rect().Grow, place.Rect().Width) = (0, width);
-            if (go != null)
-                place.Does(go);
+            SceneObject place = PopupDesign.Localized(bar.Find(name)!, textId);
+            (place.Rect().Grow, place.Rect().Width) = (0, Width);
+            place.LessonTarget(lessons);
+            if (news != null)
+                place.AddChild(news);
+            place.Add(new PlaceLook
+            {
+                Face = place.Get<UiShape>()!, Icon = place.Find("Icon")!.Get<UiImage>()!, Label = place.Find("Label")!.Get<UiText>()!, News = news?.Get<UiGroup>(),
+            });
+            return place.Get<UiButton>()!;
         }
+    }
+
+    /// <summary>Where a place's badge hangs.</summary>
+    public static UiNode News(UiNode badge) => new UiNode("News") { new UiGroup { TakesInput = false }, badge.Anchor(At.UpperRight, -24, -2).Hidden() }.Fill().Free();
+
+    /// <summary>As long as the shop is closed, its name makes room for the words that say when it opens.</summary>
+    private static UiNode Offers()
+    {
+        UiNode badge = Badge();
+        badge.Get<UiShape>()!.BorderColor = Colors.Ink;
+        UiNode news = News(badge);
+        news.Add(PopupDesign.ViewModel(out ShopButtonViewModel vm));
+        badge.BindActive(() => vm.OffersAvailable).BindValue(() => vm.OffersAmount);
+        news.Add(new UiNode("Locked")
+        {
+            new UiShape { Color = Colors.Ink, TakesInput = false },
+            Text("", Lettering.Number with { Size = 26, LineHeight = 1.1f }, Colors.Mist, At.Middle, wrap: true).Fill().BindValue(() => vm.ShopLockedText),
+        }.Bottom(70, 10).BindActive(() => vm.IsShopUnlocked, negate: true).Hidden());
+        return news;
+    }
+
+    private static UiNode Upgrades()
+    {
+        UiNode badge = Badge(gain: true);
+        badge.Get<UiShape>()!.BorderColor = Colors.Ink;
+        UiNode news = News(badge);
+        news.Add(PopupDesign.ViewModel(out CollectionButtonViewModel vm));
+        badge.BindActive(() => vm.UpgradesAvailable).BindValue(() => vm.UpgradeAmount);
+        return news;
     }
 }

@@ -74,6 +74,37 @@ public static class MarkerSigns
         }.Size(0, 0);
     }
 
+    /// <summary>Over what players built: its colour is that of its kind.</summary>
+    public static SceneObject Structure(VectorIcon icon, Color color)
+    {
+        UiNode sign = new UiNode("Sign")
+        {
+            new UiNode("Stone")
+            {
+                Pointer(30).Anchor(At.Bottom, At.Middle, 0, 4),
+                Shape(Colors.Ink, new Corners(Width / 2, 18), shadow: LargeShadow).Fill(),
+                new UiNode("Face")
+                {
+                    new UiShape { Color = color, Corners = new Corners(38, 12) },
+                    new UiColumn { Align = At.Middle, Stretch = false },
+                    Icon(icon, 40),
+                    Text("", Lettering.Number with { Font = Fonts.Title(800), Size = 34, LineHeight = 0.9f }, align: At.Middle).Out(out UiText label),
+                }.Fill(6),
+                Disc(Colors.Rot, Icon(Icons.Timer, 28, Colors.White)).Out(out UiNode threat),
+                Disc(Colors.Bone, Icon(Icons.Bike, 28)).Out(out UiNode bike),
+                Disc(Colors.Ink, Icon(Icons.Lock, 28, Colors.Lantern)).Out(out UiNode locked),
+            }.Size(Width, Height).Anchor(At.Bottom, 0, Tip),
+        }.Size(Width, Height + Tip).Anchor(At.Bottom);
+        var group = new UiGroup { TakesInput = false };
+        return new UiNode("StructureSign")
+        {
+            group,
+            sign,
+            TextOverWorld("", Lettering.Label, align: At.Middle).Size(200, 40).Anchor(At.Bottom).Out(out UiText distance),
+            new MapStructureMarkerHUD { Group = group, Sign = sign, Distance = distance, Label = label, Threat = threat, Bike = bike, Lock = locked },
+        }.Size(0, 0);
+    }
+
     private static UiNode Disc(Color color, SceneObject icon) => new UiNode("Disc")
     {
         new UiShape { Color = color, Corners = 25, Border = 4, BorderColor = Colors.Ink },

@@ -1,6 +1,7 @@
 using Ashmere.Map;
 using Ashmere.UX.Popup;
 using Ashmere.UX.ViewModel;
+using Ashmere.StoryEngine;
 using Korvane.Engine;
 using Korvane.Sdk.UX.Mvi;
 using static Ashmere.Content.Kit;
@@ -16,7 +17,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         var popup = new MapEncounterPopup();
         // Names members of whichever card is shown.
         ItemViewModel card = null!;
-        UiNode hero = Card("Hero", popup.OnChooseCompanionButtonClicked, popup.OnCompanionDetailsButtonClicked), weapon = Card("Weapon", popup.OnChooseWeaponButtonClicked, popup.OnWeaponDetailsButtonClicked), throwable = Card("Throwable");
+        UiNode hero = Card("Hero", popup.OnChooseCompanionButtonClicked, popup.OnCompanionDetailsButtonClicked), weapon = Card("Weapon", popup.OnChooseWeaponButtonClicked, popup.OnWeaponDetailsButtonClicked).LessonTarget(HighlightTarget.WeaponCard), throwable = Card("Throwable");
         Localized(hero.Find("Note")!, "MapEncounterPopup.Companion");
         weapon.Find("Note")!.BindText("MapEncounterPopup.UsesAmmo", () => card.AmmoCost);
         throwable.Find("Note")!.BindText("MapEncounterPopup.YouHave", () => card.Item.Amount);
@@ -28,7 +29,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
             Row(24,
                 Localized(Text("", Lettering.Body, Colors.Ash, wrap: true), "MapEncounterPopup.UnableToEnterMission.FatiguedHero.Description").Grow(),
                 Localized(Button("", ButtonKind.Third, costIcon: Icons.Food, cost: "1"), "MapEncounterPopup.Heal").Does(popup.OnHealClicked).Out(out UiNode heal)).Out(out UiRow healInfo),
-            Localized(Button("", costIcon: Icons.Ammo, cost: "1", large: true), "MapEncounterPopup.Fight").Does(popup.OnFightButtonClicked).Named("FightButton").Out(out UiNode fight));
+            Localized(Button("", costIcon: Icons.Ammo, cost: "1", large: true), "MapEncounterPopup.Fight").Does(popup.OnFightButtonClicked).Named("FightButton").LessonTarget(HighlightTarget.FightButton).Out(out UiNode fight));
         canvas.Add(Shelf(sheet, out ShelfBehaviour shelf));
         popup.BottomShelf = shelf;
         popup.MissionController = sheet.Find("Mission")!.Get<MviController>()!;
@@ -55,6 +56,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                 Column(6,
                     Text("", Lettering.Title).BindValue(() => vm.InfoTitle),
                     Text("", Lettering.Body, Colors.Ash, wrap: true).BindValue(() => vm.InfoDescription)).Grow(),
+                IconButton(Icons.Story).Named("StorylineDetails").BindActive(() => vm.IsStoryline).BindClick("OnStorylineDetailsClick"),
                 IconButton(Icons.Report).Does(popup.ReportBadPoint),
                 IconButton(Icons.Close).Does(popup.OnCloseButtonClicked)),
             Row(12,
@@ -68,7 +70,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                     new UiShape { Corners = new Corners(12, 5), TakesInput = false },
                     new UiNode("Now") { new UiShape { Color = Colors.Lantern, Corners = new Corners(12, 5), Border = 4, BorderColor = Colors.Ink, TakesInput = false } }
                         .Fill(-2).BindActive(() => stage.Current),
-                }.Size(0, 28).Grow().BindColor(() => stage.Done, Colors.Mere, Colors.Line))).BindActive(() => vm.IsInfestedSite),
+                }.Size(0, 28).Grow().BindColor(() => stage.Done, Colors.Mere, Colors.Line))).LessonTarget(HighlightTarget.InfestationTier).BindActive(() => vm.IsInfestedSite),
             Row(24,
                 Column(14,
                     Localized(Text("", Lettering.Label, Colors.Ash), "MapEncounterPopup.Rotlings"),
@@ -119,7 +121,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
 
     private static UiNode Choosable(ItemViewModel item)
     {
-        UiNode node = ItemCard.Of(item);
+        UiNode node = ItemCard.Of(item).AllowedCard(item);
         node.Add(new UiButton());
         return node.BindClick("Select");
     }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
 using Korvane.Engine;
 using static Ashmere.Content.Kit;
@@ -32,6 +33,14 @@ public static class TutorialAssets
 
     /// <summary>Lets lessons find a part of a screen and point at it.</summary>
     public static T LessonTarget<T>(this T node, HighlightTarget target) where T : SceneObject => node.With(new TutorialHighlightUIElement { HighlightTarget = target });
+
+    /// <summary>Shows a part of a screen only while lessons allow its feature.</summary>
+    public static UiNode DrivenBy(this UiNode node, GameFeature feature)
+    {
+        node.GetOrAdd<UiGroup>();
+        node.Add(new StoryAwareUIElement { DriveCanvasGroupVisibility = feature });
+        return node;
+    }
 
     private static UiNode Layer(string name, (float[] Path, float Width)[] strokes, Color color, float edge = 0)
     {

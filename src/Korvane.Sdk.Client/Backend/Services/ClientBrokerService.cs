@@ -5,6 +5,9 @@ using Vexo.Sdk.Communication;
 
 public sealed class ClientBrokerService(IStorageService storageService) : SharedModelPushes(storageService), IBrokerService
 {
+    /// <summary>The id of a broker, and the numbers of its messages that somebody asks for again.</summary>
+    public event Action<Guid, long, long>? OnSync;
+
     public void Subscribe(Guid id)
     {
         Log.Trace(() => $"Subscribe {id}");
@@ -27,6 +30,9 @@ public sealed class ClientBrokerService(IStorageService storageService) : Shared
 
     public void Publish(Guid id, Guid senderId, byte commandType, byte[] payload) => Publish(commandType, id, senderId, payload);
 
-    /// <summary>Only the backend still has a broker's earlier messages.</summary>
-    public void Sync(Guid id, long from, long to) => Log.Trace(() => $"Sync {id} {from} {to}");
+    public void Sync(Guid id, long from, long to)
+    {
+        Log.Trace(() => $"Sync {id} {from} {to}");
+        OnSync?.Invoke(id, from, to);
+    }
 }

@@ -29,7 +29,7 @@ public sealed class ClientDiscoveryService(ClientStorageService? storage) : IDis
         }
     }
 
-    /// <summary>A record's JSON, or null when it was never saved here.</summary>
+    /// <summary>A record's JSON, or null when it was never saved here or can't be read.</summary>
     public byte[]? LoadDiscoverable(string typeName, string id)
     {
         var name = GetFileName(typeName, id);
@@ -38,7 +38,7 @@ public sealed class ClientDiscoveryService(ClientStorageService? storage) : IDis
         if (record == null)
             s_log.Warn(() => $"No discovery at path: '{name}'");
 
-        return record;
+        return record != null && SdkTypeResolver.Types.FirstOrDefault(type => type.Name == typeName) is { } type && Read(record, type) == null ? null : record;
     }
 
     /// <summary>The records that a named query finds, each as its JSON.</summary>
@@ -46,7 +46,7 @@ public sealed class ClientDiscoveryService(ClientStorageService? storage) : IDis
     {
         var type = SdkTypeResolver.Types.FirstOrDefault(type => type.Name == typeName && type.IsAssignableTo(typeof(ISearchable)));
         return type == null || storage == null ? [] : [.. storage.FindFiles(FolderName, typeName + "_").Select(storage.ReadFile).OfType<byte[]>()
-            .Where(record => ((ISearchable)_serializer.DeserializeArray(record, type)[0]!).Matches(queryName, parameters))];
+            .Where(record => Read(record, type) is ISearchable found && found.Matches(queryName, parameters))];
     }
 
     public void SaveDiscoverable(Guid id, IDiscoverable discoverable) => SaveDiscoverable(id.ToString(), discoverable);
@@ -79,6 +79,20 @@ public sealed class ClientDiscoveryService(ClientStorageService? storage) : IDis
 
     public void CreateIfNotExist(string id, IDiscoverable discoverable)
     {
+    }
+
+    /// <summary>Null for a damaged record: whoever asks goes on without it, and it is written anew with the next change.</summary>
+    private object? Read(byte[] record, Type type)
+    {
+        try
+        {
+            return _serializer.DeserializeArray(record, type).FirstOrDefault();
+        }
+        catch (SdkSerializerException error)
+        {
+            s_log.Warn(() => $"A discovery can't be read: {error.Message}");
+            return null;
+        }
     }
 
     /// <summary>Ids come from outside, and may lead nowhere but into the folder.</summary>

@@ -24,7 +24,7 @@ public sealed class ClientWalletService : IWalletService, IClientWalletService
     }
 
     public List<Purchase> GetPendingPurchases() =>
-        _wallet?.Purchases.FindAll(purchase => purchase.Status == PurchaseStatus.Valid)
+        _wallet?.Purchases.FindAll(purchase => purchase.IsUndelivered)
         ?? throw new InvalidOperationException("SetWalletModel must be called first");
 
     public void Create(byte[] data)

@@ -31,6 +31,9 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
     private readonly string _contentFolder;
     private readonly OfflineLine _line;
 
+    /// <summary>Those to which the player listens in this session.</summary>
+    private readonly HashSet<Guid> _brokers = [];
+
     /// <summary>The answers under way. Each is written when it leaves, so that it tells how things stand then.</summary>
     private readonly Queue<Func<byte[]>> _queue = [];
     private PipelineTransportDataDelegate? _onData;
@@ -48,12 +51,12 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
         foreach (var pushes in (SharedModelPushes[])[(ClientBrokerService)context.BrokerService, (ClientSharedModelService)context.SharedModelService])
         {
             pushes.OnPublish += PushToSubscribers;
-            pushes.OnSubscribe += (id, requestId) =>
-                Answer(PlatformCommand.SubscribeBroker, message => message.Write(id).Write(0L).Write(requestId));
-            pushes.OnUnsubscribe += id => Answer(PlatformCommand.UnsubscribeBroker, message => message.Write(id));
+            pushes.OnSubscribe += Subscribe;
+            pushes.OnUnsubscribe += Unsubscribe;
             pushes.OnLoadSharedModel += PushSharedModel;
         }
 
+        ((ClientBrokerService)context.BrokerService).OnSync += RepeatMessages;
         var wallet = (ClientWalletService)context.WalletService;
         _walletId = wallet.WalletId;
         wallet.OnSend += command => context.SharedModelService.Execute(_walletId, s_publicId, command);
@@ -153,6 +156,7 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
     private void BeginSession()
     {
         _queue.Clear();
+        _brokers.Clear();
         _sequence = 0;
         _lastRequest = 0;
         _queue.Enqueue(() => VexoMessageBuilder.CommandResponse(0)
@@ -289,6 +293,28 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
         }
     }
 
+    private void Subscribe(Guid id, long requestId)
+    {
+        _brokers.Add(id);
+        var sequence = LoadBroker(id).Sequence;
+        Answer(PlatformCommand.SubscribeBroker, message => message.Write(id).Write(sequence).Write(requestId));
+    }
+
+    private void Unsubscribe(Guid id)
+    {
+        _brokers.Remove(id);
+        Answer(PlatformCommand.UnsubscribeBroker, message => message.Write(id));
+    }
+
+    private void RepeatMessages(Guid id, long from, long to)
+    {
+        foreach (var entry in LoadBroker(id).Find(from, to))
+            Push(PlatformCommand.SharedMessage, entry.Sequence, id, entry.SenderId, entry.GetPayload());
+    }
+
+    private BrokerModel LoadBroker(Guid id) =>
+        _storageService.LoadModel(id.ToString()) is { Length: > 0 } stored ? _serializer.DeserializeWithType<BrokerModel>(stored)! : new BrokerModel();
+
     /// <summary>The player is the only subscriber: what is published comes back, and is executed then.</summary>
     private void PushToSubscribers(Guid id, byte[] clientMessage)
     {
@@ -297,6 +323,19 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
         published.ReadGuid();
         var senderId = published.ReadGuid();
         var payload = published.ReadBytesCopy();
-        Answer(kind, message => message.Write(0L).Write(DeviceClock.NowMs).Write(id).Write(senderId).Write(payload), payload.Length);
+        if (kind != PlatformCommand.SharedMessage)
+        {
+            Push(kind, 0, id, senderId, payload);
+            return;
+        }
+
+        var broker = LoadBroker(id);
+        var sequence = broker.Add(senderId, payload);
+        _storageService.SaveWithNext(id.ToString(), _serializer.SerializeWithType(broker));
+        if (_brokers.Contains(id))
+            Push(kind, sequence, id, senderId, payload);
     }
+
+    private void Push(PlatformCommand kind, long sequence, Guid id, Guid senderId, byte[] payload) =>
+        Answer(kind, message => message.Write(sequence).Write(DeviceClock.NowMs).Write(id).Write(senderId).Write(payload), payload.Length);
 }

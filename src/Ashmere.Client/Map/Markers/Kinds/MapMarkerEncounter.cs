@@ -8,6 +8,8 @@ public sealed class MapMarkerEncounter : MapMissionMarker
 {
     private const int c_mostFigures = 3;
 
+    public override bool CanBlockBuildablePlacement() => !IsInCooldown;
+
     protected override void CreateVisuals(MissionSubtype subtype)
     {
         MissionFlavor? flavor = MissionPoint.GetEffectiveMissionFlavor(Ged.Instance, Player, Pipeline.Time);

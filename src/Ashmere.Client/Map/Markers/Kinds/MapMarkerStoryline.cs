@@ -11,5 +11,7 @@ public sealed class MapMarkerStoryline : MapMissionMarker
 
     public override bool LeavesTrace => false;
 
+    public override bool CanBlockBuildablePlacement() => !IsInCooldown;
+
     protected override void CreateVisuals(MissionSubtype subtype) => Place(Stone);
 }

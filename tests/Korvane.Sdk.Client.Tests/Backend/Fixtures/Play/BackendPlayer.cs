@@ -160,6 +160,8 @@ public sealed class BackendPlayer
 
     public void Sync(Guid id, long from, long to)
     {
+        foreach (var entry in _backend.GetBroker(id).Find(from, to))
+            Tell(id, entry.SenderId, entry.GetPayload(), entry.Sequence);
     }
 
     /// <summary>Everything that waits comes with the first look into the inbox, and the rest as it arrives.</summary>
@@ -191,7 +193,7 @@ public sealed class BackendPlayer
     void IWalletService.Send(byte[] payload) => _backend.Publish(WalletId, Id, payload);
 
     public List<Purchase> GetPendingPurchases() =>
-        _backend.GetModel<WalletModel>(WalletId).Purchases.FindAll(purchase => purchase.Status == PurchaseStatus.Valid);
+        _backend.GetModel<WalletModel>(WalletId).Purchases.FindAll(purchase => purchase.IsUndelivered);
 
     public void SaveDiscoverable(Guid id, IDiscoverable discoverable) => SaveDiscoverable(id.ToString(), discoverable);
 
@@ -310,7 +312,8 @@ public sealed class BackendPlayer
     private void Subscribe(Guid id, long requestId)
     {
         _brokers.Add(id);
-        Push(PlatformCommand.SubscribeBroker, message => message.Write(id).Write(0L).Write(requestId));
+        var sequence = _backend.GetBroker(id).Sequence;
+        Push(PlatformCommand.SubscribeBroker, message => message.Write(id).Write(sequence).Write(requestId));
     }
 
     private void Answer(VexoMessageReader request)

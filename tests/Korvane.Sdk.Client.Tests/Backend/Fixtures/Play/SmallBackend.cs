@@ -13,6 +13,7 @@ public sealed class SmallBackend(IGameEntryPoint2 game)
 {
     private readonly SharedModelManager _hosted = new(new JsonSerializer(), Guid.Empty, []);
     private readonly Dictionary<Guid, long> _sequences = [];
+    private readonly Dictionary<Guid, BrokerModel> _brokers = [];
     private readonly SortedDictionary<Guid, BackendPlayer> _players = [];
     private readonly SortedDictionary<string, IDiscoverable> _records = new(StringComparer.Ordinal);
 
@@ -80,10 +81,13 @@ public sealed class SmallBackend(IGameEntryPoint2 game)
 
     internal void PublishMessage(Guid id, Guid senderId, byte[] message) => _published.Enqueue(() =>
     {
-        var sequence = _sequences[id] = _sequences.GetValueOrDefault(id) + 1;
+        var sequence = GetBroker(id).Add(senderId, message);
         foreach (var player in _players.Values)
             player.Tell(id, senderId, message, sequence);
     });
+
+    internal BrokerModel GetBroker(Guid id) =>
+        _brokers.TryGetValue(id, out var broker) ? broker : _brokers[id] = new BrokerModel();
 
     internal void ExecutePublished()
     {

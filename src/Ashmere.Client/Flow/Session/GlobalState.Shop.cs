@@ -1,0 +1,51 @@
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.UX;
+using Korvane.Sdk.Iap;
+
+namespace Ashmere.States;
+
+// The trader, and what is paid for with money.
+public sealed partial class GlobalState
+{
+    /// <summary>Null until the game data is there.</summary>
+    public ShopProductController? ShopProductController { get; private set; }
+
+    public IPurchaseManager PurchaseManager { get; private set; } = null!;
+
+    /// <summary>The device has a store, and it is ready.</summary>
+    public bool IsPurchaseManagerInitialized { get; private set; }
+
+    public TournamentController TournamentController { get; } = new();
+
+    private void LoadShop(PlayerModel player) => Pipeline.LoadDynamicModel(player.ShopModelRef!, _ =>
+    {
+        Pipeline.ExecuteCommand(new UpdateUserRelativeCampaignsCommand(player));
+        Pipeline.ExecuteCommand(new RefreshShopModelCommand(player));
+    });
+
+    private void CreatePurchaseManager()
+    {
+        PurchaseManager = new PurchaseManager(Pipeline, Player!, new NoStore(), new TestStore());
+        PurchaseManager.Initialized += () => IsPurchaseManagerInitialized = true;
+        PurchaseManager.PurchaseFailed += OnPurchaseFailed;
+        PurchaseManager.Initialize(new AshmerePurchaseCommandFactory(), BuildConfiguration.Active.EnableFakeStore);
+    }
+
+    private void CreateShop() =>
+        ShopProductController = new ShopProductController(Pipeline, Player!, PurchaseManager, IsPurchaseManagerInitialized, PlayerInfoController);
+
+    private void OnPurchaseFailed(PurchaseFailedEvent failure)
+    {
+        if (failure.TransactionId == Guid.Empty)
+        {
+            s_log.Warn(() => "Unable to clear pending IAP purchase from PendingIAPList. TransactionId with EMPTY GUID. "
+                + $"Returned productId: {failure.ProductId}");
+            return;
+        }
+
+        s_log.Warn(() => $"PurchaseFailureReason: {failure.FailureReason} TransactionId: {failure.TransactionId} ProductId: {failure.ProductId})");
+        if (failure.FailureReason != StorePurchaseFault.DuplicateTransaction)
+            Pipeline.ExecuteCommand(new ClearPendingPurchaseCommand(Player!, [failure.TransactionId]));
+    }
+}

@@ -1,0 +1,40 @@
+using Ashmere.UX;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.States;
+
+/// <summary>A full screen over the map. Whoever closes it is back on the map.</summary>
+public abstract class MapScreenState : StateBase
+{
+    protected const PopupManager.OpenFlags OnTop = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
+
+    private PopupBase? _screen;
+
+    protected GlobalState GlobalState => GetParent<GlobalState>();
+
+    protected MapState MapState => GetParent<MapState>();
+
+    /// <summary>Opens the state's own screen.</summary>
+    protected void Show<T>(PopupManager.OpenFlags flags, Action<T> initialize) where T : PopupBase => PopupManager.Instance.Open<T>(flags, popup =>
+    {
+        _screen = popup;
+        PopupManager.Instance.PopupClosed += OnPopupClosed;
+        initialize(popup);
+    });
+
+    /// <summary>Each exit begins with it: from here on a closed screen is no wish to leave.</summary>
+    protected void Leave()
+    {
+        _screen = null;
+        PopupManager.Instance.PopupClosed -= OnPopupClosed;
+    }
+
+    protected static void ShowTop(bool currencies, bool survivors) => PopupManager.Instance.Get<MainHUD>(hud => hud.ToggleTopHUD(currencies, survivors, false));
+
+    /// <summary>The player closed it himself, as with Escape.</summary>
+    private void OnPopupClosed(PopupBase popup)
+    {
+        if (popup == _screen)
+            StateManager.Instance.ApplyStateTransition(this is StorylineState ? "map" : "close");
+    }
+}

@@ -1,0 +1,27 @@
+using System.Collections;
+using Ashmere.StoryEngine;
+using Ashmere.UX.Popup;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.States;
+
+/// <summary>The player is in the shop.</summary>
+public sealed class ShopState : MapScreenState
+{
+    protected internal override IEnumerator OnEnter()
+    {
+        Show<ShopPopup>(PopupManager.OpenFlags.CloseOthers, popup => popup.Initialize(
+            GlobalState.Pipeline, GlobalState.Player!, GlobalState.PurchaseManager, GlobalState.ShopProductController!.ShopViewModel, ignoreAutoScroll: false));
+        StoryManager.Instance.Event(GameEvent.EnterShop, null);
+        ShowTop(currencies: true, survivors: false);
+        yield break;
+    }
+
+    protected internal override IEnumerator OnExit()
+    {
+        Leave();
+        PopupManager.Instance.CloseAll();
+        ShowTop(currencies: true, survivors: true);
+        yield break;
+    }
+}

@@ -1,0 +1,25 @@
+using System.Collections;
+using Ashmere.StoryEngine;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.States;
+
+/// <summary>The player is with his guild, or looks for one.</summary>
+public sealed class SocialViewState : MapScreenState
+{
+    protected internal override IEnumerator OnEnter()
+    {
+        ShowTop(currencies: false, survivors: false);
+        // The guild's screen opens here, and over it, for who has never had a name of his own, the question for one.
+        yield break;
+    }
+
+    protected internal override IEnumerator OnExit()
+    {
+        Leave();
+        StoryManager.Instance.Event(GameEvent.SocialWidgetClosed, null);
+        ShowTop(currencies: true, survivors: true);
+        PopupManager.Instance.CloseAll();
+        yield break;
+    }
+}

@@ -1,0 +1,146 @@
+using System.Collections;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Korvane.Sdk.Logging;
+using Korvane.Sdk.ModelFramework;
+using Vexo.Sdk;
+
+namespace Ashmere.Client.Services;
+
+/// <summary>
+/// Takes in what others leave for the player: it acts on kicks, unbans and answers to his requests, and keeps the rest for
+/// him to read.
+/// </summary>
+public sealed class InboxController
+{
+    private static readonly ILog s_log = LogManager.GetLogger<InboxController>();
+
+    private readonly CommandPipeline _pipeline;
+    private readonly PlayerModel _player;
+
+    public InboxController(CommandPipeline pipeline, PlayerModel player)
+    {
+        _pipeline = pipeline;
+        _player = player;
+        pipeline.OnSharedModel += OnSharedModel;
+        pipeline.ExecuteCommand(new LoadInboxCommand(player));
+    }
+
+    /// <summary>With the sender, the inbox, what changed, and whether it was only tidied.</summary>
+    public event Action<Guid, InboxModel, InboxChangeType, bool>? InboxChanged;
+
+    /// <summary>Null until it has come.</summary>
+    public InboxModel? Inbox { get; private set; }
+
+    public void ClearKickNotifications()
+    {
+        if (Inbox is { GuildKickNotifications.Count: > 0 })
+            _pipeline.ExecuteCommand(new ClearKickNotificationsCommand(_player));
+    }
+
+    public void ClearBanNotifications()
+    {
+        if (Inbox is { GuildBanNotifications.Count: > 0 })
+            _pipeline.ExecuteCommand(new ClearBanNotificationsCommand(_player));
+    }
+
+    public void ClearUnbanNotification(Guid guildId)
+    {
+        if (Inbox is { GuildUnbanNotifications.Count: > 0 })
+            _pipeline.ExecuteCommand(new ClearUnbanNotificationCommand(_player, guildId));
+    }
+
+    public void ClearInactivityNotifications()
+    {
+        if (Inbox is { InactivityNotification.IsValid: true })
+            _pipeline.ExecuteCommand(new ClearInactivityNotificationsCommand(_player));
+    }
+
+    public void ConsumeGuildKicks()
+    {
+        if (Inbox is { GuildKicks.Count: > 0 } or { Inactivity.IsValid: true })
+            _pipeline.ExecuteCommand(new ConsumeGuildKicksCommand(_player, Inbox.GuildKicks));
+    }
+
+    public void ConsumeGuildUnbans()
+    {
+        if (Inbox is { GuildUnbans.Count: > 0 } && SocialHelpers.IsGuildUnbanningEnabled(_player, Ged.Instance))
+            _pipeline.ExecuteCommand(new ConsumeGuildUnbansCommand(_player, Inbox.GuildUnbans));
+    }
+
+    /// <summary>Joins the guilds that have let the player in, and forgets the requests that others have refused.</summary>
+    public void ProcessJoinRequestResponses(GuildController guildController)
+    {
+        var processed = 0;
+        bool isFree = _player.GuildId == Guid.Empty;
+        foreach (InboxModel.GuildResponse response in Inbox!.GuildResponses.Where(response => !response.Processed).ToList())
+        {
+            Guid guildId = response.GuildId;
+            string? refusal = !response.Accepted ? "Join request rejected for joining guild "
+                : !isFree ? "Ignoring accepted join request for joining guild "
+                : Inbox.GuildKicks.Exists(kick => kick.GuildId == guildId) ? "Player kicked or banned after request, ignoring accepted join request for joining guild "
+                : null;
+            s_log.Info(() => $"{refusal ?? "Guild join request accepted, joining guild "}{guildId}...");
+            if (refusal == null)
+                guildController.JoinOpenGuild(guildId, "");
+            else
+                guildController.CancelJoinRequest(guildId, playerCancelled: false);
+            _pipeline.ExecuteCommand(new ProcessGuildResponseCommand(_player, guildId));
+            processed++;
+        }
+
+        if (processed > 0)
+            s_log.Debug(() => $"{processed} guild join request responses processed.");
+        ConsumeGuildKicks();
+        ConsumeGuildUnbans();
+    }
+
+    /// <summary>A frame routine that looks for answers as soon as there is an inbox, and whenever one comes.</summary>
+    public IEnumerator CoProcessJoinRequestResponses(GuildController guildController)
+    {
+        if (!SocialHelpers.IsGuildJoinEnabled(_player, Ged.Instance))
+            yield break;
+        while (Inbox == null)
+            yield return null;
+        ProcessJoinRequestResponses(guildController);
+        _pipeline.RegisterOnSharedCommandExecuted(Inbox, (_, command) =>
+        {
+            if (command is AddGuildResponseSharedCommand)
+                ProcessJoinRequestResponses(guildController);
+        });
+    }
+
+    private static (InboxChangeType Type, bool IsClean) Classify(ISharedCommand? command) => command switch
+    {
+        RejectJoinRequestSharedCommand or CancelRequestJoinGuildSharedCommand => (InboxChangeType.GuildRequests, false),
+        ClearKickNotificationsSharedCommand => (InboxChangeType.Kicks, true),
+        ClearBanNotificationsSharedCommand => (InboxChangeType.Ban, true),
+        ClearUnbanNotificationSharedCommand => (InboxChangeType.Unban, true),
+        ClearInactivityNotificationsSharedCommand => (InboxChangeType.Inactivity, true),
+        GuildRewardConsumeNotificationsSharedCommand or GuildRewardClearNotificationsSharedCommand or GeneralExpirationSharedCommand =>
+            (InboxChangeType.GuildReward, false),
+        _ => (InboxChangeType.All, false),
+    };
+
+    private void OnSharedModel(Guid id, SharedModel? model)
+    {
+        if (model is not InboxModel inbox)
+            return;
+        Inbox = inbox;
+        if (_player.InboxId == Guid.Empty)
+        {
+            s_log.Debug(() => "Inbox created");
+            _pipeline.ExecuteCommand(new SetInboxCommand(_player, id));
+        }
+
+        _pipeline.RegisterOnSharedCommandExecuted(inbox, OnSharedCommandExecuted);
+    }
+
+    private void OnSharedCommandExecuted(Guid senderId, ISharedCommand? command)
+    {
+        (InboxChangeType type, bool isClean) = Classify(command);
+        ConsumeGuildKicks();
+        ConsumeGuildUnbans();
+        InboxChanged?.Invoke(senderId, Inbox!, type, isClean);
+    }
+}

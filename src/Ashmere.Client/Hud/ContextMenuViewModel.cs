@@ -1,0 +1,48 @@
+using Ashmere.Client.Services;
+using Ashmere.Map;
+using Ashmere.Model.Content;
+using Korvane.Sdk.UX.Mvi;
+
+namespace Ashmere.UX;
+
+/// <summary>What the player has to put up around him.</summary>
+public sealed class ContextMenuViewModel(PlayerController playerController, MapController controller, FarhavenMapViewModel farhavenMap, ContextMenu contextMenu)
+    : ViewModelBase
+{
+    private bool _isRallyFlagTooltipOpen;
+
+    public FarhavenMapViewModel FarhavenMap { get; } = farhavenMap;
+
+    public string BaitCount => Inventory.BaitAmount.ToString();
+
+    public string RallyFlagCount => Inventory.RallyFlagAmount.ToString();
+
+    public bool IsBaitButtonActive => Inventory.BaitAmount > 0 && controller.AreRegionsLoaded();
+
+    public bool IsRallyFlagButtonActive => Inventory.RallyFlagAmount > 0 && controller.AreRegionsLoaded();
+
+    public bool IsSafehouseButtonActive => controller.AreRegionsLoaded();
+
+    /// <summary>Who has just joined a guild can't call it at once.</summary>
+    public long FlareSocialCooldownTimeLeft => long.Max(
+        0, playerController.Player.SocialCooldownStartTimestamp + Ged.Instance.GetConfig<long>("Guild.Join.CooldownFlare") - controller.Pipeline.Time);
+
+    public string FlareSocialCooldownTimeLeftFormatted => DateTimeHelpers.LocalizeTime(FlareSocialCooldownTimeLeft);
+
+    public bool IsFlareSocialCooldownActive => controller.IsPlayerInGuild && Inventory.RallyFlagAmount > 0 && FlareSocialCooldownTimeLeft > 0;
+
+    public bool IsRallyFlagTooltipOpen
+    {
+        get => IsFlareSocialCooldownActive && _isRallyFlagTooltipOpen;
+        set => _isRallyFlagTooltipOpen = value;
+    }
+
+    private InventoryLookup Inventory => playerController.InventoryLookup;
+
+    public override void Event(string action, object? item, MviBindingBase? sender)
+    {
+        base.Event(action, item, sender);
+        if (action == "FarhavenMapUseButtonClicked")
+            contextMenu.OnFarhavenMapUseClicked();
+    }
+}

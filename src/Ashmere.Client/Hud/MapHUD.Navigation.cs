@@ -1,0 +1,156 @@
+using Ashmere.Map;
+using Ashmere.Model.Content;
+using Ashmere.Client.Services;
+using Ashmere.States;
+using Ashmere.StoryEngine;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX;
+
+// The bar at the foot. It stays in sight on the pages that it leads to.
+public sealed partial class MapHUD
+{
+    /// <summary>That of all popups which nothing else lies below.</summary>
+    private const float c_distance = 100;
+
+    private PopupBase? _page;
+
+    public Canvas NavigationCanvas { get; set; } = null!;
+
+    public UiButton SocialButton { get; set; } = null!;
+
+    public UiButton CollectionButton { get; set; } = null!;
+
+    public UiButton MapButton { get; set; } = null!;
+
+    public UiButton QuestButton { get; set; } = null!;
+
+    public UiButton ShopButton { get; set; } = null!;
+
+    /// <summary>The place where the player is can't be pressed.</summary>
+    public ButtonGroup ButtonGroup { get; set; } = null!;
+
+    public SceneObject BottomNavigation { get; set; } = null!;
+
+    /// <summary>The ways to screens that have no place on the bar.</summary>
+    public List<MapDoor> Doors { get; set; } = [];
+
+    /// <summary>Leads back to the map from whatever page covers it.</summary>
+    public static void ToggleMapButton() => PopupManager.Instance.Get<MapHUD>(hud => hud.ClickMapButton());
+
+    public void ClickMapButton() => MapButton.Clicked.Tell();
+
+    /// <summary>In a wide window sheets stand beside the bar.</summary>
+    public void ShowBottomElements(bool show)
+    {
+        BottomNavigation.Active = show || World.Use<WindowRoom>().IsWide;
+        if (show)
+            ContextMenu.Minimize();
+        else
+            ContextMenu.Hide();
+    }
+
+    public void OnGameEvent(GameEvent gameEvent, object? parameters)
+    {
+        switch (gameEvent)
+        {
+            case GameEvent.ExitItemInspector or GameEvent.ItemInspectorClosed:
+                if (!IsAnyOpen<MapEncounterPopup, MapRaiderEncounterPopup, RewardPopup>())
+                    ShowBottomElements(true);
+                if (PopupManager.Instance.IsOpen<RewardPopup>())
+                    ShowTop(false);
+                break;
+            case GameEvent.PopupOpened when parameters is ItemDetailsPopup || HidesBar(parameters):
+                ShowBottomElements(false);
+                break;
+            case GameEvent.PopupOpened when parameters is RewardPopup:
+                ShowBottomElements(false);
+                ShowTop(false);
+                break;
+            case GameEvent.PopUpClosed when HidesBar(parameters):
+                ShowBottomElements(true);
+                break;
+            case GameEvent.PopUpClosed when parameters is RewardPopup:
+                ShowBottomElements(true);
+                ShowTop(true);
+                break;
+            case GameEvent.OnTournamentLandingOpen or GameEvent.OnTournamentLandingClosed:
+                ShowBottomElements(gameEvent == GameEvent.OnTournamentLandingClosed);
+                break;
+        }
+    }
+
+    private static bool HidesBar(object? popup) => popup is TeamWeaponSelectionPopup or MapEncounterPopup or MapRaiderEncounterPopup or BuildableSelectionPopup or BackpackPopup;
+
+    private static bool IsAnyOpen<T1, T2, T3>() where T1 : PopupBase where T2 : PopupBase where T3 : PopupBase =>
+        PopupManager.Instance.IsOpen<T1>() || PopupManager.Instance.IsOpen<T2>() || PopupManager.Instance.IsOpen<T3>();
+
+    /// <summary>Survivors are counted on the map alone.</summary>
+    private static void ShowTop(bool show) =>
+        PopupManager.Instance.Get<MainHUD>(hud => hud.ToggleTopHUD(show, show && StateManager.Instance.CurrentState is MapViewState, false));
+
+    private void InitializeNavigation(GlobalState globalState)
+    {
+        SocialButton.Owner.Active = StateManager.Instance.LeadsFromMap("social");
+        QuestButton.Owner.Active = StateManager.Instance.LeadsFromMap("quests");
+        ShopButton.Owner.Active = StateManager.Instance.LeadsFromMap("shop");
+        Doors.ForEach(door => door.Refresh());
+        SocialButton.Owner.Get<ChatButton>()!.Init(globalState.PlayerController, globalState.GuildController, globalState.InboxController);
+        ShopButton.Owner.Get<ShopButton>()!.Init();
+        CollectionButton.Get<CollectionButton>()!.Init(globalState.PlayerController, globalState.Pipeline);
+    }
+
+    private void StartNavigation()
+    {
+        SocialButton.Clicked.Listen(OnSocialButtonClicked);
+        CollectionButton.Clicked.Listen(OnCollectionButtonClicked);
+        MapButton.Clicked.Listen(OnMapButtonClicked);
+        QuestButton.Clicked.Listen(OnQuestButtonClicked);
+        ShopButton.Clicked.Listen(OnShopButtonClicked);
+        if (_page == null)
+            ButtonGroup.ToggleButton(MapButton);
+    }
+
+    private static void OnSocialButtonClicked() => Leave("social");
+
+    private static void OnCollectionButtonClicked() => Leave("inventory");
+
+    private static void OnQuestButtonClicked() => StateManager.Instance.ApplyStateTransition("quests");
+
+    private static void OnShopButtonClicked()
+    {
+        if (GameFeatureManager.Instance.IsEnabled(GameFeature.UnlockShop, true))
+            Leave("shop");
+    }
+
+    private static void OnMapButtonClicked()
+    {
+        StateManager.Instance.ApplyStateTransition("close");
+        LocationEventHandler.Instance.OpenCheckingLocationIfNeeded();
+        StoryManager.Instance.Event(GameEvent.OnMapButtonClicked, null);
+    }
+
+    private static void Leave(string transition)
+    {
+        MapViewState.KeepMapVisibleOnExit = false;
+        StateManager.Instance.ApplyStateTransition(transition);
+    }
+
+    private void OnPopupOpened(PopupBase popup)
+    {
+        if (popup is not INavigatedPage page)
+            return;
+        _page = popup;
+        // Not every way to a page begins at its button.
+        ButtonGroup.ToggleButton(page.Transition switch { "inventory" => CollectionButton, "shop" => ShopButton, "quests" => QuestButton, _ => SocialButton });
+    }
+
+    /// <summary>The bar lies over its pages, but under whatever else opens. No popup of one order stands nearer than the page.</summary>
+    private void PlaceNavigation()
+    {
+        _page = _page.Alive();
+        NavigationCanvas.PlaneDistance = _page is { Visible: true } ? c_distance - 1 : c_distance + 1;
+    }
+}

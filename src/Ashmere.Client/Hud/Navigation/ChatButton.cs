@@ -1,0 +1,63 @@
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.StoryEngine;
+using Korvane.Engine;
+
+namespace Ashmere.UX;
+
+/// <summary>Counts, on the way to the guild, what was said and sent there since the last visit.</summary>
+public sealed class ChatButton : SceneComponent
+{
+    private PlayerController? _playerController;
+    private GuildController? _controller;
+    private InboxController? _inboxController;
+
+    public SceneObject NewMessageIndicator { get; set; } = null!;
+
+    public UiText NewMessageIndicatorLabel { get; set; } = null!;
+
+    public void Init(PlayerController playerController, GuildController controller, InboxController inboxController)
+    {
+        Unfollow();
+        (_playerController, _controller, _inboxController) = (playerController, controller, inboxController);
+        controller.Message += OnMessage;
+        controller.MessagesRead += UpdateIndicator;
+        controller.ChatButtonRefresh += UpdateIndicator;
+        inboxController.InboxChanged += OnInboxChanged;
+        playerController.InventoryLookup.OnGuildRewardItemsChanged += UpdateIndicator;
+        UpdateIndicator();
+    }
+
+    protected override void OnEnable() => UpdateIndicator();
+
+    protected override void OnDestroy() => Unfollow();
+
+    private void Unfollow()
+    {
+        if (_controller == null)
+            return;
+        _controller.Message -= OnMessage;
+        _controller.MessagesRead -= UpdateIndicator;
+        _controller.ChatButtonRefresh -= UpdateIndicator;
+        _inboxController!.InboxChanged -= OnInboxChanged;
+        _playerController!.InventoryLookup.OnGuildRewardItemsChanged -= UpdateIndicator;
+    }
+
+    private void OnMessage(GuildController.ChatMessage message) => UpdateIndicator();
+
+    private void OnInboxChanged(Guid brokerId, InboxModel inbox, InboxChangeType change, bool isNew) => UpdateIndicator();
+
+    private void UpdateIndicator()
+    {
+        int count = (_controller?.NewMessageCount ?? 0)
+            + (_playerController?.InventoryLookup.ConsumableGuildRewardItems.Count ?? 0)
+            + (_inboxController?.Inbox is { } inbox ? Count(inbox) : 0);
+        NewMessageIndicator.Active = count > 0 && !StoryManager.Instance.HasOngoingFTUE();
+        NewMessageIndicatorLabel.Text = count.ToString();
+    }
+
+    private static int Count(InboxModel inbox) =>
+        inbox.GuildKickNotifications.Count + inbox.GuildBanNotifications.Count + inbox.GuildUnbans.Count
+        + inbox.SafehouseRewards.Count + inbox.PatronageGachas.Count
+        + (inbox.InactivityNotification.IsValid ? 1 : 0) + (inbox.GuildRewardNotifications?.Count ?? 0);
+}

@@ -1,0 +1,11 @@
+using Ashmere.Client.Services;
+using Korvane.Sdk.UX.Mvi;
+
+namespace Ashmere.UX;
+
+public sealed class CollectionButtonViewModel(PlayerController playerController) : ViewModelBase
+{
+    public int UpgradeAmount => playerController.InventoryLookup.CachedUpgradableCollectibles.Count;
+
+    public bool UpgradesAvailable => UpgradeAmount > 0;
+}

@@ -1,0 +1,46 @@
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Map;
+using Ashmere.UX;
+using Korvane.Sdk.Audio;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.Map;
+
+// What displays and lessons want to know of what lies around the player, and the paper map, which changes it.
+public sealed partial class MapController
+{
+    public bool IsPlayerInGuild => Player.GuildId != Guid.Empty;
+
+    /// <summary>Nobody can build while part of what others have built is still unknown.</summary>
+    public bool AreRegionsLoaded() => !_mapMarkerManager.IsUpdatingRegions() && SessionState.SharedRegionController?.HasUnavailableRegionBrokers() != true;
+
+    public bool HasMarkersInRange() => _mapMarkerManager.NearbyMarkers.Exists(marker => marker.IsInRange);
+
+    public bool HasResetableMissionsInCooldown() => _mapMarkerManager.HasResetableMissionsInCooldown();
+
+    /// <summary>Something that can be played is within reach.</summary>
+    public bool HasReachableContent() => _mapMarkerManager.NearbyMarkers.Exists(marker =>
+        marker is MapMissionMarker { IsInRange: true } mission && mission.IsInteractable() && !mission.IsLocked() && !mission.IsCompleted());
+
+    /// <summary>What lies closest of all that has a name.</summary>
+    public MissionPoint? GetClosestPointOfInterest() => _mapMarkerManager.GetClosestMarkerWithLocalityName(_playerLocation)?.MissionPoint;
+
+    public bool TryGetCurrentLocationNearestRoadName(out string roadName)
+    {
+        _mapMarkerManager.GetClosestMapRoadNameTo(_playerLocation, float.MaxValue, out roadName);
+        return roadName.Length > 0;
+    }
+
+    public void ActivateFarhavenMapReset()
+    {
+        if (!HasResetableMissionsInCooldown())
+        {
+            PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostFarhavenMapMessage());
+            return;
+        }
+
+        AudioEventManager.Instance.PlayEvent("UI/FarhavenMap");
+        _mapMarkerManager.FarhavenMapReset();
+    }
+}

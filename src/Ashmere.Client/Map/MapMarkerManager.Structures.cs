@@ -1,0 +1,179 @@
+using System.Numerics;
+using Ashmere.Map.Data;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+using ObjectPool;
+
+namespace Ashmere.Map;
+
+// What players built comes with the shared models of the regions around the player.
+public sealed partial class MapMarkerManager
+{
+    private int _sharedRegionLoadDistance, _sharedRegionUnloadDistance;
+    private long _sharedRegionUnloadDelay;
+    private float _allowedSafehouseDistance, _betterSafehouseSpotSearchDensity;
+
+    /// <summary>What the player is placing, if anything.</summary>
+    public ItemType? PlacedType { get; private set; }
+
+    private SharedRegionController SharedRegions => _sessionState.SharedRegionController!;
+
+    /// <summary>Taps don't count now, and what stands in the way is named.</summary>
+    public void EnterBuildablePlacementMode(ItemType buildableType) => SetPlacedType(buildableType);
+
+    public void ExitBuildablePlacementMode() => SetPlacedType(null);
+
+    protected override void OnDestroy()
+    {
+        if (_sessionState?.SharedRegionController is { } regions)
+            regions.BuildableBuilt -= OnBuildableBuilt;
+    }
+
+    private void InitStructures(Ged ged)
+    {
+        _sharedRegionLoadDistance = ged.GetConfig<int>("Map.Region.LoadDistance");
+        _sharedRegionUnloadDistance = ged.GetConfig<int>("Map.Region.UnloadDistance");
+        _sharedRegionUnloadDelay = ged.GetConfig<int>("Map.Region.UnloadDelaySeconds") * TimeSpan.MillisecondsPerSecond;
+        _allowedSafehouseDistance = ged.GetConfig<int>("Safehouse.BetterSpotAllowedDistance");
+        _betterSafehouseSpotSearchDensity = ged.GetConfig<int>("Safehouse.BetterSpotSearchDensity");
+        SharedRegions.SetAllowLoad(_sharedRegionLoadDistance >= 0 && SocialHelpers.AreSharedRegionsEnabled(Player, ged));
+        SharedRegions.BuildableBuilt += OnBuildableBuilt;
+    }
+
+    private void SetPlacedType(ItemType? type)
+    {
+        PlacedType = type;
+        foreach (MapMarker marker in MapMarkers.Values)
+            marker.RefreshContent();
+    }
+
+    private void OnBuildableBuilt() => _visibleRegions.ForEach(ShowStructures);
+
+    /// <summary>Those near the player come, and those that he left some time ago go.</summary>
+    private void UpdateSharedRegions(GeoCoordinates location)
+    {
+        if (!SocialHelpers.AreSharedRegionsEnabled(Player, Ged.Instance))
+            return;
+        foreach (RegionInfo region in _visibleRegions)
+        {
+            double distance = region.DistanceToEdge(location);
+            if (distance <= _sharedRegionLoadDistance)
+            {
+                region.VisitedTime = Now;
+                if (!region.IsSharedRegionLoaded)
+                    LoadBuildables(region);
+            }
+            else if (region.IsSharedRegionLoaded && distance >= _sharedRegionUnloadDistance && region.VisitedTime < Now - _sharedRegionUnloadDelay)
+            {
+                UnloadBuildables(region);
+            }
+        }
+    }
+
+    private void LoadBuildables(RegionInfo region)
+    {
+        region.IsSharedRegionLoaded = true;
+        SharedRegions.LoadSharedRegion(region.Region.Id, Player, shared =>
+        {
+            if (region.Owner.Destroyed || !region.IsSharedRegionLoaded)
+                return;
+            region.SharedRegion = shared;
+            // Whoever goes on asks again.
+            region.IsSharedRegionLoaded = shared != null;
+            if (shared == null)
+                return;
+            Guid brokerId = SharedRegions.GetSharedRegionBrokerId(shared.Region);
+            foreach (SafehouseModel old in shared.Safehouses.Where(safehouse => safehouse.EvacuationStartedTime < 1).ToList())
+                Controller.Pipeline.ExecuteCommand(new ConvertSafehouseToNewEconomyCommand(brokerId, old));
+            ShowStructures(region);
+        });
+    }
+
+    private void UnloadBuildables(RegionInfo region)
+    {
+        RemoveStructures(region, []);
+        (region.SharedRegion, region.IsSharedRegionLoaded) = (null, false);
+        SharedRegions.UnloadSharedRegion(region.Region.Id, Player);
+    }
+
+    /// <summary>Makes the map show what stands in a region now. What was there before stays as it is.</summary>
+    private void ShowStructures(RegionInfo region)
+    {
+        if (region.SharedRegion is not { } shared)
+            return;
+        Guid brokerId = SharedRegions.GetSharedRegionBrokerId(shared.Region);
+        var standing = new HashSet<string>();
+        foreach (SafehouseModel safehouse in shared.Safehouses)
+        {
+            if (safehouse.GetEvacuationEnd(Ged.Instance) >= Now && standing.Add(MapMarkerSafehouse.GetMarkerId(brokerId, safehouse.Id!)))
+                Show<MapMarkerSafehouse>(MapMarkerType.Safehouse, MapMarkerSafehouse.GetMarkerId(brokerId, safehouse.Id!), safehouse.Longitude, safehouse.Latitude,
+                    marker => marker.Initialize(safehouse, brokerId, this));
+        }
+
+        foreach (BaitModel bait in shared.Baits ?? [])
+        {
+            if (bait.BaitStartedTime + BaitHelpers.GetBaitDuration(Ged.Instance, bait.DifficultyLevel) >= Now && standing.Add(MapMarkerBait.GetMarkerId(brokerId, bait.Id!)))
+                Show<MapMarkerBait>(MapMarkerType.Bait, MapMarkerBait.GetMarkerId(brokerId, bait.Id!), bait.Longitude, bait.Latitude,
+                    marker => marker.Initialize(bait, brokerId, this));
+        }
+
+        RemoveStructures(region, standing);
+        if (standing.Count > 0)
+            MoveMapMarkersAwayFromUserMarkers();
+
+        void Show<T>(MapMarkerType type, string id, double longitude, double latitude, Action<T> initialize) where T : MapMarker
+        {
+            if (MapMarkers.TryGetValue(id, out MapMarker? known))
+            {
+                initialize((T)known);
+                return;
+            }
+
+            SceneObject thing = PoolManager.PooledInstantiate(MapMarkerHelper.GetContent(type, null).MapMarkerTemplate, region.Transform, Activation.KeepDisabled);
+            thing.Name = id;
+            thing.Transform.Position = CoordinatesToWorldSpace!(new GeoCoordinates(longitude, latitude));
+            T marker = thing.Get<T>()!;
+            initialize(marker);
+            Register(marker);
+        }
+    }
+
+    private void RemoveStructures(RegionInfo region, HashSet<string> except)
+    {
+        foreach (MapMarker marker in region.Markers.Where(marker => marker is IPlayerStructure && !except.Contains(marker.MarkerId)).ToList())
+            DestroyMarker(marker);
+    }
+
+    /// <summary>What players built stays where they put it. Missions make room.</summary>
+    private void MoveMapMarkersAwayFromUserMarkers()
+    {
+        foreach (MapMarker structure in MapMarkers.Values.Where(marker => marker is IPlayerStructure).ToList())
+        {
+            foreach (MapMarker mission in MapMarkers.Values)
+            {
+                if (mission is not IPlayerStructure && IsTooClose(mission, structure))
+                    MoveMapMarker(mission, structure);
+            }
+        }
+    }
+
+    /// <summary>To the first free spot around what it is too close to. Without any it stays.</summary>
+    private void MoveMapMarker(MapMarker marker, MapMarker blocker)
+    {
+        Vector3 before = marker.Transform.Position;
+        for (float angle = 0; angle < 360; angle += _betterSafehouseSpotSearchDensity)
+        {
+            (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(angle));
+            marker.Transform.Position = blocker.Transform.Position + new Vector3(cos, 0, sin) * (_allowedSafehouseDistance + 1);
+            if (MapMarkers.Values.Any(other => other != marker && IsTooClose(marker, other)))
+                continue;
+            marker.MoveTo(marker.Transform.Position, WorldSpaceToCoordinates!(marker.Transform.Position));
+            return;
+        }
+
+        marker.Transform.Position = before;
+    }
+
+    private bool IsTooClose(MapMarker marker, MapMarker other) => Vector3.Distance(marker.Transform.Position, other.Transform.Position) < _allowedSafehouseDistance;
+}

@@ -1,0 +1,65 @@
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.Model.Map;
+
+namespace Ashmere.Map;
+
+/// <summary>Something that draws rotlings in. Everybody nearby may fight them, over and over, until it is over.</summary>
+public sealed class MapMarkerBait : MapMissionMarker, IPlayerStructure
+{
+    private long _expiresAtTime;
+
+    [Korvane.Engine.NotCopied]
+    public BaitModel Bait { get; private set; } = null!;
+
+    /// <summary>Of the shared model that it belongs to.</summary>
+    public Guid RegionId { get; private set; }
+
+    public bool IsExpired => Pipeline.Time >= _expiresAtTime;
+
+    public string Label => $"{Bait.PlayerCount}/{Ged.Instance.GetConfig<int>("Bait.MaxPlayerAmount")}";
+
+    public bool IsInDanger => false;
+
+    /// <summary>Who was here before may look at the scores as long as they stand.</summary>
+    public override bool LeavesTrace => false;
+
+    protected override bool ShowsPillar => false;
+
+    protected override bool ShowsVisualization => !IsExpired;
+
+    protected override bool ShowsSign => IsInRange && !IsExpired;
+
+    public static string GetMarkerId(Guid regionId, string baitId) => $"B-{regionId}-{baitId}";
+
+    public void Initialize(BaitModel bait, Guid regionId, MapMarkerManager manager)
+    {
+        (Bait, RegionId) = (bait, regionId);
+        _expiresAtTime = bait.BaitStartedTime + BaitHelpers.GetBaitDuration(Ged.Instance, bait.DifficultyLevel);
+        Initialize(
+            new MissionPoint
+            {
+                Id = bait.Id!,
+                Name = bait.Id,
+                RegionId = regionId.ToString(),
+                BaitItemId = bait.ItemId,
+                Type = MissionType.Bait,
+                Level = bait.Level,
+                Position = new GeoCoordinates(bait.Longitude, bait.Latitude),
+                StartTimestamp = bait.BaitStartedTime,
+                EndTimestamp = _expiresAtTime,
+            },
+            MapMarkerType.Bait, manager);
+        MarkerId = GetMarkerId(regionId, bait.Id!);
+    }
+
+    /// <summary>The player has fought here as often as he may.</summary>
+    public bool OutOfTries() =>
+        Player.GetBaitInfoById(Bait.Id!, Bait.DifficultyLevel, RegionId, addIfNotFound: false) is { } info && info.Tries >= MissionSubtype?.TierCount;
+
+    public override bool IsCompleted() => false;
+
+    public override bool IsInteractable() => base.IsInteractable() && !IsExpired;
+
+    protected override void CreateVisuals(MissionSubtype subtype) => Place(MapAssetHolder.Instance.GetBuildable(Bait.ItemId).Template);
+}

@@ -1,0 +1,42 @@
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>What may be in a reward, before anybody pays for it.</summary>
+public sealed class DropRatesPopup : PopupBase
+{
+    public UiText CommonChanceText { get; set; } = null!;
+    public UiText RareChanceText { get; set; } = null!;
+    public UiText EpicChanceText { get; set; } = null!;
+    public UiText LegendaryChanceText { get; set; } = null!;
+
+    /// <summary>Holds a <see cref="ChanceStone"/> for each rarity, in their order.</summary>
+    public SceneObject RaritiesContainer { get; set; } = null!;
+
+    public void DisplayRates(string gachaName, int gachaLevel, PlayerModel player)
+    {
+        HideRates();
+        Dictionary<ItemRarity, double> rates = DropRatesViewModel.GetRates(gachaName, gachaLevel, player);
+        DisplaySingleValue(CommonChanceText, rates, ItemRarity.Common);
+        DisplaySingleValue(RareChanceText, rates, ItemRarity.Rare);
+        DisplaySingleValue(EpicChanceText, rates, ItemRarity.Epic);
+        DisplaySingleValue(LegendaryChanceText, rates, ItemRarity.Legendary);
+        foreach (ChanceStone stone in RaritiesContainer.GetAllBelow<ChanceStone>())
+            stone.Rise(rates[stone.Rarity]);
+    }
+
+    public static void DisplaySingleValue(UiText target, Dictionary<ItemRarity, double> rates, ItemRarity rarity) =>
+        target.Text = DropRatesViewModel.GetDropRateText(rates, rarity);
+
+    public void HideRates()
+    {
+        CommonChanceText.Text = RareChanceText.Text = EpicChanceText.Text = LegendaryChanceText.Text = "";
+        foreach (ChanceStone stone in RaritiesContainer.GetAllBelow<ChanceStone>())
+            stone.Sink();
+    }
+
+    public void OnClickClose() => PopupManager.Instance.Close(this);
+}

@@ -1,0 +1,141 @@
+using System.Numerics;
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
+using Ashmere.UX;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
+using ObjectPool;
+
+namespace Ashmere.Map;
+
+/// <summary>Finds a place for one thing that the player builds: where it may stand is seen on the map while he leads it there.</summary>
+public sealed class BuildablePlacementController(ItemModel buildableItem)
+{
+    /// <summary>In metres: what is further away at the beginning can't be in the way.</summary>
+    private const float c_mostDistance = 600;
+
+    private const float c_discHeight = 1.5f;
+
+    private readonly List<DistanceRestriction> _distanceRestrictions = [];
+    private readonly List<SceneObject> _buildingDeniedAreas = [];
+    private MapController _mapController = null!;
+    private MapMarkerManager _mapMarkerManager = null!;
+    private BuildablePlacementView? _buildablePlacement;
+
+    /// <summary>Whether it may stand where it is; told only when that changes.</summary>
+    public event Action<bool>? BuildStatusChanged;
+
+    public ItemModel BuildableItem { get; } = buildableItem;
+
+    public BuildableAssetType BuildableAssetType { get; private set; }
+
+    public BuildablePlacementPopup? PlacementPopup { get; private set; }
+
+    public bool IsValidForBuilding { get; private set; } = true;
+
+    public bool IsPlacingBuildable => _buildablePlacement != null;
+
+    /// <summary>What it is too close to; none if it may stand there.</summary>
+    public MapMarkerType Obstacle { get; private set; }
+
+    /// <summary>What a finger leads over the map.</summary>
+    public BuildablePlacementView? View => _buildablePlacement;
+
+    public void Initialize(MapCamera mapCamera, PlayerModel player, MapController mapController, MapMarkerManager mapMarkerManager, Action? onCancel)
+    {
+        (_mapController, _mapMarkerManager) = (mapController, mapMarkerManager);
+        MapAssetHolder.BuildableAsset asset = MapAssetHolder.Instance.GetBuildable(BuildableItem.Id);
+        BuildableAssetType = asset.BuildableType;
+        _buildablePlacement = PoolManager.PooledInstantiate(asset.PlacementTemplate, Activation.ActivateSelf).Get<BuildablePlacementView>()!;
+        _buildablePlacement.BuildingMoved += OnBuildingMoved;
+        _buildablePlacement.Init(this, mapController, mapCamera);
+        _buildablePlacement.SetBlockFillActive(!IsValidForBuilding);
+        _buildablePlacement.SetSafehouseMinDistance(Ged.Instance.Get<MissionPlacement>(BuildableAssetType.ToString()).MaxPlacementDistanceFromPlayer);
+        InitDistanceMarkers();
+        mapMarkerManager.EnterBuildablePlacementMode(Ged.Instance.Get<Item>(BuildableItem.Id).Type);
+        PopupManager.Instance.Open<BuildablePlacementPopup>(popup =>
+        {
+            PlacementPopup = popup;
+            popup.Initialize(this, player, Open, Close, onCancel);
+        });
+
+        void Open()
+        {
+            PopupManager.Instance.CloseHud<MapHUD>(null);
+            mapCamera.ForceZoomOut();
+        }
+
+        void Close()
+        {
+            PopupManager.Instance.OpenHud<MapHUD>(null);
+            mapCamera.ResetToBeforeForceZoom();
+        }
+    }
+
+    public void UpdateToCenter() => _buildablePlacement?.UpdateToCenter();
+
+    /// <summary>False when nothing was built, because it can't stand there or because the place can't be reached now.</summary>
+    public bool BuildBuildable()
+    {
+        if (_buildablePlacement == null || !AbleToBuild() || !_mapController.BuildBuildable(_buildablePlacement.Transform.Position, BuildableItem.Id, out Action? onBuilt))
+            return false;
+        CancelBuildableBuilding();
+        StoryManager.Instance.Event(GameEvent.BuildablePlacementDone, null);
+        PopupManager.Instance.Close<BuildablePlacementPopup>();
+        onBuilt?.Invoke();
+        return true;
+    }
+
+    /// <summary>Takes everything off the map that was only there for the choice.</summary>
+    public void CancelBuildableBuilding()
+    {
+        if (_buildablePlacement == null)
+            return;
+        PoolManager.RecycleInstance(_buildablePlacement.Owner);
+        _buildablePlacement = null;
+        _mapMarkerManager.ExitBuildablePlacementMode();
+        _buildingDeniedAreas.ForEach(area => PoolManager.RecycleInstance(area));
+        _buildingDeniedAreas.Clear();
+    }
+
+    public bool AbleToBuild() => _buildablePlacement != null && ValidateBuildablePosition(_buildablePlacement.Transform.Position);
+
+    public bool ValidateBuildablePosition(Vector3 position) => FindObstacle(position) == MapMarkerType.None;
+
+    private MapMarkerType FindObstacle(Vector3 position) =>
+        _distanceRestrictions.Find(restriction => Vector3.Distance(restriction.Pos, position) < restriction.MinDistance).Type;
+
+    private void InitDistanceMarkers()
+    {
+        int usualDistance = Ged.Instance.GetConfig<int>("DefaultBuildablePlacementMinDistance");
+        foreach (MapMarker marker in _mapMarkerManager.MapMarkers.Values)
+        {
+            int distance = marker.MarkerType.ToString() == BuildableAssetType.ToString()
+                ? Ged.Instance.Get<MissionPlacement>(marker.MarkerType.ToString()).MinPlacementDistance : usualDistance;
+            Vector3 place = marker.Transform.Position;
+            if (distance == 0 || !marker.CanBlockBuildablePlacement() || Vector3.Distance(place, _buildablePlacement!.Transform.Position) > c_mostDistance)
+                continue;
+            _distanceRestrictions.Add(new DistanceRestriction(place, distance, marker.MarkerType));
+            SceneObject area = PoolManager.PooledInstantiate(
+                MapAssetHolder.Instance.BuildingDeniedArea, place + new Vector3(0, c_discHeight, 0), Quaternion.Identity, Activation.ActivateSelf);
+            area.Transform.LocalScale = new Vector3(2 * distance, 1, 2 * distance);
+            _buildingDeniedAreas.Add(area);
+        }
+    }
+
+    private void OnBuildingMoved(Vector3 position)
+    {
+        Obstacle = FindObstacle(position);
+        bool isValid = Obstacle == MapMarkerType.None;
+        if (isValid == IsValidForBuilding)
+            return;
+        IsValidForBuilding = isValid;
+        _buildablePlacement!.SetBlockFillActive(!isValid);
+        BuildStatusChanged?.Invoke(isValid);
+    }
+
+    private readonly record struct DistanceRestriction(Vector3 Pos, float MinDistance, MapMarkerType Type);
+}

@@ -1,0 +1,103 @@
+using Ashmere.Client.Services;
+using Ashmere.Map;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Globalization;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>The bar below the map while the player finds a place for something: build it here, or think again.</summary>
+public sealed class BuildablePlacementPopup : PopupBase
+{
+    private BuildablePlacementController? _controller;
+    private Action? _onOpen, _onClose, _onCancel;
+    private BuildablePlacementPopupItem? _words;
+    private MapMarkerType _shownObstacle;
+
+    public UiButton BuildButton { get; set; } = null!;
+    public UiButton BackButton { get; set; } = null!;
+    public UiText TextTitle { get; set; } = null!;
+    public UiText TextHint { get; set; } = null!;
+    public UiText TextUnableToBuild { get; set; } = null!;
+    public SceneObject WarningInfo { get; set; } = null!;
+    public UiImage Picture { get; set; } = null!;
+
+    /// <summary>Show what kind of thing it is.</summary>
+    public UiImage[] KindIcons { get; set; } = [];
+
+    /// <summary>Part of the scene.</summary>
+    public List<BuildablePlacementPopupItem> BuildablePlacementPopupItems { get; set; } = [];
+
+    public void Initialize(BuildablePlacementController controller, PlayerModel player, Action? onOpen, Action? onClose, Action? onCancel) =>
+        (_controller, _onOpen, _onClose, _onCancel) = (controller, onOpen, onClose, onCancel);
+
+    public override void OnOpen()
+    {
+        base.OnOpen();
+        BuildButton.Clicked.Clear();
+        BuildButton.Clicked.Listen(OnBuild);
+        BackButton.Clicked.Clear();
+        BackButton.Clicked.Listen(OnBack);
+        if (_controller == null)
+            return;
+        string id = _controller.BuildableItem.Id;
+        Picture.Sprite = SpriteDefinitions.Instance.Get(id);
+        foreach (UiImage icon in KindIcons)
+            icon.Sprite = MapAssetHolder.Instance.GetBuildable(id).Icon;
+        ItemType type = Ged.Instance.Get<Item>(id).Type;
+        _words = BuildablePlacementPopupItems.Find(item => item.PopupItemType == type) ?? _words;
+        TextTitle.Text = Localization.Instance.GetText(_words!.titleLocalization);
+        TextHint.Text = Localization.Instance.GetText(_words.HintTextId);
+        _controller.BuildStatusChanged += OnBuildStatusChanged;
+        _controller.UpdateToCenter();
+        RefreshUIForBuilding(_controller.IsValidForBuilding);
+        _onOpen?.Invoke();
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        if (_controller == null)
+            return;
+        _controller.CancelBuildableBuilding();
+        _controller.BuildStatusChanged -= OnBuildStatusChanged;
+        _onClose?.Invoke();
+    }
+
+    public void OnBack()
+    {
+        PopupManager.Instance.Close<BuildablePlacementPopup>(_ => _onCancel?.Invoke());
+        StoryManager.Instance.Event(GameEvent.BuildablePlacementCanceled, null);
+    }
+
+    /// <summary>On the way from one obstacle to the next the reason changes.</summary>
+    protected override void OnLateFrame()
+    {
+        if (_controller is { IsValidForBuilding: false } && _controller.Obstacle != _shownObstacle)
+            RefreshUIForBuilding(false);
+    }
+
+    private void OnBuildStatusChanged(bool valid) => RefreshUIForBuilding(valid);
+
+    private void OnBuild()
+    {
+        if (!_controller!.BuildBuildable())
+            RefreshUIForBuilding(false);
+    }
+
+    private void RefreshUIForBuilding(bool valid)
+    {
+        _shownObstacle = _controller!.Obstacle;
+        // When only the answer is missing, another try may help.
+        (WarningInfo.Active, BuildButton.Interactable) = (!valid, _shownObstacle == MapMarkerType.None);
+        string reason = _words!.warningLocalization;
+        if (_shownObstacle == MapMarkerType.None)
+            reason = "BuildablePlacementPopup.NoAnswer";
+        else if (_shownObstacle.ToString() != _controller.BuildableAssetType.ToString())
+            reason = "BuildablePlacementPopup.TooCloseToOther";
+        TextUnableToBuild.Text = Localization.Instance.GetText(reason);
+    }
+}

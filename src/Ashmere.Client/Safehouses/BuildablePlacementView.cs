@@ -1,0 +1,116 @@
+using System.Numerics;
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Korvane.Engine;
+using ObjectPool;
+
+namespace Ashmere.Map;
+
+/// <summary>What is being placed, as light: a finger leads it over the ground, within reach of the player.</summary>
+public sealed class BuildablePlacementView : PoolableBehaviour
+{
+    /// <summary>In metres. Whoever has gone further builds somewhere else.</summary>
+    private const double c_mostWay = 200;
+
+    private const float c_size = 14, c_hopHeight = 6, c_hopSeconds = 0.3f, c_outlineHeight = 0.1f;
+
+    private BuildablePlacementController? _controller;
+    private MapController _mapController = null!;
+    private MapCamera _mapCamera = null!;
+    private BuildablePlacementOutline? _outline;
+    private GeoCoordinates? _startLocation;
+    private float _safehouseMinDistance, _hop = 1;
+
+    /// <summary>Part of the template, as is the next one: the light is one colour for free ground and another for blocked.</summary>
+    public SceneObject Ghost { get; set; } = null!;
+
+    public Color FreeColor { get; set; }
+
+    public Color BlockedColor { get; set; }
+
+    /// <summary>Tells where it stands now.</summary>
+    public event Action<Vector3>? BuildingMoved;
+
+    private Camera Camera => _mapCamera.GetCamera();
+
+    public void Init(BuildablePlacementController controller, MapController mapController, MapCamera mapCamera)
+    {
+        (_controller, _mapController, _mapCamera) = (controller, mapController, mapCamera);
+        mapCamera.LocationService!.OnLocationChanged += OnLocationChanged;
+        MapView.Instance.OnSnapLocationChanged += LocationSnap;
+        _outline = PoolManager.PooledInstantiate(MapAssetHolder.Instance.BuildablePlacementOutline, Transform, Activation.ActivateSelf).Get<BuildablePlacementOutline>();
+        _outline!.Transform.LocalPosition = new Vector3(0, c_outlineHeight, 0);
+        UpdateToCenter();
+    }
+
+    public override void Recycle()
+    {
+        if (_controller == null)
+            return;
+        _mapCamera.LocationService!.OnLocationChanged -= OnLocationChanged;
+        MapView.Instance?.OnSnapLocationChanged -= LocationSnap;
+        PoolManager.RecycleInstance(_outline!.Owner);
+        (_controller, _outline, _startLocation, _safehouseMinDistance, _hop, BuildingMoved) = (null, null, null, 0, 1, null);
+        base.Recycle();
+    }
+
+    /// <summary>How far from the player it may stand, in metres.</summary>
+    public void SetSafehouseMinDistance(float distance) => _safehouseMinDistance = distance;
+
+    public void SetBlockFillActive(bool blocked)
+    {
+        _outline!.SetBlockFillActive(blocked);
+        foreach (Drawable part in Ghost.GetAllBelow<Drawable>(includeInactive: true))
+            part.OwnMaterial().Cover = blocked ? BlockedColor : FreeColor;
+    }
+
+    /// <summary>Whether a finger on that pixel takes hold of it.</summary>
+    public bool IsUnder(Vector2 pixel)
+    {
+        Vector3 middle = Transform.Position + new Vector3(0, c_size / 2, 0);
+        Vector3 seen = Camera.WorldToScreen(middle), aside = Camera.WorldToScreen(middle + Camera.Transform.Right * c_size);
+        return Vector2.Distance(pixel, new Vector2(seen.X, seen.Y)) < aside.X - seen.X;
+    }
+
+    /// <summary>Follows a finger.</summary>
+    public void UpdateLocation(Vector2 pixel) => Move(Camera.RayThrough(pixel));
+
+    /// <summary>Stands where the player looks.</summary>
+    public void UpdateToCenter() => Move(Camera.RayThrough(Camera.PixelSize / 2));
+
+    /// <summary>The finger let go.</summary>
+    public void OnPointerUp() => _hop = 0;
+
+    protected override void OnLateFrame()
+    {
+        if (_controller == null)
+            return;
+        Transform.Rotation = Angles.ToRotation(0, _mapCamera.GetHeading());
+        if (_hop >= 1)
+            return;
+        _hop = MathF.Min(_hop + World.Clock.Delta / c_hopSeconds, 1);
+        Ghost.Transform.LocalPosition = new Vector3(0, 4 * c_hopHeight * _hop * (1 - _hop), 0);
+    }
+
+    private void Move(Ray ray)
+    {
+        if (ray.Direction.Y >= 0)
+            return;
+        Vector3 ground = ray.Origin - ray.Direction * (ray.Origin.Y / ray.Direction.Y);
+        Transform.Position = ClampWithinDistance(ground, _mapController.GetAvatarPosition with { Y = 0 }, _safehouseMinDistance);
+        BuildingMoved?.Invoke(Transform.Position);
+    }
+
+    private static Vector3 ClampWithinDistance(Vector3 position, Vector3 origin, float distance) =>
+        Vector3.Distance(position, origin) > distance ? origin + Vector3.Normalize(position - origin) * distance : position;
+
+    private void OnLocationChanged(LocationServiceStatus status, LocationInfo location)
+    {
+        GeoCoordinates place = LocationService.ConvertToGeoCoordinates(location);
+        _startLocation ??= place;
+        if (_startLocation.Value.DistanceTo(place) > c_mostWay)
+            _controller?.PlacementPopup?.OnBack();
+    }
+
+    private void LocationSnap() => _controller?.PlacementPopup?.OnBack();
+}

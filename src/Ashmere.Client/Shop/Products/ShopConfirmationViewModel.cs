@@ -1,0 +1,139 @@
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.UX.ViewModel;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Globalization;
+using Korvane.Sdk.UX.Mvi;
+
+namespace Ashmere.UX;
+
+/// <summary>A product with all that is certainly, and all that may be in it.</summary>
+public sealed class ShopConfirmationViewModel : ViewModelBase
+{
+    private static readonly string[] s_accumulated = [CurrencyHelpers.HardCurrency, CurrencyHelpers.SoftCurrency, CurrencyHelpers.XP];
+
+    public ShopConfirmationViewModel(ShopProductViewModel product, PlayerModel player)
+    {
+        Product = product;
+        List<ShopConfirmationItem> cards = GetCards(player);
+        if (cards.Count > 0)
+            product.ShowDropRates = cards.Exists(row => row.IsOnlyCards);
+        Rows = [.. GetItems(player), .. cards];
+    }
+
+    public ShopProductViewModel Product { get; }
+
+    /// <summary>Money first, each kind once, then the rest, and last what is drawn by chance.</summary>
+    public List<ShopConfirmationItem> Rows { get; }
+
+    public string Name => ShopUtil.GetConfirmationName(Product.Definition.Name);
+    public string Description => ShopUtil.GetConfirmationDetail(Product.Definition.Name);
+    public string Price => Product.ItemPriceInConfirmationView;
+    public Sprite? CurrencyIcon => Product.ItemCurrencyIcon;
+    public bool HasCurrencyIcon => Product.Definition.CostsInGameCurrency() && Product.HasCurrencyIcon;
+    public bool ShowDropRates => Product.ShowDropRates;
+    public bool CanBuy => Product.IsNotExpired;
+    public bool ShowTimer => Product.ShowTimer;
+    public string Timer => Product.AvailabilityTimer;
+    public SpriteData? Image => Product.ConfirmationImage;
+
+    /// <summary>Chests stand on the counter themselves.</summary>
+    public string SpriteId => Product.Definition.SpriteId;
+
+    private List<ShopConfirmationItem> GetItems(PlayerModel player)
+    {
+        var items = new List<ShopConfirmationItem>();
+        var sums = new Dictionary<string, (int Amount, string? Title, string? Note)>();
+        foreach (Gacha_DropItem drop in Product.Gachas.SelectMany(gacha => gacha.DropItem ?? []))
+        {
+            string id = drop.Item.Id;
+            if (!s_accumulated.Contains(id))
+            {
+                items.Add(GetItem(id, drop.Amount, player, drop.TitleOverrideLocalizationKey, drop.CardAmountOverrideLocalizationKey));
+                continue;
+            }
+
+            (int amount, string? title, string? note) = sums.GetValueOrDefault(id);
+            sums[id] = (amount + drop.Amount, NotEmpty(drop.TitleOverrideLocalizationKey) ?? title, NotEmpty(drop.CardAmountOverrideLocalizationKey) ?? note);
+        }
+
+        foreach ((int place, string id) in s_accumulated.Index())
+        {
+            if (sums.TryGetValue(id, out (int Amount, string? Title, string? Note) sum))
+                items.Insert(Math.Min(place, items.Count), GetItem(id, sum.Amount, player, sum.Title, sum.Note));
+        }
+
+        return items;
+    }
+
+    private ShopConfirmationItem GetItem(string id, int amount, PlayerModel player, string? titleOverride, string? noteOverride)
+    {
+        ItemViewModel? card = Product.CollectableCards.Find(card => card.Id == id);
+        bool tellsOwn = string.IsNullOrEmpty(noteOverride);
+        return new ShopConfirmationItem
+        {
+            Icon = SpriteDefinitions.Instance.GetIcon(id),
+            Name = GetText($"{id}.Name"),
+            Amount = string.IsNullOrEmpty(titleOverride) ? GetText("GenericAmount", amount) : GetText(titleOverride),
+            Note = tellsOwn ? GetText("Shop.YouHaveInInventory", player.GetItemAmount(id)) : GetText(noteOverride!),
+            Progress = tellsOwn && card != null ? card.UpgradeProgress : -1,
+        };
+    }
+
+    private List<ShopConfirmationItem> GetCards(PlayerModel player)
+    {
+        var groups = new List<AmountAndGuaranteesPerTag>();
+        int cap = Ged.Instance.GetConfig<int>("PlayerLevelCap");
+        foreach (Gacha gacha in Product.Gachas)
+        {
+            int known = groups.FindIndex(group => group.Tag == (gacha.Tags ?? ""));
+            AmountAndGuaranteesPerTag group = known < 0 ? new(gacha.Tags ?? "", gacha.Amount) : groups[known] with { Amount = groups[known].Amount + gacha.Amount };
+            group.HasOnlyCollectibles = GachaGenerator.GetItemsOfTags(gacha.Tags ?? "", cap, Ged.Instance, player).TrueForAll(item => item.Category == ItemCategory.Collectible);
+            if (group.HasOnlyCollectibles)
+            {
+                foreach (ItemRarity rarity in (ReadOnlySpan<ItemRarity>)[ItemRarity.Legendary, ItemRarity.Epic, ItemRarity.Rare])
+                {
+                    if (GachaGenerator.GetGuaranteedAmount(gacha, rarity) is > 0 and var certain)
+                        group.Guarantees[rarity] = group.Guarantees.GetValueOrDefault(rarity) + certain;
+                }
+            }
+
+            if (known < 0)
+                groups.Add(group);
+            else
+                groups[known] = group;
+        }
+
+        return groups.FindAll(group => group.Amount >= 1).ConvertAll(group => new ShopConfirmationItem
+        {
+            Icon = SpriteDefinitions.Instance.GetIcon(group.Tag) ?? SpriteDefinitions.Instance.GetIcon(ShopModelHelpers.Sprites.ShopCardIconRare),
+            Name = GetText($"{group.Tag}.Description"),
+            Amount = GetText("GenericAmount", group.Amount),
+            Note = string.Join(", ", group.Guarantees.Select(certain => GetText($"Shop.RarityAmount.{certain.Key}", certain.Value))),
+            Progress = -1,
+            IsOnlyCards = group.HasOnlyCollectibles,
+        });
+    }
+
+    private static string? NotEmpty(string? text) => string.IsNullOrEmpty(text) ? null : text;
+
+    private static string GetText(string id, params object[] arguments) => Localization.Instance.GetText(id, arguments);
+}
+
+/// <summary>One line of what a product holds.</summary>
+public sealed record ShopConfirmationItem
+{
+    public required Sprite? Icon { get; init; }
+    public required string Name { get; init; }
+    public required string Amount { get; init; }
+
+    /// <summary>What the player has of it, or what is certain.</summary>
+    public required string Note { get; init; }
+
+    /// <summary>Towards the next level of a card; −1 for what has none.</summary>
+    public required float Progress { get; init; }
+
+    public bool HasNote => Note.Length > 0;
+    public bool IsOnlyCards { get; init; }
+}

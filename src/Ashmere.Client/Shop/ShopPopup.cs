@@ -1,0 +1,201 @@
+using System.Numerics;
+using Ashmere.Model;
+using Korvane.Engine;
+using Korvane.Sdk.Iap;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Globalization;
+using Korvane.Sdk.UX.Mvi;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>The trader's shop.</summary>
+public sealed class ShopPopup : PopupBase, INavigatedPage
+{
+    private const float c_animationTime = 0.55f;
+    private const int c_updateMs = 100, c_mostTries = 30;
+
+    private CommandPipeline _pipeline = null!;
+    private PlayerModel _playerModel = null!;
+    private IPurchaseManager? _purchaseManager;
+    private ShopViewModel? _viewModel;
+    private long _nextUnlockDate;
+    private string? _tabToOpen;
+    private string? _sectionToScrollTo;
+    private int _tries;
+    private UiRect? _content;
+    private Vector2 _from;
+    private Vector2 _to;
+    private float _passed;
+
+    public string Transition => "shop";
+    public MviController Controller { get; set; } = null!;
+    public ButtonGroup TabButtons { get; set; } = null!;
+    public SceneObject TabButtonTemplate { get; set; } = null!;
+
+    public void Initialize(CommandPipeline pipeline, PlayerModel playerModel, IPurchaseManager? purchaseManager, ShopViewModel shopViewModel, bool ignoreAutoScroll)
+    {
+        (_pipeline, _playerModel) = (pipeline, playerModel);
+        FollowFailures(purchaseManager);
+        bool isKnown = _viewModel == shopViewModel;
+        _viewModel = shopViewModel;
+        shopViewModel.UpdateShopTabsCallback = UpdateShopTabButtons;
+        shopViewModel.RefreshSections();
+        if (!isKnown)
+            Controller.Bind(new ShelvesViewModel(shopViewModel)).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, c_updateMs);
+
+        UpdateNextRefresh();
+        shopViewModel.InitializeScrollers();
+        if (!ignoreAutoScroll)
+            ScrollIfRequired();
+    }
+
+    public void SetTabAutoOpen(string shopTabIdToOpen) => _tabToOpen = shopTabIdToOpen;
+
+    public void SetShopSectionToAutoScroll(string shopTabIdToOpen, string shopSectionIdToScroll) =>
+        (_tabToOpen, _sectionToScrollTo) = (shopTabIdToOpen, shopSectionIdToScroll);
+
+    public void ResetShopSectionToAutoScroll() => (_tabToOpen, _sectionToScrollTo) = (null, null);
+
+    public ShopProductSection? FindSection(string sectionId) => _viewModel?.GetShopProductController().SectionList.Find(section => section.Id == sectionId);
+
+    public ShopTabItem? GetActiveShopTab() => _viewModel?.ShopTabItems.Find(tab => tab.IsActive);
+
+    public string? GetScrollableSectionName() => GetActiveShopTab() is { ScrollOnOpen: true } tab ? tab.Sections.FirstOrDefault()?.Id : null;
+
+    public void ShowRewards(IRewardProvider rewardProvider) => _viewModel!.ShowRewards(rewardProvider);
+
+    public override void OnClose()
+    {
+        FollowFailures(null);
+        base.OnClose();
+    }
+
+    public void ChangeTab(string tabId)
+    {
+        _viewModel!.ChangeShopTab(tabId);
+        if (TabButtons.Buttons.Find(button => button.Owner.Name == tabId) is { } chosen)
+            TabButtons.ToggleButton(chosen);
+        ScrollIfRequired();
+    }
+
+    /// <summary>Each tab begins at its first section when it first shows after the shop has opened.</summary>
+    public void ScrollIfRequired()
+    {
+        if (_tabToOpen != null || _sectionToScrollTo != null || GetActiveShopTab() is not { ScrollOnOpen: true } tab)
+            return;
+        (_tabToOpen, _sectionToScrollTo) = (tab.TabId, GetScrollableSectionName());
+        tab.ScrollOnOpen = false;
+    }
+
+    /// <summary>What is open changes by its own dates, with the end of an event, and with the day, which brings new limits.</summary>
+    public void UpdateNextRefresh()
+    {
+        long now = _pipeline.Time, midnight = (now / TimeSpan.MillisecondsPerDay + 1) * TimeSpan.MillisecondsPerDay;
+        _nextUnlockDate = _viewModel!.ShopTabItems.Select(tab => tab.EventShopEndDate).Append(_viewModel.GetNextModelChangeTime()).Where(time => time > 0).Append(midnight).Min();
+    }
+
+    public void UpdateShopTabButtons(List<ShopTabItem> shopTabs)
+    {
+        foreach (UiButton button in TabButtons.Buttons)
+            button.Owner.Destroy();
+        TabButtons.Buttons.Clear();
+        TabButtons.Owner.Active = shopTabs.Count > 1;
+        if (shopTabs.Count < 2)
+            return;
+        foreach (ShopTabItem tab in shopTabs)
+        {
+            SceneObject copy = World.Copy(TabButtonTemplate, TabButtons.Transform);
+            copy.Active = true;
+            copy.Get<ShopTabButton>()!.Init(
+                _pipeline, tab.TabId, tab.TabId == ShopViewModel.ShopTabName ? 0 : tab.GetProductAmount(), tab.EventHookEndDate, tab.EventShopEndDate, ChangeTab);
+            TabButtons.Buttons.Add(copy.Get<UiButton>()!);
+        }
+
+        if (TabButtons.Buttons.Find(button => button.Owner.Name == _viewModel!.ActiveShopTabId) is { } active)
+            TabButtons.ToggleButton(active);
+    }
+
+    /// <summary>Answers false while the section doesn't show yet.</summary>
+    public bool ScrollToShopSection(string? shopTabId, string? shopSectionId)
+    {
+        if (!string.IsNullOrEmpty(shopTabId) && shopTabId != GetActiveShopTab()?.TabId)
+            ChangeTab(shopTabId);
+        if (string.IsNullOrEmpty(shopSectionId))
+            return true;
+        if (Owner.GetAllBelow<MviShopSectionIdentifier>().Find(marker => marker.Id == shopSectionId && marker.EventId == shopTabId) is not { } marker
+            || marker.Owner.GetAbove<ScrollView>()?.Content is not { } content)
+            return false;
+        content.RebuildLayout();
+        Span<Vector3> section = stackalloc Vector3[4], all = stackalloc Vector3[4];
+        marker.Owner.Rect().WorldCorners(section);
+        content.WorldCorners(all);
+        float below = (all[1].Y - section[1].Y) / content.WorldScale.Y;
+        float top = content.Owner.Get<UiLine>()?.Padding.Top ?? 0;
+        (_content, _from, _to, _passed) = (content, content.AnchoredPosition, content.AnchoredPosition with { Y = MathF.Max(0, below - top) }, 0);
+        return true;
+    }
+
+    protected override void OnFrame()
+    {
+        if (_viewModel == null || State != PopupState.Open)
+            return;
+        if (_nextUnlockDate > 0 && _nextUnlockDate < _pipeline.Time)
+        {
+            _viewModel.RefreshSections();
+            UpdateNextRefresh();
+        }
+
+        if (_content == null)
+            return;
+        _passed += World.Clock.Delta;
+        float way = MathF.Min(_passed / c_animationTime, 1);
+        _content.AnchoredPosition = Vector2.Lerp(_from, _to, MathF.Sin(way * MathF.PI / 2));
+        if (way >= 1)
+            _content = null;
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (_tabToOpen == null && _sectionToScrollTo == null)
+            return;
+        // A tab that has just been chosen shows its sections some frames later.
+        if (ScrollToShopSection(_tabToOpen, _sectionToScrollTo) || ++_tries == c_mostTries)
+        {
+            ResetShopSectionToAutoScroll();
+            _tries = 0;
+        }
+    }
+
+    protected override void OnDestroy()
+    {
+        FollowFailures(null);
+        _viewModel?.UpdateShopTabsCallback = null;
+        base.OnDestroy();
+    }
+
+    private void FollowFailures(IPurchaseManager? purchaseManager)
+    {
+        _purchaseManager?.PurchaseFailed -= OnPurchaseFailed;
+        _purchaseManager = purchaseManager;
+        purchaseManager?.PurchaseFailed += OnPurchaseFailed;
+    }
+
+    private void OnPurchaseFailed(PurchaseFailedEvent failure)
+    {
+        if (_playerModel.DeliveredTransactions.Contains(failure.TransactionId))
+            return;
+        PopupManager.Instance.Close<IAPPopup>();
+        ShopUtil.OpenPopup<IAPPopup>(popup => popup.Initialize(
+            Localization.Instance.GetText("IAP.PurchaseFailed"), Localization.Instance.GetText($"IAP.PurchaseFailedReason.{failure.FailureReason}"),
+            Localization.Instance.GetText("IAP.PurchaseFailed.Ok"), null, null, null, true, null));
+    }
+
+    /// <summary>What the page shows of the shop, which outlives it.</summary>
+    public sealed class ShelvesViewModel(ShopViewModel shop) : ViewModelBase
+    {
+        public List<ShopSectionViewModel> Sections => shop.Sections;
+
+        public override void Event(string action, object? item, MviBindingBase? sender) => shop.Event(action, item, sender);
+    }
+}

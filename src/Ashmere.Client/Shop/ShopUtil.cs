@@ -1,0 +1,42 @@
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Globalization;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX;
+
+/// <summary>Opens the trader's notices from anywhere.</summary>
+public static partial class ShopUtil
+{
+    private const PopupManager.OpenFlags c_overOthers = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
+
+    public static void OpenPopup<T>(Action<T> onInit) where T : PopupBase => PopupManager.Instance.Open(c_overOthers, onInit);
+
+    /// <summary>Tells that the player can't pay for the product.</summary>
+    public static void OpenOutOfCurrencyPopup(ShopProduct shopItem, PlayerModel player) =>
+        OpenPopup<ShopOutOfCurrencyPopup>(popup => popup.SetContent(shopItem, null));
+
+    /// <summary>Tells that the player lacks an item, and where there is more.</summary>
+    /// <param name="itemId">What is missing.</param>
+    /// <param name="withGoShop">Shows the way to the shop.</param>
+    /// <param name="customOutOfCurrencyText">In place of the usual words, in the player's language.</param>
+    /// <param name="onGoShopButtonClick">Hears that the player is on the way to the shop.</param>
+    public static void OpenOutOfCurrencyPopup(
+        string itemId, bool withGoShop, string? customOutOfCurrencyText = null, Action? onGoShopButtonClick = null) =>
+        OpenPopup<ShopOutOfCurrencyPopup>(popup => popup.SetContent(itemId, withGoShop, customOutOfCurrencyText, onGoShopButtonClick));
+
+    public static void OpenTransactionCountExceededPopup() => PopupManager.Instance.Open<MessagePopup>(popup => popup.Initialize(
+        GetText("Shop.TransactionCountExceeded.Title"), GetText("Shop.TransactionCountExceeded.Message"), GetText("Popup.Button.Close"),
+        null, null, null, true, null));
+
+    public static string GetOutOfText(string currency) => GetText("Shop.OutOfCurrency", GetText(currency + ".Name"));
+
+    /// <summary>Null for what is paid with money.</summary>
+    public static Sprite? GetCurrencyIcon(string currency) =>
+        currency == CurrencyHelpers.Iap ? null : SpriteDefinitions.Instance.GetSmallIcon(currency);
+
+    private static string GetText(string id, params object[] arguments) => Localization.Instance.GetText(id, arguments);
+}

@@ -1,0 +1,109 @@
+using System.Collections;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.UX;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.StoryEngine;
+
+/// <summary>Among the cards of a reward are some that can be raised: one after the other, until none is left.</summary>
+public sealed class CardUpgradeContextTutorial : ScriptedChapter
+{
+    private bool _preventItemDetailsExit;
+    private string? _currentUpgradeableItemId;
+
+    public override bool IsEnabled(GameFeature feature) => feature switch
+    {
+        GameFeature.ExitPopup => !_preventItemDetailsExit,
+        GameFeature.ExitGacha or GameFeature.MasterNavigationUI or GameFeature.NavigateToPlayerProfile or GameFeature.ItemDetailsNextPrev
+            or GameFeature.AllowInspectorEnter or GameFeature.MissionLevelVisible => false,
+        _ => IsUnlocked(feature),
+    };
+
+    public override object? GetRigParameter(RiggedFeature feature) => feature switch
+    {
+        RiggedFeature.PreventItemDetailsExit when _preventItemDetailsExit => true,
+        RiggedFeature.OnlyAllowItemWithId => _currentUpgradeableItemId,
+        RiggedFeature.HighlightUpgradeableCards or RiggedFeature.DisallowEntryToNonUpgradeableGachaCards => true,
+        _ => null,
+    };
+
+    /// <summary>The card that is to be tapped next.</summary>
+    public ITrackable? FindExpectedTrackable() => string.IsNullOrEmpty(_currentUpgradeableItemId) ? null : Story.FindTrackable(HighlightTarget.UpgradeableGachaCard);
+
+    protected override IEnumerator Script()
+    {
+        _preventItemDetailsExit = false;
+        // Cards fly to their places first.
+        RewardPopup? reward = PopupManager.Instance.GetFromCache<RewardPopup>();
+        bool isFirst = true;
+        while (reward is { State: PopupBase.PopupState.Open })
+        {
+            reward.RefreshViewModel();
+            _currentUpgradeableItemId = reward.GetFirstUpgradeableItemId();
+            yield return null;
+            Story.Event(GameEvent.Ping, null);
+            if (FindExpectedTrackable() is not { } card)
+                break;
+            if (isFirst)
+                yield return AtMost(6, (e, _) => e == GameEvent.GachaOpenAnimationCompleted);
+            isFirst = false;
+            yield return Raise(card);
+            while (PopupManager.Instance.FindTopmostPopup() is not RewardPopup)
+                yield return null;
+        }
+
+        StopPointing();
+        Story.EndOfStory(true);
+        if (!Story.IsAnyCheckpointPassed([Checkpoint.GuildBoardTutorialCompleted, Checkpoint.GuildBoardProgressContextTutorialStarted, Checkpoint.TutorialIntroCompleted]))
+            Story.BeginChapter<GuildBoard103>();
+    }
+
+    private IEnumerator Raise(ITrackable card)
+    {
+        bool isExplained = Story.IsCheckpointPassed(Checkpoint.CardUpgradeTutorialCompleted);
+        _preventItemDetailsExit = true;
+        PointAt(card);
+        RecordInFirstHour(FTUEAnalyticsSteps.CardUpgradeHint01);
+        Explain("Tutorial.CardUpgrade.ViewCard", proceedArrow: false);
+        yield return Until((e, parameters) => e == GameEvent.GachaCardClicked && parameters is GachaCardBehaviour clicked && clicked.ItemId == _currentUpgradeableItemId, StopPointing);
+        if (!isExplained)
+        {
+            Explain("Tutorial.CardUpgrade.ExplainUpgrade", proceedArrow: true);
+            yield return Until((e, _) => e is GameEvent.UpgradeWeapon or GameEvent.AdvanceSequence);
+        }
+
+        while (PopupManager.Instance.GetFromCache<ItemDetailsPopup>() is not { State: PopupBase.PopupState.Open } details || details.CanUpgrade())
+        {
+            yield return null;
+            if (!PointAt(HighlightTarget.UpgradeButton))
+                continue;
+            RecordInFirstHour(FTUEAnalyticsSteps.CardUpgradeHint02);
+            Explain("Tutorial.CardUpgrade.UpgradeCard", proceedArrow: false);
+            yield return Until(GameEvent.UpgradeWeapon);
+        }
+
+        Story.MarkCheckpoint(Checkpoint.CardUpgradeTutorialCompleted);
+        StopPointing();
+        if (!isExplained)
+        {
+            RecordInFirstHour(FTUEAnalyticsSteps.CardUpgradeHintCompleted);
+            Explain("Tutorial.CardUpgrade.ExplainExperience", proceedArrow: true);
+            yield return Until(GameEvent.AdvanceSequence);
+        }
+
+        _preventItemDetailsExit = false;
+        Story.Event(GameEvent.Ping, null);
+        PointAt(HighlightTarget.ExitButton);
+        StopTalking();
+        yield return Until((e, _) => e is GameEvent.ExitItemInspector or GameEvent.ItemInspectorClosed or GameEvent.EnterShop, StopPointing);
+    }
+
+    private static void RecordInFirstHour(FTUEAnalyticsSteps step)
+    {
+        if (Story.HasOngoingFTUE())
+            Record(step);
+    }
+}

@@ -1,0 +1,73 @@
+using System.Collections;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+
+namespace Ashmere.StoryEngine;
+
+/// <summary>The same for whoever left the game before the reward was looked at: the card lies in the collection.</summary>
+public sealed class CardUpgradeFromCollectionTutorial : MapChapter
+{
+    private string? _allowedItemId;
+    private bool _enteredItemInspection = true;
+
+    /// <summary>The first card that is ready; null when there is none.</summary>
+    public string? AllowedItemID => _allowedItemId ??= Player.Inventory.Find(CanRaise)?.Id;
+
+    public override bool IsEnabled(GameFeature feature) => feature switch
+    {
+        GameFeature.MasterNavigationUI => _enteredItemInspection,
+        GameFeature.ExitPopup => true,
+        GameFeature.ExitGacha or GameFeature.NavigateToPlayerProfile or GameFeature.SuggestMission or GameFeature.ItemDetailsNextPrev
+            or GameFeature.MissionLevelVisible => false,
+        _ => IsUnlocked(feature),
+    };
+
+    public override object? GetRigParameter(RiggedFeature feature) => feature switch
+    {
+        RiggedFeature.OnlyAllowItemWithId => AllowedItemID,
+        RiggedFeature.DisableCombatEntry or RiggedFeature.HighlightUpgradeableCards or RiggedFeature.DisallowEntryToNonUpgradeableGachaCards => true,
+        RiggedFeature.CollectionTabOpened => "AllTab",
+        _ => null,
+    };
+
+    protected override IEnumerator Script()
+    {
+        (_allowedItemId, _enteredItemInspection) = (null, true);
+        yield return UntilMapIsInteractive();
+        if (AllowedItemID != null)
+            yield return Raise();
+        Story.BeginChapter<GuildBoard103>();
+    }
+
+    private static bool CanRaise(ItemModel item)
+    {
+        UpgradeItemHelpers.CanUpgrade(Ged.Instance, Player, item.Id, item.Amount, item.Level, out bool enoughCards, out bool canUpgrade);
+        return enoughCards && canUpgrade;
+    }
+
+    private IEnumerator Raise()
+    {
+        PointAt(HighlightTarget.CollectionTab);
+        yield return Until(GameEvent.EnterCollection);
+        StopPointing();
+        StopTalking();
+        yield return PointAtSoon(HighlightTarget.UpgradeableGachaCard);
+        yield return Until(GameEvent.EnterItemInspector);
+        _enteredItemInspection = false;
+        yield return PointAtSoon(HighlightTarget.UpgradeButton);
+        Record(FTUEAnalyticsSteps.CardUpgradeHint02);
+        Explain("Tutorial.CardUpgrade.UpgradeCard", proceedArrow: false);
+        yield return Until((e, _) => e is GameEvent.UpgradeWeapon or GameEvent.ItemInspectorClosed);
+        if (CanRaise(Player.GetItem(AllowedItemID!)!))
+            yield break;
+        Story.MarkCheckpoint(Checkpoint.CardUpgradeTutorialCompleted);
+        Record(FTUEAnalyticsSteps.CardUpgradeHintCompleted);
+        StopPointing();
+        Explain("Tutorial.CardUpgrade.ExplainExperience", proceedArrow: true);
+        yield return Until(GameEvent.AdvanceSequence);
+        Story.Event(GameEvent.Ping, null);
+        PointAt(HighlightTarget.ExitButton);
+        StopTalking();
+        yield return Until((e, _) => e is GameEvent.ExitItemInspector or GameEvent.ItemInspectorClosed, StopPointing);
+    }
+}

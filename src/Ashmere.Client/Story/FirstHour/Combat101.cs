@@ -1,0 +1,155 @@
+using System.Collections;
+using Ashmere.Client.Services;
+using Ashmere.Combat;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.StoryEngine;
+
+/// <summary>The very first moments: somebody stands in the street, and something stands behind her.</summary>
+public sealed class Combat101 : FightChapter
+{
+    private const string Scene = "Combat101";
+
+    /// <summary>Whoever hasn't shot after these seconds is shown where.</summary>
+    private const float Patience = 4;
+
+    private int _retries, _kills;
+    private bool _shot, _shootingAllowed, _hasHitRotling;
+
+    public override bool IsEnabled(GameFeature feature) => feature switch
+    {
+        GameFeature.ExitGacha => true,
+        GameFeature.Shoot or GameFeature.AllowPausePopUp => _shootingAllowed,
+        GameFeature.CanShowAmmoView => _shot,
+        _ => false,
+    };
+
+    public override object? GetRigParameter(RiggedFeature feature) => feature switch
+    {
+        RiggedFeature.StartupStateCombat or RiggedFeature.ForceCombatRetry or RiggedFeature.DisableAutomaticCombatEnd or RiggedFeature.DisableAutomaticFenceBreaking
+            or RiggedFeature.DisableAutomaticRotlingIntroduction or RiggedFeature.CollectRewardsWithoutRewardPopupWhenResuming => true,
+        RiggedFeature.PreterminedRotlingAssets => GetRotlingAssetsForTutorial(),
+        _ => null,
+    };
+
+    public override void Event(GameEvent e, object? parameters)
+    {
+        switch (e)
+        {
+            case GameEvent.CombatLost:
+                _retries++;
+                break;
+            case GameEvent.Shoot:
+                _shot = true;
+                StopPointing();
+                StopTalking();
+                if (parameters != null && !_hasHitRotling)
+                {
+                    _hasHitRotling = true;
+                    Record(FTUEAnalyticsSteps.FirstShot);
+                }
+
+                break;
+            case GameEvent.RotlingKilled:
+                _kills++;
+                break;
+        }
+    }
+
+    public static void SetupCompanion(CombatHeroView companion, CombatSpawnLocation spawnLocation)
+    {
+        companion.StartCutscene(Scene);
+        Place(companion, spawnLocation);
+    }
+
+    protected override IEnumerator FightScript()
+    {
+        (_hasHitRotling, _shot, _shootingAllowed, _kills) = (false, false, false, 0);
+        Record(FTUEAnalyticsSteps.SandboxStarted);
+        Execute(new EquipWeaponCommand(Player, Tunable("Combat101_Weapon")));
+        Execute(new EquipThrowableCommand(Player, Tunable("Combat101_Throwable")));
+        Execute(new VisitRegionCommand(Player, Tunable("Combat101_Region")));
+        Execute(new EquipCompanionCommand(Player, Tunable("Combat101_Hero")));
+        StartMission(Scene, "_Gacha");
+        bool hasTitle = _retries == 0;
+        if (hasTitle)
+        {
+            PopupManager.Instance.Open<ChapterPopup>(PopupManager.OpenFlags.SortOnTop, popup =>
+            {
+                popup.SetChapter(Text("FTUE.Chapter_01.title"), Text("FTUE.Chapter_01.subtitle"), 1, showLogo: false, endAnimation: false);
+                Record(FTUEAnalyticsSteps.Chapter1Intro);
+            });
+        }
+
+        yield return Until(GameEvent.EnterCombat);
+        CombatController fight = Fight;
+        CombatHeroView companion = fight.CompanionView!;
+        CombatRotlingView first = fight.Rotlings[0];
+        CombatSpawnLocation place = fight.GetSpawnLocationById(Scene)!;
+        if (PopupManager.Instance.IsOpen<ChapterPopup>())
+            PopupManager.Instance.Get<ChapterPopup>(popup => popup.EndAnimation(1));
+        SetupCompanion(companion, place);
+        companion.PreventMoving();
+        fight.PlayerView.ToggleFPSAvatar(false);
+        foreach (CombatRotlingView rotling in fight.Rotlings)
+        {
+            rotling.StartCutscene(Scene);
+            Place(rotling, place);
+            rotling.ScaleVariation = 0;
+        }
+
+        yield return Wait.Seconds(Ged.Instance.GetFTUEConfig<float>("FTUE.Combat101_StartDelay"));
+        companion.RemoveWeapon();
+        // The title may have gone by now.
+        while (PopupManager.Instance.IsOpen<ChapterPopup>())
+            yield return null;
+
+        Record(FTUEAnalyticsSteps.Combat101Intro);
+        if (hasTitle)
+            yield return Wait.Seconds(0.5f);
+        _shootingAllowed = true;
+        SayOnScene("FTUE.Combat_101.Intro", CompanionPlace());
+        if (!_shot)
+            yield return AtMost(hasTitle ? Patience : 0.1f, (e, _) => e == GameEvent.Shoot);
+        if (!_shot)
+        {
+            PointAt(HighlightTarget.RotlingHead);
+            yield return Until(GameEvent.Shoot);
+        }
+
+        fight.PlayerView.ToggleFPSAvatar(true);
+        while (_kills == 0)
+            yield return null;
+
+        companion.AnimationController!.AdvanceCutscene(fight.Rotlings.Contains(first) ? 1 : 0);
+        foreach (CombatRotlingView rotling in fight.Rotlings)
+            rotling.AnimationController!.AdvanceCutscene(0);
+        // One shot may have felled both.
+        while (_kills < 2)
+            yield return null;
+
+        companion.AnimationController.AdvanceCutscene(0);
+        yield return Wait.Seconds(1);
+        SayOnScene("FTUE.Combat_101.Transition_101", CompanionPlace());
+        yield return Wait.Seconds(2);
+        companion.ToggleIntro(false);
+        companion.AnimationController.AdvanceCutscene(0);
+        yield return Wait.Seconds(2);
+        companion.ActivateWeapon();
+        companion.AnimationController.SetCutsceneAnimation(Scene, false);
+        companion.StopCutscene();
+        yield return Wait.Seconds(1);
+        companion.SetRetreat(false);
+        Record(FTUEAnalyticsSteps.Combat101Cleared);
+        Story.BeginChapter<Combat102>();
+    }
+
+    private static void Place(CombatActorView actor, CombatSpawnLocation place) => (actor.Transform.Position, actor.Transform.Rotation) = (place.Center, place.Rotation);
+
+    private static List<SceneObject> GetRotlingAssetsForTutorial() =>
+        [SpriteDefinitions.Instance.GetObject3D("RotlingRegularC"), SpriteDefinitions.Instance.GetObject3D("RotlingRegularC2")];
+}

@@ -1,0 +1,67 @@
+using System.Collections;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+
+namespace Ashmere.StoryEngine;
+
+/// <summary>More of them break through the fence. Whoever loses begins at the beginning.</summary>
+public sealed class Combat102 : FightChapter
+{
+    private bool _shot;
+
+    public override bool IsEnabled(GameFeature feature) => feature is GameFeature.ExitGacha or GameFeature.Shoot or GameFeature.CanShowAmmoView;
+
+    public override object? GetRigParameter(RiggedFeature feature) =>
+        feature is RiggedFeature.StartupStateCombat or RiggedFeature.ForceCombatRetry or RiggedFeature.PreventItemDetailsExit or RiggedFeature.DisableItemDetailsForRewards
+            or RiggedFeature.DisableAutomaticFenceBreaking or RiggedFeature.CollectRewardsWithoutRewardPopupWhenResuming ? true : null;
+
+    public override void Event(GameEvent e, object? parameters)
+    {
+        base.Event(e, parameters);
+        switch (e)
+        {
+            case GameEvent.Shoot:
+                _shot = true;
+                break;
+            case GameEvent.AllRotlingsKilled:
+                Record(FTUEAnalyticsSteps.Combat102Cleared);
+                break;
+            case GameEvent.PopupOpened when parameters is MissionEndPopup:
+                Record(FTUEAnalyticsSteps.Combat102ClearedStats);
+                break;
+            case GameEvent.RewardPopupOpened:
+                Record(FTUEAnalyticsSteps.Gacha101Intro);
+                break;
+        }
+    }
+
+    protected override IEnumerator FightScript()
+    {
+        _shot = false;
+        Fight.SpawnExtraTutorialRotlings(Story.Pipeline!);
+        Fight.BreakFence(0);
+        Record(FTUEAnalyticsSteps.Combat102Intro);
+        Pause(true);
+        StopTalking();
+        yield return Wait.Seconds(1.5f);
+        yield return Introduce(RotlingType.Regular, FTUEAnalyticsSteps.RegularRotlingIntro);
+
+        SayOnScene("FTUE.Combat_102.Intro", CompanionPlace());
+        if (!_shot)
+            yield return Until((e, _) => e is GameEvent.RotlingKilled or GameEvent.Shoot or GameEvent.CombatOver);
+        StopTalking();
+        yield return UntilFightIsOver();
+        if (Won == false)
+        {
+            yield return Until(GameEvent.ExitCombat);
+            Story.BeginChapter<Combat101>();
+            yield break;
+        }
+
+        Story.MarkCheckpoint(Checkpoint.Combat101Introduced);
+        yield return Until(GameEvent.ExitCombat);
+        Story.BeginChapter<Combat103>();
+    }
+}

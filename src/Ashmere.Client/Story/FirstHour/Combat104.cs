@@ -1,0 +1,159 @@
+using System.Collections;
+using Ashmere.Combat;
+using Ashmere.Model;
+using Ashmere.Model.Combat;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+
+namespace Ashmere.StoryEngine;
+
+/// <summary>A crowd in a narrow place, and something to throw into it.</summary>
+public sealed class Combat104 : FightChapter
+{
+    private const string Texts = "FTUE.Infestation_101_b.";
+
+    private GrenadeThrowTutorialView? _view;
+    private int _praisedHits, _singleKills;
+    private bool _canShoot, _canThrowGrenades;
+
+    public override bool IsEnabled(GameFeature feature) => feature switch
+    {
+        GameFeature.ExitGacha or GameFeature.MasterTopHudUI or GameFeature.ExitPopup => true,
+        GameFeature.Shoot => _canShoot,
+        GameFeature.CombatPause or GameFeature.UseThrowables => _canThrowGrenades,
+        GameFeature.NavigateToPlayerProfile or GameFeature.ReportLocation or GameFeature.AllowMissionSelect or GameFeature.AllowStashSelect
+            or GameFeature.AllowSafehouseSelect or GameFeature.MapMovement or GameFeature.MapLookAround or GameFeature.AllowMapOrientationModes
+            or GameFeature.AllowPinch or GameFeature.AllowPan or GameFeature.AndroidBackButton or GameFeature.FarhavenButtonActive
+            or GameFeature.RallyFlagButtonActive or GameFeature.Flare or GameFeature.ARCombatAvailable or GameFeature.AllowInspectorEnter
+            or GameFeature.MapBackgroundClick or GameFeature.ShelfViewIsCloseable or GameFeature.MissionLevelVisible => false,
+        _ => IsUnlocked(feature),
+    };
+
+    public override object? GetRigParameter(RiggedFeature feature) =>
+        feature is RiggedFeature.StartupStateCombat or RiggedFeature.ForceCombatRetry or RiggedFeature.DisableItemDetailsForRewards ? true : null;
+
+    public override void Event(GameEvent e, object? parameters)
+    {
+        base.Event(e, parameters);
+        switch (e)
+        {
+            case GameEvent.CombatOver:
+                _view?.StopGrenadeAnimation();
+                if (parameters is true)
+                    Record(FTUEAnalyticsSteps.Infestation10102ClearedStats);
+                break;
+            case GameEvent.RewardPopupOpened when _canThrowGrenades:
+                Record(FTUEAnalyticsSteps.Infestation10102Reward);
+                break;
+            case GameEvent.AllRotlingsKilled:
+                Record(FTUEAnalyticsSteps.Infestation10102Cleared);
+                break;
+        }
+    }
+
+    protected override IEnumerator FightScript()
+    {
+        Story.MarkCheckpoint(Checkpoint.InfestationTutorialStarted);
+        if (Story.IsCheckpointPassed(Checkpoint.GrenadeTutorialCompleted))
+        {
+            _canShoot = true;
+            yield return UntilFightIsOver();
+            yield break;
+        }
+
+        string grenade = Tunable("Combat104_Throwable_Id");
+        yield return Load(grenade);
+        CombatController fight = Fight;
+        CombatHeroView companion = fight.CompanionView!;
+        _view = World.Current.Find<GrenadeThrowTutorialView>(includeInactive: true)!;
+        (_praisedHits, _singleKills) = (0, 0);
+        fight.PlayerView.ToggleFPSAvatar(false);
+        companion.PreventMoving();
+        companion.SetAttackPrevention(true);
+        bool isClaimed = Player.Blackboard.GetCounter($"Counter. {nameof(Combat104)}TutorialGachaClaimed", 0) > 0;
+        if (!isClaimed || Player.GetItemAmount(grenade) > 0)
+        {
+            _view.ShowPortraitFeedMessage(Text(Texts + "Intro"), companion.Model?.Id ?? TalkingHead);
+            yield return Wait.Seconds(_view.IntroductionDelay);
+            if (!isClaimed)
+            {
+                Record(FTUEAnalyticsSteps.GrenadesRewarded);
+                yield return OpenChest(allowOverflow: true, StopTalking);
+                Story.MarkCheckpoint(Checkpoint.GrenadeTutorialGachaClaimed);
+            }
+
+            Execute(new EquipThrowableCommand(Player, grenade));
+            Execute(new CreateCombatWeaponsCommand(Player));
+            yield return LetThrow(fight);
+        }
+
+        _canThrowGrenades = true;
+        if (Won == null)
+        {
+            companion.AllowMoving();
+            companion.SetAttackPrevention(false);
+            fight.InitWeapons(showFPSAvatar: true);
+            _canShoot = true;
+            yield return Until((e, _) =>
+            {
+                Comment(e, fight);
+                return e == GameEvent.CombatOver;
+            });
+        }
+
+        _view.HideFeedMessage();
+        (_canShoot, _view) = (false, null);
+        if (Won == true)
+        {
+            Story.MarkCheckpoint(Checkpoint.GrenadeTutorialCompleted);
+            Story.BeginChapter<WaitForCardUpgradeTutorial>();
+        }
+        else
+        {
+            Story.BeginChapter<WaitForCombat104>();
+        }
+    }
+
+    private IEnumerator LetThrow(CombatController fight)
+    {
+        _canThrowGrenades = true;
+        Story.Event(GameEvent.Ping, null);
+        _view!.ShowFeedMessage(Text(Texts + "Grenade_Animation"), CompanionPlace());
+        _view.StartGrenadeRoutine();
+        if (Won != null)
+            yield break;
+        yield return Until((e, _) => e is GameEvent.ThrowableThrown or GameEvent.CombatOver);
+        if (Won != null)
+            yield break;
+        _view.StopGrenadeAnimation();
+        Say(_view, "Throw_Reaction", 4);
+        Record(FTUEAnalyticsSteps.GrenadeThrowed);
+        Execute(new AggroAllRotlingsCommand(fight.Model));
+    }
+
+    /// <summary>Only the first hit is praised, and two single ones in a row count as several.</summary>
+    private void Comment(GameEvent e, CombatController fight)
+    {
+        switch (e)
+        {
+            case GameEvent.ExplosionNoHits:
+                Say(_view!, "No_Hits", 5);
+                break;
+            case GameEvent.ExplosionSingleHit or GameEvent.ExplosionMultipleHits when _praisedHits++ == 0:
+                Say(_view!, "Multiple_Hits", 5);
+                break;
+            case GameEvent.ExplosionSingleKill when ++_singleKills != 2:
+                Say(_view!, "Single_Kills", 6);
+                break;
+            case GameEvent.ExplosionSingleKill or GameEvent.ExplosionMultipleKills when fight.AreAllRotlingsDead:
+                Say(_view!, "All_rotlings_dead", 8);
+                break;
+            case GameEvent.ExplosionSingleKill or GameEvent.ExplosionMultipleKills:
+                Say(_view!, "Multiple_Kills", 7);
+                break;
+        }
+    }
+
+    private static void Say(GrenadeThrowTutorialView view, string text, int dialogue) => view.ShowFeedMessage(
+        Text(Texts + text), Ged.Instance.GetFTUEConfig<int>($"FTUE.Combat104_Dialogue{dialogue}_Duration") / 1000f, CompanionPlace());
+}

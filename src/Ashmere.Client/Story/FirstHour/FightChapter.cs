@@ -1,0 +1,105 @@
+using System.Collections;
+using Ashmere.Client.Services;
+using Ashmere.Combat;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.StoryEngine;
+
+/// <summary>What the lessons inside of fights have in common.</summary>
+public abstract class FightChapter : ScriptedChapter
+{
+    /// <summary>Null until the fight is over.</summary>
+    protected bool? Won { get; private set; }
+
+    /// <summary>The fight and its reward lie behind the player.</summary>
+    protected bool IsOnMap { get; private set; }
+
+    protected static CombatController Fight => World.Current.Find<CombatController>()!;
+
+    protected static CombatHeroView? Companion => Fight.CompanionView;
+
+    public override void Event(GameEvent e, object? parameters)
+    {
+        if (e == GameEvent.CombatOver)
+            Won = parameters is true;
+        IsOnMap |= e == GameEvent.EnterMap;
+    }
+
+    protected sealed override IEnumerator Script()
+    {
+        (Won, IsOnMap) = (null, false);
+        return FightScript();
+    }
+
+    protected abstract IEnumerator FightScript();
+
+    protected IEnumerator UntilFightIsOver()
+    {
+        if (Won == null)
+            yield return Until(GameEvent.CombatOver);
+    }
+
+    protected static string Tunable(string name) => Ged.Instance.GetFTUEConfig<string>($"FTUE.{name}");
+
+    /// <summary>Where the companion's head is, as a share of the screen's width.</summary>
+    protected static float CompanionPlace() => World.Current.Find<CombatCamera>() is { } eye && Companion?.Head is { } head
+        ? eye.Camera.WorldToViewport(head.Transform.Position).X
+        : 0;
+
+    /// <summary>Only those who fight stand still.</summary>
+    protected static void Pause(bool pause) => Fight.Pause(pause, ignoreTimeScaleChange: true, showPopupWhenPaused: false);
+
+    protected static IEnumerator Introduce(RotlingType type, FTUEAnalyticsSteps step)
+    {
+        bool isOver = false;
+        PopupManager.Instance.Open<RotlingIntroductionPopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup =>
+        {
+            popup.Init([type], () =>
+            {
+                Pause(false);
+                isOver = true;
+            });
+            Record(step);
+        });
+        while (!isOver)
+            yield return null;
+    }
+
+    /// <summary>The chest of the running lesson, which opens by itself. Whoever has closed it goes on fighting.</summary>
+    protected static IEnumerator OpenChest(bool allowOverflow, Action onClosed)
+    {
+        Execute(new RewardTutorialGachaCommand(Player, 1, allowOverflow));
+        Pause(true);
+        bool isOver = false;
+        PopupManager.Instance.Open<RewardPopup>(PopupManager.OpenFlags.SortOnTop, popup =>
+        {
+            popup.Initialize(Story.Pipeline!, Player, () =>
+            {
+                Pause(false);
+                onClosed();
+                isOver = true;
+            }, RewardPopupType.Basic, collectAllRewards: false);
+            popup.OpenPack();
+            popup.Chest.Visualization?.Active = false;
+        });
+        while (!isOver)
+            yield return null;
+    }
+
+    /// <summary>A fight of the first hour, as its tunables describe it.</summary>
+    protected static void StartMission(string chapter, string reward) => Execute(new StartTutorialMissionCommand(
+        Player, Tunable(chapter + "_Mission"), Tunable(chapter + "_Flavor"), Tunable(chapter + "_Layout"), Tunable(chapter + reward), MissionType.Encounter,
+        Tunable(chapter + "_SubtypeId"), Ged.Instance.GetFTUEConfig<int>($"FTUE.{chapter}_MissionLevel")));
+
+    /// <summary>What somebody holds has to be there before it is handed over.</summary>
+    protected static IEnumerator Load(string itemId)
+    {
+        if (SpriteDefinitions.Instance.AssetsAvailableFor(itemId))
+            yield break;
+        yield return SpriteDefinitions.Instance.LoadAssetBundlesFor(itemId);
+    }
+}

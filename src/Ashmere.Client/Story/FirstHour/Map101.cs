@@ -1,0 +1,80 @@
+using System.Collections;
+using Ashmere.Map;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.Model.Map;
+using Ashmere.UX.Popup;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.StoryEngine;
+
+/// <summary>The first look at a map: the old harbour, and somebody who calls for help.</summary>
+public sealed class Map101 : MapChapter
+{
+    private bool _skip, _canExitMarkerDetailsPopUp = true;
+
+    public override bool IsEnabled(GameFeature feature) => feature switch
+    {
+        GameFeature.ExitGacha or GameFeature.Shoot or GameFeature.AllowMissionSelect or GameFeature.EncounterMissionPlayable or GameFeature.EncounterMissionVisible => true,
+        GameFeature.NavigateToChat or GameFeature.NavigateToShop or GameFeature.NavigateToConsumablesInventory or GameFeature.ReportLocation
+            or GameFeature.MapLookAround or GameFeature.AllowMapOrientationModes or GameFeature.FarhavenButtonActive or GameFeature.RallyFlagButtonActive
+            or GameFeature.MissionLevelVisible => false,
+        GameFeature.MasterNavigationUI => !IsInspectorOpen,
+        GameFeature.MapBackgroundClick or GameFeature.ShelfViewIsCloseable => _canExitMarkerDetailsPopUp,
+        _ => IsUnlocked(feature),
+    };
+
+    public override object? GetRigParameter(RiggedFeature feature) => feature == RiggedFeature.AnimateCameraHeadingOnSuggestion ? true : null;
+
+    public override void Event(GameEvent e, object? parameters)
+    {
+        base.Event(e, parameters);
+        if (e is GameEvent.ShowMarkerDetails or GameEvent.OnFightButtonClick)
+            _skip = true;
+        else if (e == GameEvent.MapEncounterPopupOpened && parameters is MissionPoint mission)
+            _canExitMarkerDetailsPopUp = ReportOpened(mission);
+    }
+
+    protected override IEnumerator Script()
+    {
+        (_skip, _canExitMarkerDetailsPopUp) = (false, true);
+        Story.TakeBackLentHero();
+        Execute(new EquipCompanionCommand(Player, Ged.Instance.GetFTUEConfig<string>("FTUE.Map101_Hero")));
+        // Other screens may have covered the map when the player came here.
+        if (Player.IsVisitingFakeLocation())
+            Story.GlobalState!.LocationService.MoveToFakeLocation(Player.CurrentlyVisitedFakeLocationId!);
+        yield return UntilMapIsInteractive();
+        if (!_skip)
+            yield return AtMost(Ged.Instance.GetConfig<float>("Tutorial.Map_Wait_EntryDelay"), (e, _) => e == GameEvent.ShowMarkerDetails);
+        yield return ShowTitle();
+        Record(FTUEAnalyticsSteps.Map101Intro);
+        Say("FTUE.Map_101.Intro");
+        yield return PointAtMission(Ged.Instance.GetFTUEConfig<string>("FTUE.Map101.FirstMissionToHintSubtypeId"));
+        if (!PopupManager.Instance.IsOpen<MapEncounterPopup>())
+            yield return Until(GameEvent.MapEncounterPopupOpened);
+        Say("FTUE.Map_101.MapMovementRestrictions");
+        PointAt(HighlightTarget.FightButton);
+        if (!_skip)
+            yield return Until((e, _) => e is GameEvent.ShowMarkerDetails or GameEvent.EnterCombat or GameEvent.ExitMap or GameEvent.SuggestMission);
+        Story.MarkCheckpoint(Checkpoint.Map101Introduced);
+        Story.BeginChapter<WaitForWeaponChange>();
+    }
+
+    private static IEnumerator ShowTitle()
+    {
+        if (PopupManager.Instance.IsOpen<ChapterPopup>())
+        {
+            PopupManager.Instance.Get<ChapterPopup>(popup => popup.EndAnimation(2));
+        }
+        else
+        {
+            PopupManager.Instance.Open<ChapterPopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup =>
+                popup.SetChapter(Text("FTUE.Chapter_02.title"), Text("FTUE.Chapter_02.subtitle"), 2, showLogo: false, endAnimation: true));
+            while (!PopupManager.Instance.IsOpen<ChapterPopup>())
+                yield return null;
+        }
+
+        while (PopupManager.Instance.IsOpen<ChapterPopup>())
+            yield return null;
+    }
+}

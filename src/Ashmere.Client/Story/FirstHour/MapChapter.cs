@@ -1,0 +1,72 @@
+using System.Collections;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.Model.Map;
+using Ashmere.States;
+using Ashmere.UX;
+
+namespace Ashmere.StoryEngine;
+
+/// <summary>What the lessons on the map have in common.</summary>
+public abstract class MapChapter : ScriptedChapter
+{
+    /// <summary>Somebody looks at a card, which covers everything else.</summary>
+    protected bool IsInspectorOpen { get; private set; }
+
+    public override void Event(GameEvent e, object? parameters)
+    {
+        if (e == GameEvent.ShowMarkerDetails)
+            BringRestedCompanion();
+        if (e is not (GameEvent.EnterItemInspector or GameEvent.ItemInspectorClosed))
+            return;
+        IsInspectorOpen = e == GameEvent.EnterItemInspector;
+        Story.Event(GameEvent.Ping, null);
+    }
+
+    /// <summary>Nobody waits for a tired hero in his first hour, while another one has slept.</summary>
+    private static void BringRestedCompanion()
+    {
+        if (IsTired(Player.CurrentCompanionId) && Player.FilterItemsWith(Ged.Instance, ItemType.Hero).Find(hero => !IsTired(hero.Id)) is { } rested)
+            Execute(new EquipCompanionCommand(Player, rested.Id));
+
+        static bool IsTired(string? heroId) => Player.GetHero(heroId)?.FatiguedUntilUtcUnixMs > Story.Pipeline!.Time;
+    }
+
+    /// <summary>The player can touch the map, and nothing covers it.</summary>
+    protected static bool IsMapInteractive() => StateManager.Instance.CurrentState is MapViewState && MapState.MasterMapState && Story.MapController is { } map && map.MapInteractive;
+
+    protected IEnumerator UntilMapIsInteractive()
+    {
+        if (!IsMapInteractive())
+            yield return Until(GameEvent.MapInteractive);
+    }
+
+    /// <summary>As soon as its sign is there.</summary>
+    protected static IEnumerator PointAtMission(string subtype)
+    {
+        ITrackable? sign = null;
+        for (int frames = 0; frames < 90 && (sign = Story.MapController?.FindSign(subtype)) == null; frames++)
+            yield return null;
+        PointAt(sign);
+    }
+
+    /// <summary>Tells analytics which mission of the harbour the player looks at. False for one that he has to play now.</summary>
+    protected static bool ReportOpened(MissionPoint mission)
+    {
+        bool isRescued = Story.IsCheckpointPassed(Checkpoint.Rescue101Cleared);
+        if (mission.Type == MissionType.InfestedSite)
+        {
+            if (!Story.IsCheckpointPassed(Checkpoint.Encounter101Cleared))
+                return true;
+            Record(FTUEAnalyticsSteps.Infestation101Selected);
+            return mission.IsLocked(Player, Story.Pipeline!.Time);
+        }
+
+        string? flavor = mission.Type == MissionType.Encounter ? mission.Flavor?.FlavorType : null;
+        if (flavor == "Rescue" && !isRescued)
+            Record(FTUEAnalyticsSteps.Rescue101Selected);
+        else if (flavor == "Encounter" && isRescued)
+            Record(FTUEAnalyticsSteps.Encounter101Selected);
+        return true;
+    }
+}

@@ -1,0 +1,160 @@
+using System.Collections;
+using Ashmere.Map;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.States;
+using Ashmere.UX;
+using Ashmere.UX.Popup;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.StoryEngine;
+
+/// <summary>
+/// Asks where the player lives. Who keeps that to himself goes on around a ring of places, each with new missions, and is
+/// asked again whenever one of them is done.
+/// </summary>
+public sealed class TutorialEndLoop : MapChapter
+{
+    private const string Ring = StoryManager.FTUEPermissionDeniedFakeLocationCategory;
+
+    private bool _waitForMapRefresh, _updateMapView = true, _canLeaveFakeLocation = true, _showBottomNavigationBar = true;
+
+    private static LocationService Locations => Story.GlobalState!.LocationService;
+
+    public override bool IsEnabled(GameFeature feature) => feature switch
+    {
+        GameFeature.MasterTopHudUI or GameFeature.MasterNavigationUI => _showBottomNavigationBar,
+        GameFeature.MapUpdates => _updateMapView,
+        GameFeature.NavigateToChat or GameFeature.NavigateToShop or GameFeature.NavigateToConsumablesInventory or GameFeature.ReportLocation
+            or GameFeature.FarhavenButtonActive or GameFeature.BuildingFlatteningActive or GameFeature.MissionLevelVisible => false,
+        _ => IsUnlocked(feature),
+    };
+
+    public override object? GetRigParameter(RiggedFeature feature) => feature == RiggedFeature.TriggerMapMarkerRefresh && _waitForMapRefresh ? true : null;
+
+    public override void Event(GameEvent e, object? parameters)
+    {
+        base.Event(e, parameters);
+        switch (e)
+        {
+            case GameEvent.ForceMarkerRefresh:
+                _waitForMapRefresh = false;
+                break;
+            case GameEvent.OnLocationPermissionApproved when PermissionPopupHelper.IsOpen:
+                PermissionPopupHelper.TryUpdatePopUpState(PermissionPopupHelper.State.CheckingLocationPage);
+                Locations.RestartLocationService(askSettingsChangeIfAvailable: false);
+                break;
+            case GameEvent.OnLocationPermissionDenied:
+                _canLeaveFakeLocation = false;
+                break;
+            case GameEvent.OnUnableToFetchLocation:
+                PermissionPopupHelper.Open(Locations, new FirstTimeLocationAnalyticsEvents(), LocationEvent.LOCATION_UNKNOWN, PermissionPopupHelper.State.UnableToLocatePage);
+                break;
+        }
+    }
+
+    protected override IEnumerator Script()
+    {
+        (_showBottomNavigationBar, _updateMapView, _canLeaveFakeLocation, _waitForMapRefresh) = (true, true, true, false);
+        yield return UntilMapIsInteractive();
+        StopPointing();
+        StopTalking();
+        List<FakeLocation> ring = [.. Ged.Instance.Where<FakeLocation>(place => place.Category == Ring)];
+        while (!Story.ShouldHaveAccessToDeviceLocation())
+        {
+            if (!Story.MapController!.HasFakeLocationLoaded())
+                yield return Until(GameEvent.OnFakeLocationLoaded);
+            int next = GetFakeLocationIndex(ring);
+            if (!IsSomethingLeft())
+            {
+                yield return AskForLocation(next);
+                if (Story.ShouldHaveAccessToDeviceLocation())
+                    break;
+                yield return Travel(ring, next);
+            }
+
+            Execute(new ReportLocationPermissionStepCommand(LocationPermissionLoopEvents.LocationPermissionMapScene));
+            while (IsSomethingLeft() || !IsMapInteractive())
+                yield return null;
+        }
+
+        yield return CloseLoop();
+    }
+
+    /// <summary>That of the place after the one where the player is.</summary>
+    private static int GetFakeLocationIndex(List<FakeLocation> ring) => ring.FindIndex(place => place.Id == Player.CurrentlyVisitedFakeLocationId) + 1;
+
+    private static bool IsCurrentFakeLocationPartOfEndLoop() =>
+        Player.CurrentlyVisitedFakeLocationId is { Length: > 0 } id && Ged.Instance.Find<FakeLocation>(id)?.Category == Ring;
+
+    private static bool IsSomethingLeft() => IsCurrentFakeLocationPartOfEndLoop() && Story.MapController!.HasFakeLocationPlayableContent();
+
+    private IEnumerator AskForLocation(int timesAsked)
+    {
+        PopupManager.Instance.Open<LocationPermissionHeadsUpPopup>(PopupManager.OpenFlags.SortOnTop, popup =>
+        {
+            _showBottomNavigationBar = _updateMapView = false;
+            if (timesAsked == 0)
+                Record(FTUEAnalyticsSteps.LocationPermissionIngameStart);
+            Execute(new ReportLocationPermissionStepCommand(LocationPermissionLoopEvents.LocationPermissionIngameRequest));
+            popup.Initialize(timesAsked);
+        });
+        bool isGiven = false;
+        yield return Until((e, _) => (isGiven |= e == GameEvent.OnLocationPermissionYes) || e == GameEvent.OnLocationPermissionNo);
+        _showBottomNavigationBar = !isGiven;
+        _updateMapView = true;
+        if (!isGiven)
+            yield break;
+
+        Record(FTUEAnalyticsSteps.LocationPermissionIngameFinish);
+        bool isApproved = false;
+        WaitStoryEvent answer = Until((e, _) => (isApproved |= e == GameEvent.OnLocationPermissionApproved) || e == GameEvent.OnLocationPermissionDenied);
+        Locations.Stop();
+        Locations.Start(LocationSource.Device, StateManager.Instance, ignoreCustomLocation: true);
+        yield return answer;
+        Story.MarkCheckpoint(Checkpoint.RealWorldAccessed);
+        if (isApproved)
+            Record(FTUEAnalyticsSteps.LocationPermissionSystemFinish);
+        Execute(new ReportLocationPermissionStepCommand(
+            isApproved ? LocationPermissionLoopEvents.LocationPermissionSystemAccept : LocationPermissionLoopEvents.LocationPermissionSystemDecline));
+        Story.MarkCheckpoint(Checkpoint.TrackingPermissionCompleted);
+    }
+
+    /// <summary>To the next place of the ring. After the last one begins the first again.</summary>
+    private IEnumerator Travel(List<FakeLocation> ring, int next)
+    {
+        FakeLocation place = ring[next % ring.Count];
+        Execute(new ResetFakeLocationMissionsCommand(Player, place.Id));
+        Execute(new MoveToFakeLocationCommand(Player, place.Id));
+        Locations.MoveToFakeLocation(place.Id);
+        _waitForMapRefresh = true;
+        yield return AtMost(3, (e, _) => e is GameEvent.ForceMarkerRefresh or GameEvent.OnFakeLocationLoaded);
+        _waitForMapRefresh = false;
+    }
+
+    private IEnumerator CloseLoop()
+    {
+        _showBottomNavigationBar = false;
+        WelcomeToRealWorldPopup? welcome = null;
+        PopupManager.Instance.Open<WelcomeToRealWorldPopup>(PopupManager.OpenFlags.Additive, popup =>
+        {
+            popup.Initialize(Locations);
+            welcome = popup;
+            PopupManager.Instance.Get<MapHUD>(hud => hud.DisableMap());
+        });
+        if (!Story.IsCheckpointPassed(Checkpoint.RealWorldAccessed))
+            Story.MarkCheckpoint(Checkpoint.RealWorldAccessed);
+        while (welcome is not { IsFadeInFinished: true })
+            yield return null;
+        if (_canLeaveFakeLocation)
+            Leave();
+        Story.BeginChapter<FirstTimeMapMarkerRevealContextTutorial>();
+    }
+
+    /// <summary>The game has a place of the player's own.</summary>
+    internal static void Leave()
+    {
+        if (Player.IsVisitingFakeLocation() && Locations.TryLeaveFakeLocation())
+            Execute(new LeaveFakeLocationCommand(Player));
+    }
+}

@@ -1,0 +1,89 @@
+using System.Collections;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.UX;
+using Ashmere.UX.Popup;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.StoryEngine;
+
+/// <summary>The last stage of the first nest, and its reward: the first card that can be raised is one to be raised.</summary>
+public sealed class WaitForCardUpgradeTutorial : MapChapter
+{
+    private int _currentInfestationStage;
+    private bool _readyToUpgrade, _infestationCompletePresented;
+
+    public override bool IsEnabled(GameFeature feature) => feature switch
+    {
+        GameFeature.ExitGacha or GameFeature.Shoot or GameFeature.AllowMissionSelect or GameFeature.EncounterMissionPlayable or GameFeature.EncounterMissionVisible => true,
+        GameFeature.MasterNavigationUI => !IsInspectorOpen,
+        GameFeature.ShelfViewIsCloseable => IsInspectorOpen,
+        GameFeature.NavigateToChat or GameFeature.NavigateToShop or GameFeature.NavigateToConsumablesInventory or GameFeature.ReportLocation
+            or GameFeature.MapLookAround or GameFeature.AllowMapOrientationModes or GameFeature.FarhavenButtonActive or GameFeature.RallyFlagButtonActive
+            or GameFeature.AllowInspectorEnter or GameFeature.MapBackgroundClick or GameFeature.MissionLevelVisible => false,
+        _ => IsUnlocked(feature),
+    };
+
+    public override void Event(GameEvent e, object? parameters)
+    {
+        base.Event(e, parameters);
+        switch (e)
+        {
+            case GameEvent.EnterCombat when parameters is MissionModel mission:
+                _currentInfestationStage = mission.Tier;
+                StopPointing();
+                StopTalking();
+                if (mission.Tier == 3)
+                    Record(FTUEAnalyticsSteps.Infestation10103Intro);
+                break;
+            case GameEvent.CombatOver when parameters is true && _currentInfestationStage == 3:
+                Record(FTUEAnalyticsSteps.Infestation10103ClearedStats);
+                break;
+            case GameEvent.AllRotlingsKilled when _currentInfestationStage == 3:
+                Record(FTUEAnalyticsSteps.Infestation10103Cleared);
+                break;
+            case GameEvent.GachaCardOpened when parameters is GachaCardBehaviour card:
+                PopupManager.Instance.Get<RewardPopup>(popup => _readyToUpgrade |= popup.IsCardReadyForUpgrade(card));
+                break;
+            case GameEvent.PopupOpened when parameters is InfestedSiteCompletePopup:
+                _infestationCompletePresented = true;
+                Story.MarkCheckpoint(Checkpoint.CardUpgradeTutorialInfestationCompleted);
+                Record(FTUEAnalyticsSteps.Infestation101Completed);
+                break;
+            case GameEvent.PopupOpened when parameters is RewardPopup:
+                if (Story.IsCheckpointPassed(Checkpoint.CardUpgradeTutorialInfestationCompleted))
+                    Story.MarkCheckpoint(Checkpoint.CardUpgradeTutorialInfestationRewardClaimed);
+                Record(_infestationCompletePresented ? FTUEAnalyticsSteps.Infestation101Reward : FTUEAnalyticsSteps.Infestation10102Reward);
+                break;
+            case GameEvent.PopupOpened when parameters is MapEncounterPopup { MissionTier: 3 }:
+                PointAt(HighlightTarget.InfestationTier, TutorialHighlightType.Rectangle);
+                Say("FTUE.Infestation101_3_description", proceedArrow: true);
+                break;
+            case GameEvent.AdvanceSequence when PopupManager.Instance.IsOpen<MapEncounterPopup>():
+                PointAt(HighlightTarget.FightButton);
+                break;
+            case GameEvent.PopUpClosed when parameters is MapEncounterPopup:
+                StopPointing();
+                StopTalking();
+                break;
+        }
+    }
+
+    protected override IEnumerator Script()
+    {
+        (_infestationCompletePresented, _readyToUpgrade) = (false, false);
+        if (Story.IsCheckpointPassed(Checkpoint.CardUpgradeTutorialInfestationRewardClaimed))
+        {
+            Story.BeginChapter<CardUpgradeFromCollectionTutorial>();
+            yield break;
+        }
+
+        // Whoever wins the nest without a card to raise goes on all the same.
+        while (!_readyToUpgrade && !(_infestationCompletePresented && IsMapInteractive()))
+            yield return null;
+        if (_readyToUpgrade)
+            Story.BeginChapter<CardUpgradeContextTutorial>();
+        else
+            Story.BeginChapter<GuildBoard103>();
+    }
+}

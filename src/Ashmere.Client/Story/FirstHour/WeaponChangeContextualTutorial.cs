@@ -1,0 +1,105 @@
+using System.Collections;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.UX.Popup;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.StoryEngine;
+
+/// <summary>On the sheet of the first nest: whoever brings the wrong weapon is led to the right one.</summary>
+public sealed class WeaponChangeContextualTutorial : ScriptedChapter
+{
+    private bool _combatEntryEnabled, _left;
+
+    private static string Weapon => Ged.Instance.GetFTUEConfig<string>("FTUE.WeaponChangeId");
+
+    public override bool IsEnabled(GameFeature feature) => feature switch
+    {
+        GameFeature.AllowMissionSelect or GameFeature.NavigateToPlayerProfile or GameFeature.ReportLocation or GameFeature.AllowStashSelect
+            or GameFeature.AllowSafehouseSelect or GameFeature.MapLookAround or GameFeature.AllowMapOrientationModes or GameFeature.AndroidBackButton
+            or GameFeature.FarhavenButtonActive or GameFeature.RallyFlagButtonActive or GameFeature.Flare or GameFeature.ARCombatAvailable
+            or GameFeature.AllowInspectorEnter or GameFeature.MapBackgroundClick or GameFeature.ShelfViewIsCloseable or GameFeature.MissionLevelVisible => false,
+        _ => IsUnlocked(feature),
+    };
+
+    public override object? GetRigParameter(RiggedFeature feature) => feature switch
+    {
+        RiggedFeature.OnlyAllowItemWithId or RiggedFeature.SortCompanionOnTop => Weapon,
+        RiggedFeature.DisableCombatEntry when !_combatEntryEnabled => true,
+        RiggedFeature.DisableHeroSelect => true,
+        _ => null,
+    };
+
+    public override void Event(GameEvent e, object? parameters)
+    {
+        if (e == GameEvent.PopUpClosed && parameters is MapEncounterPopup)
+            AbortTutorial();
+    }
+
+    /// <summary>Whoever closes the sheet is led to the nest again; whoever fights goes on.</summary>
+    public void AbortTutorial()
+    {
+        if (_left)
+            return;
+        _left = true;
+        StopPointing();
+        StopTalking();
+        Waiting.Advance();
+    }
+
+    protected override IEnumerator Script()
+    {
+        (_combatEntryEnabled, _left) = (false, false);
+        yield return null;
+        if (Player.CurrentWeaponId == Weapon)
+        {
+            Say("FTUE.Map_101.Infestation_Good_Weapon");
+            if (!_left)
+                yield return AtMost(4, (e, _) => e == GameEvent.AdvanceSequence);
+        }
+        else
+        {
+            PointAt(HighlightTarget.WeaponCard);
+            Say("FTUE.Map_101.Infestation_Bad_Weapon");
+            bool isExplained = false;
+            if (!_left)
+            {
+                yield return Until((e, _) =>
+                {
+                    if (e == GameEvent.AdvanceSequence && !isExplained)
+                    {
+                        isExplained = true;
+                        Say("FTUE.Map_101.Infestation_Go_To_Collection");
+                    }
+
+                    return e == GameEvent.EnterWeaponSelection;
+                });
+            }
+
+            Say("FTUE.Map_101.Infestation_Change_Weapon");
+            yield return PointAtSoon(HighlightTarget.OwnedItemCard);
+            if (!_left)
+                yield return Until((e, parameters) => e == GameEvent.WeaponHeroChange && parameters is string id && id == Weapon);
+            if (!_left && Story.HasOngoingFTUE())
+                Record(FTUEAnalyticsSteps.WeaponChange);
+        }
+
+        StopTalking();
+        StopPointing();
+        if (Player.CurrentWeaponId == Weapon)
+            Story.MarkCheckpoint(Checkpoint.WeaponChangeTutorialCompleted);
+        if (!_left)
+        {
+            yield return null;
+            _combatEntryEnabled = true;
+            PointAt(HighlightTarget.FightButton);
+            yield return Until(GameEvent.OnFightButtonClick, () => _left = true);
+            StopPointing();
+        }
+
+        if (Story.IsCheckpointPassed(Checkpoint.WeaponChangeTutorialCompleted))
+            Story.BeginChapter<WaitForCombat104>();
+        else
+            Story.BeginChapter<WaitForWeaponChange>();
+    }
+}

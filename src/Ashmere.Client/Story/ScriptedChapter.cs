@@ -1,0 +1,106 @@
+using System.Collections;
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.UX;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Globalization;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.StoryEngine;
+
+/// <summary>The words that chapters are written in: say something, point at something, wait until it has happened.</summary>
+public abstract class ScriptedChapter : StoryChapter
+{
+    protected static StoryManager Story => StoryManager.Instance;
+
+    protected static PlayerModel Player => Story.Player!;
+
+    /// <summary>Whose voice explains the game.</summary>
+    protected static string TalkingHead => Ged.Instance.GetFTUEConfig<string>("FTUE.TalkingHead.Id");
+
+    /// <summary>One for all waits of a run, which analytics count.</summary>
+    protected WaitStoryEvent Waiting { get; private set; } = new();
+
+    public sealed override IEnumerator StorySequence()
+    {
+        Waiting = new WaitStoryEvent();
+        return Script();
+    }
+
+    protected abstract IEnumerator Script();
+
+    /// <summary>For features that the chapter doesn't care for.</summary>
+    protected static bool IsUnlocked(GameFeature feature) => GameFeatureManager.Instance.IsEnabled(feature, tutorialOverrides: false);
+
+    protected static void Execute(ModelCommand command) => Story.Pipeline!.ExecuteCommand(command);
+
+    protected static void Record(FTUEAnalyticsSteps step) => Execute(new MarkFTUEStepCommand(step));
+
+    protected static string Text(string key) => Localization.Instance.GetText(key);
+
+    protected static void Say(string key, bool proceedArrow = false, string? portrait = null) => Feed(feed =>
+    {
+        feed.Clear();
+        feed.PromptWithPortrait(Text(key), portrait ?? TalkingHead, "", proceedArrow, disableDimmer: false, MessageType.Prompt, isInteractive: true);
+    });
+
+    /// <summary>By somebody who stands there.</summary>
+    /// <param name="key">What is said.</param>
+    /// <param name="position">Where, as a share of the screen's width.</param>
+    protected static void SayOnScene(string key, float position) =>
+        Feed(feed => feed.PromptWithArrow(Text(key), position, "", useProceedArrow: false, disableDimmer: false, MessageType.Prompt));
+
+    protected static void SayOnRadio(string key) => Feed(feed => feed.VosselOnRadio(Text(key), useProceedArrow: true, disableDimmer: false));
+
+    protected static void Explain(string key, bool proceedArrow) => Feed(feed =>
+    {
+        feed.Clear();
+        feed.Prompt(Text(key), "", proceedArrow, disableDimmer: false, MessageType.Prompt);
+    });
+
+    protected static void StopTalking() => Feed(feed => feed.Clear());
+
+    protected static void Feed(Action<TopFeed> use) => PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => use(popup.TopFeed));
+
+    /// <summary>False when it isn't on the screen.</summary>
+    protected static bool PointAt(HighlightTarget target, TutorialHighlightType type = TutorialHighlightType.Rings) => PointAt(Story.FindTrackable(target), type);
+
+    /// <summary>What belongs to a screen that has just opened may need a moment.</summary>
+    protected static IEnumerator PointAtSoon(HighlightTarget target)
+    {
+        for (int frames = 0; frames < 60 && Story.FindTrackable(target) == null; frames++)
+            yield return null;
+        PointAt(target);
+    }
+
+    protected static bool PointAt(ITrackable? target, TutorialHighlightType type = TutorialHighlightType.Rings)
+    {
+        if (target == null)
+            StopPointing();
+        else
+            Story.Highlight?.Track(target, type, additional: false);
+        return target != null;
+    }
+
+    protected static void StopPointing() => Story.Highlight?.Hide();
+
+    protected WaitStoryEvent Until(GameEvent expected, Action? then = null) => Until((e, _) => e == expected, then);
+
+    protected WaitStoryEvent Until(Func<GameEvent, object?, bool> isExpected, Action? then = null) => AtMost(0, isExpected, then);
+
+    /// <param name="seconds">After which the script goes on in any case.</param>
+    /// <param name="isExpected">Ends the wait before that.</param>
+    /// <param name="then">Done at once, while others still hear of the event.</param>
+    protected WaitStoryEvent AtMost(float seconds, Func<GameEvent, object?, bool> isExpected, Action? then = null)
+    {
+        WaitStoryEvent waiting = Waiting;
+        return waiting.WaitAndListen(seconds, (e, parameters) =>
+        {
+            if (!isExpected(e, parameters))
+                return;
+            then?.Invoke();
+            waiting.Advance();
+        });
+    }
+}

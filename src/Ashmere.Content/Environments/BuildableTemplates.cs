@@ -1,0 +1,93 @@
+using System.Numerics;
+using Ashmere.Content.Effects;
+using Ashmere.Content.Screens;
+using Ashmere.Content.Shapes;
+using Ashmere.Map;
+using Ashmere.Map.Data;
+using Korvane.Engine;
+
+namespace Ashmere.Content.Environments;
+
+/// <summary>What players leave on the map, and how it looks while they find a place for it.</summary>
+public static class BuildableTemplates
+{
+    private const int Looks = 5, Pieces = 96;
+    private const float OutlineRadius = 15;
+
+    private static readonly Color s_free = Color.Hex("#D9FFF2").WithAlpha(0.86f), s_blocked = Color.Hex("#FFB0A8").WithAlpha(0.86f);
+
+    public static void AddTo(MapAssetHolder assets)
+    {
+        SceneObject[] houses = [.. Enumerable.Range(1, Looks).Select(look => new MeshBuilder().Add(MapStructures.Safehouse(look), scale: 1.5f).ToObject("Safehouse" + look))];
+        SceneObject plan = Ghost(houses[0]);
+        foreach (string kind in (ReadOnlySpan<string>)["SafehouseGunToken", "SafehouseHeroToken", "SafehouseSoftCurrencyToken", "SafehousePerkToken"])
+        {
+            for (int look = 1; look <= Looks; look++)
+                assets.Buildables.Add(new() { Id = kind, Level = look, Template = houses[look - 1], PlacementTemplate = plan, BuildableType = BuildableAssetType.Safehouse, Icon = Icons.Safehouse });
+        }
+
+        string[] baits = ["BaitEasy", "BaitNormal", "BaitHard", "BaitVeryHard"];
+        for (int i = 0; i < baits.Length; i++)
+        {
+            SceneObject bait = new MeshBuilder().Add(MapStructures.Bait(i + 1), scale: 1.2f).ToObject(baits[i]);
+            assets.Buildables.Add(new() { Id = baits[i], Template = bait, PlacementTemplate = Ghost(bait), BuildableType = BuildableAssetType.Bait, Icon = Icons.Bait });
+        }
+
+        assets.DefaultBuildable = assets.Buildables[0];
+        assets.MapMarkers.Add(new()
+        {
+            Type = MapMarkerType.Safehouse, Icon = Icons.Safehouse, MapMarkerTemplate = MapMarkerTemplates.Marker(new MapMarkerSafehouse(), Colors.Bone),
+            HUDTemplate = MarkerSigns.Structure(Icons.Safehouse, Colors.Shallows),
+        });
+        assets.MapMarkers.Add(new()
+        {
+            Type = MapMarkerType.Bait, Icon = Icons.Bait, MapMarkerTemplate = MapMarkerTemplates.Marker(new MapMarkerBait()),
+            HUDTemplate = MarkerSigns.Structure(Icons.Bait, Colors.Difficulty(0)),
+        });
+        assets.SafehouseUpgradeVFX = MapEffects.Upgrade;
+        assets.BuildingDeniedArea = Disc(0.5f, Color.Hex("#5A2A3E").WithAlpha(0.56f), Color.Hex("#E0485A"), 0.014f, order: 20, gapEvery: 3);
+        assets.BuildablePlacementOutline = Outline();
+    }
+
+    /// <summary>The same, made of light.</summary>
+    private static SceneObject Ghost(SceneObject template)
+    {
+        SceneObject body = World.Current.Copy(template);
+        body.Name = "Ghost";
+        foreach (Drawable part in body.GetAllBelow<Drawable>())
+        {
+            Material material = part.OwnMaterial();
+            (material.Color, material.Cover, material.Glow, material.Order) = (Color.White.WithAlpha(0.86f), s_free, 1, 40);
+            (part.CastsShadow, part.Fog) = (false, false);
+        }
+
+        return SceneDesign.Node("Placement", new BuildablePlacementView { Ghost = body, FreeColor = s_free, BlockedColor = s_blocked }, body);
+    }
+
+    private static SceneObject Outline()
+    {
+        SceneObject free = Disc(OutlineRadius, Colors.Mere.WithAlpha(0.4f), Colors.Mere, 1.5f, order: 30), blocked = Disc(OutlineRadius, Colors.Rot.WithAlpha(0.5f), Colors.Rot, 1.5f, order: 30);
+        return SceneDesign.Node("Outline", new BuildablePlacementOutline { Free = free, Fill = blocked }, free, blocked);
+    }
+
+    private static SceneObject Disc(float radius, Color fill, Color edge, float width, int order, int gapEvery = int.MaxValue)
+    {
+        MeshBuilder ground = new() { Grain = 0 }, rim = new() { Grain = 0 };
+        for (int i = 0; i < Pieces; i++)
+        {
+            (Vector2 from, Vector2 to) = (At(i), At(i + 1));
+            ground.Ground(Color.White, 0, Vector2.Zero, from * radius, to * radius);
+            if (i % gapEvery != gapEvery - 1)
+                rim.Ground(Color.White, 0, from * (radius - width), to * (radius - width), to * radius, from * radius);
+        }
+
+        return SceneDesign.Node("Disc", Flat("Fill", ground, fill, order), Flat("Edge", rim, edge, order + 1));
+
+        static Vector2 At(int piece) => new(MathF.Sin(piece * MathF.Tau / Pieces), MathF.Cos(piece * MathF.Tau / Pieces));
+    }
+
+    private static SceneObject Flat(string name, MeshBuilder mesh, Color ink, int order) => SceneDesign.Node(name, new MeshView
+    {
+        Mesh = mesh.ToMesh(name), CastsShadow = false, Fog = false, Material = new Material(name) { Color = ink with { A = MathF.Min(ink.A, 0.99f) }, Glow = 1, Order = order },
+    });
+}

@@ -1,0 +1,73 @@
+using Ashmere.UX;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+/// <summary>The column of abilities at the map's left edge, and the doors to other screens at its right.</summary>
+internal static class AbilityMenuDesign
+{
+    private const float Size = 88, Spacing = 22, MaximizedScale = 1.3f;
+
+    public static UiNode Build(UiNode news, out AbilityMenuController menu, out List<MapDoor> doors)
+    {
+        // From the top down: bike, flares, free roam, tournament. Each is the button of an AbilityMenuItem.
+        UiNode[] items = [];
+        UiNode node = new UiNode("AbilityMenu")
+        {
+            new UiGroup().Out(out UiGroup root),
+            new UiNode("ClickCatcher") { new UiHitArea(), new UiButton().Out(out UiButton catcher) }.Fill().Beyond(),
+            new UiNode("Buttons") { new UiColumn { Spacing = Spacing, Stretch = false } }.Size(Size, 0).Anchor(At.UpperLeft, HudMargin, -236).Fit(width: false).Out(out UiNode column),
+            new UiNode("Doors")
+            {
+                new UiColumn { Spacing = Spacing, Stretch = false },
+                news,
+                Door(Icons.Quests, "questsandbattlepass"),
+                Door(Icons.Story, "storyline"),
+            }.Size(Size, 0).Anchor(At.UpperRight, -HudMargin, -236).Fit(width: false),
+        }.Fill().Beyond(Yielding.AtTop);
+        foreach (UiNode item in items)
+            column.Add(item);
+        column.Add(Door(Icons.Cup, "tournament", dark: true));
+        doors = node.GetAllBelow<MapDoor>();
+        menu = new AbilityMenuController
+        {
+            RootCanvasGroup = root,
+            AbilityButtons = column,
+            ClickCatcher = catcher,
+            ButtonMaximizedScale = MaximizedScale,
+            Items = [.. items.Select(item => item.Get<AbilityMenuItem>()!)],
+        };
+        node.Add(menu);
+        return node;
+    }
+
+    private static UiNode Door(VectorIcon icon, string transition, bool dark = false)
+    {
+        var door = new MapDoor { Transition = transition };
+        UiNode button = IconButton(icon, dark).Does(door.Go).Named(transition);
+        button.Add(door);
+        return button;
+    }
+
+    /// <summary>An ability's button, and the panel that opens beside it.</summary>
+    public static UiNode Item(AbilityMenuItem item, VectorIcon icon, UiNode content)
+    {
+        UiNode button = IconButton(icon, dark: true).Named("MenuButton");
+        UiNode node = new UiNode(item.GetType().Name)
+        {
+            button,
+            new UiNode("Panel")
+            {
+                new UiGroup().Out(out UiGroup panel),
+                new UiShape { Color = Colors.Bone, Corners = new Corners(44, 18), Shadow = LargeShadow },
+                new UiColumn { Padding = 40, Spacing = 24 },
+                Pointer(40).Anchor(At.UpperLeft, At.Middle, 0, -107).Free(),
+                content,
+            }.Size(868, 0).Anchor(At.UpperLeft, 148, 56).Free().Fit(width: false),
+        }.Size(Size, Size);
+        (item.MenuButton, item.ScalingButton, item.FadingPanel) = (button.Get<UiButton>()!, button, panel);
+        node.Add(item);
+        return node;
+    }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+using Ashmere.UX;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+using static Ashmere.Content.Screens.PopupDesign;
+
+namespace Ashmere.Content.Screens;
+
+/// <summary>Five things to do, on an arch around the avatar. All places are seen from his feet.</summary>
+internal static class ContextMenuDesign
+{
+    private static readonly VectorIcon s_arch = new VectorIcon("arch").Stroke("M4.43 15.69A8.43 8.43 0 1 1 19.57 15.69", 6.99f);
+
+    public static UiNode Build(UiGroup hint, out ContextMenu menu)
+    {
+        menu = new ContextMenu();
+        UiNode node = new UiNode("ContextMenu")
+        {
+            ViewModel(out ContextMenuViewModel vm).Out(out var controller),
+            new UiNode("Ring")
+            {
+                new UiGroup().Out(out UiGroup ring),
+                Icon(s_arch, 900, Colors.Ink.WithAlpha(0.6f)).Anchor(At.Middle, 0, 72),
+                Action(Icons.Safehouse, "MapHud.ContextMenu.Button.Build", -297, -16).Out(out UiNode safehouse),
+                Action(Icons.Rally, "MapHud.ContextMenu.Button.Rally", -259, 273).Out(out UiNode flag),
+                Action(Icons.Bait, "MapHud.ContextMenu.Button.Bait", 0, 408).Out(out UiNode bait),
+                Action(Icons.Backpack, "ButtonTray.Inventory", 259, 273).Out(out UiNode backpack),
+                Action(Icons.Map, "FarhavenMap.Name", 297, -16).Out(out UiNode map),
+            }.Size(0, 0).Anchor(At.Middle),
+            IconButton(Icons.Plus, dark: true, round: true).Anchor(At.Middle, 114, -16).Named("ContextMenuButton").Out(out UiNode open),
+        }.Size(0, 0).Anchor(At.Middle, 0, -358);
+        flag.Add(Count().BindActive(() => vm.IsRallyFlagButtonActive).BindValue(() => vm.RallyFlagCount));
+        bait.Add(Count().BindActive(() => vm.IsBaitButtonActive).BindValue(() => vm.BaitCount));
+        map.Add(Count().BindActive(() => vm.FarhavenMap.HasFarhavenMaps).BindValue(() => vm.FarhavenMap.UsesLeft));
+        map.Add(new UiNode("Glow")
+        {
+            new CustomImage { Sprite = Icons.Map, Color = Colors.Ink, TakesInput = false },
+            new HighlightController { Color = Colors.Lantern, Falloff = 2, Angle = 20 },
+        }.Size(75, 75).Anchor(At.Middle, 0, 3).Free().BindActive(() => vm.FarhavenMap.ShowGlow));
+        node.Add(Tip(217).Anchor(At.Middle, At.LowerRight, 500, 78).Hidden().Named("FarhavenMapTooltip").BindActive(() => vm.FarhavenMap.IsTooltipOpen).With(Column(20,
+            Text("", Lettering.Small, Colors.Bone, wrap: true).BindValue(() => vm.FarhavenMap.DescriptionText),
+            SmallButton("").BindValue(() => vm.FarhavenMap.ButtonText).BindActive(() => vm.FarhavenMap.ShouldShowResetButton).BindClick("FarhavenMapUseButtonClicked"))));
+        (menu.Controller, menu.MenuCanvasGroup, menu.ContextMenuButton) = (controller, ring, open.Get<UiButton>()!);
+        (menu.SafehouseButton, menu.RallyFlagButton, menu.BaitButton) = (safehouse.Get<UiButton>()!, flag.Get<UiButton>()!, bait.Get<UiButton>()!);
+        (menu.BackpackButton, menu.FarhavenMapButton) = (backpack.Get<UiButton>()!, map.Get<UiButton>()!);
+        node.Add(menu);
+        node.Add(new ContextMenuLook
+        {
+            Menu = menu,
+            Ring = ring,
+            Hint = hint,
+            Buttons = [safehouse, flag, bait, backpack, map],
+            Toggle = open.Get<UiShape>()!,
+            ToggleIcon = open.Find("Icon")!.Get<UiImage>()!,
+        });
+        return node;
+    }
+
+    private static UiNode Action(VectorIcon icon, string textId, float x, float y)
+    {
+        UiNode button = IconButton(icon, round: true, size: 132).Anchor(At.Middle, x, y);
+        button.Add(Localized(Text("", Lettering.Number with { Font = Fonts.Title(800) }, Colors.Bone, At.Middle).Size(300, 40).Anchor(At.Bottom, At.Top, 0, -6).Free(), textId));
+        return button;
+    }
+
+    private static UiNode Count() => Badge(gain: true).Size(52, 52).Anchor(At.UpperRight, 6, 6);
+
+    private static UiNode Tip(float pointer) => new UiNode("Tooltip")
+    {
+        new UiShape { Color = Colors.Ink, Corners = 18 },
+        new UiColumn { Padding = new Padding(24, 18, 24, 18) },
+        Pointer(28).Anchor(At.LowerLeft, At.Middle, pointer, 2).Free(),
+    }.Size(420, 0).Fit(width: false);
+}

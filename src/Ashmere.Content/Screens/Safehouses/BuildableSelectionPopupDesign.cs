@@ -1,0 +1,41 @@
+using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+public sealed class BuildableSelectionPopupDesign : PopupDesign<BuildableSelectionPopup>
+{
+    protected override BuildableSelectionPopup Design(UiNode canvas)
+    {
+        var popup = new BuildableSelectionPopup();
+        canvas.Add(Dimmer());
+        canvas.Add(Sheet(24, new UiNode("Buildables")
+        {
+            ViewModel(out BuildableSelectionViewModel vm).Out(out var controller),
+            new UiColumn { Spacing = 24 },
+            Row(16, Localized(Text("", Lettering.Title), "BuildableSelectionPopup.Title").Grow(), IconButton(Icons.Close).BindClick("Close")),
+            Column(14).BindList(() => vm.Buildables, Buildable),
+        }));
+        popup.Controller = controller;
+        return popup;
+    }
+
+    private static UiNode Buildable(BuildableSelectionViewModel.BuildableItemViewModel row) => new UiNode("Buildable")
+    {
+        new UiShape { Color = Colors.White, Corners = new Corners(36, 16) },
+        new UiRow { Padding = new Padding(18, 14, 24, 14), Spacing = 20 },
+        Picture(null).Size(150, 150).BindImage(() => row.Icon),
+        Column(4,
+            Text("", Lettering.Subheading).BindKey(() => row.Id, "{0}.Name"),
+            Text("", Lettering.Small, Colors.Ash, wrap: true).BindKey(() => row.Id, "{0}.Description"),
+            Text("", Lettering.Label, Colors.Mere).BindText("BuildableSelectionPopup.YouHave", () => row.TokensAvailable)).Grow(),
+        SmallButton("", icon: Icons.Safehouse).Named("Choose").BindText("BuildableSelectionPopup.Build", () => row.BuildingCost)
+            .BindClick("SelectBuildable").BindInteractable(() => row.EnoughTokens),
+    }.Rising();
+
+    protected override void Preview(BuildableSelectionPopup popup) =>
+        popup.Initialize(PreviewGame.Current.Player, StoryManager.Instance.MapController, PreviewGame.Current.Pipeline, ItemType.Blueprint);
+}

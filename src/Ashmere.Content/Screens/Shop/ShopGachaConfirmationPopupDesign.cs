@@ -1,0 +1,86 @@
+using Ashmere.Client.Services;
+using Ashmere.UX;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+public sealed class ShopGachaConfirmationPopupDesign : PopupDesign<ShopGachaConfirmationPopup>
+{
+    private const float RowHeight = 190;
+
+    protected override ShopGachaConfirmationPopup Design(UiNode canvas)
+    {
+        var popup = new ShopGachaConfirmationPopup();
+        UiNode scene = ShopStage.CreateCounter(out SceneObject ware);
+        canvas.Add(scene);
+        var content = new UiNode("Content") { ViewModel(out ShopConfirmationViewModel vm).Out(out var controller) }.Fill();
+        canvas.Add(content);
+        content.Add(new UiNode("Picture") { new UiImage { TakesInput = false, KeepProportions = true }.Out(out UiImage picture) }.Size(560, 560).Anchor(At.Top, At.Middle, 0, -700));
+        content.Add(Row(24,
+            Column(12,
+                Shrinking(Text("", Lettering.Display with { Size = 104 }, Colors.Bone)).BindValue(() => vm.Name),
+                Text("", Lettering.Body with { Size = 34 }, Colors.Bone, wrap: true).BindValue(() => vm.Description)).Grow(),
+            IconButton(Icons.Close).Does(popup.OnCloseButton)).Top(230, 44, 44));
+        content.Add(new UiNode("Ware") { new WareView { Place = ware, Picture = picture } }.Bind(() => vm.SpriteId, (WareView view, string id) => view.Ware = id));
+        UiNode list = new UiNode("Contents")
+        {
+            new UiShape { Color = Colors.White, Corners = new Corners(60, 20) },
+            new UiColumn(),
+        }.BindList(() => vm.Rows, Line);
+        UiNode sheet = Sheet(26,
+            list,
+            Text("", Lettering.Number, Colors.Ash, At.Middle).BindValue(() => vm.Timer).BindActive(() => vm.ShowTimer),
+            Localized(Button("", ButtonKind.Third, Icons.Cards), "DropRatesPopup.Title").Does(popup.OnDropRatesButton).BindActive(() => vm.ShowDropRates),
+            Buy(vm, popup));
+        sheet.Find("GripRow")!.Active = false;
+        sheet.Get<UiColumn>()!.Padding = new Padding(40, 36, 40, 64);
+        content.Add(sheet);
+        popup.Controller = controller;
+        return popup;
+
+        static UiNode Shrinking(UiNode text)
+        {
+            text.Get<UiText>()!.MinFontSize = 60;
+            return text;
+        }
+    }
+
+    protected override void Preview(ShopGachaConfirmationPopup popup)
+    {
+        PreviewGame game = PreviewGame.Current;
+        ShopProductDataItem item = ShopHelpers.GetShopProductById("LanternChest")!;
+        popup.SetContent(game.Pipeline, game.Player.Player, game.Shop.ShopViewModel.GetShopProductViewModel(item.ShopProduct)!, item.ShopProduct, null, null);
+    }
+
+    private static UiNode Buy(ShopConfirmationViewModel vm, ShopGachaConfirmationPopup popup)
+    {
+        UiNode button = Button("", ButtonKind.Pay, Icons.Coin, large: true).Named("Buy");
+        button.Find("Icon")!.Get<UiImage>()!.Rect.Size = new(72, 72);
+        button.Find("Icon")!.BindImage(() => vm.CurrencyIcon).BindActive(() => vm.HasCurrencyIcon);
+        UiText label = button.Find("Label")!.Get<UiText>()!;
+        label.FontSize = 76;
+        label.Owner.BindValue(() => vm.Price);
+        return button.Size(0, 144).Does(popup.OnPurchaseButton).BindInteractable(() => vm.CanBuy);
+    }
+
+    private static UiNode Line(ShopConfirmationItem item)
+    {
+        UiNode line = new UiNode("Line")
+        {
+            new UiRow { Padding = new Padding(24, 0, 36, 0), Spacing = 24, Align = At.Left },
+            new UiNode("Icon") { new UiImage { TakesInput = false, KeepProportions = true } }.Size(170, 160).BindImage(() => item.Icon),
+            new UiNode("Words")
+            {
+                new UiColumn { Spacing = 8 },
+                Text("", Lettering.Heading, wrap: true).BindValue(() => item.Name),
+                Bar(0).Bind(() => item.Progress, (Bar bar, float share) => (bar.Owner.Active, bar.Share) = (share >= 0, share)),
+                Text("", Lettering.Body, Colors.Ash, wrap: true).BindValue(() => item.Note).BindActive(() => item.HasNote),
+            }.Grow(),
+            Text("", Lettering.Title with { Size = 76 }).BindValue(() => item.Amount),
+        }.Size(0, RowHeight);
+        line.Add(Shape(Colors.Sand).Top(2).Free().With(new RuleBetween()));
+        return line;
+    }
+}

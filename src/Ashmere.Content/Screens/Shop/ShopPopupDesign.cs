@@ -1,0 +1,62 @@
+using Ashmere.UX;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+public sealed class ShopPopupDesign : PopupDesign<ShopPopup>
+{
+    private const float Foot = 184, TabsTop = 196;
+
+    protected override ShopPopup Design(UiNode canvas)
+    {
+        canvas.Add(Page(
+            new UiNode("Spread")
+            {
+                new UiColumn(),
+                new UiNode("Tabs") { new UiRow { Spacing = 8, Align = At.LowerLeft, Padding = new Padding(PageMargin, 0, PageMargin, 0) }, new ButtonGroup().Out(out ButtonGroup group) }.Size(0, 96),
+                new UiNode("Sheet")
+                {
+                    new UiShape { Color = Colors.Bone, Corners = new Corners(36, 0) },
+                    Scroll(new UiNode("Shelves")
+                    {
+                        ViewModel(out ShopPopup.ShelvesViewModel vm).Out(out var controller),
+                        new UiColumn { Padding = new Padding(PageMargin, 32, PageMargin, Foot + 60) },
+                        Column(52).BindList(() => vm.Sections, section => new UiNode("Section") { new UiColumn() }.BindTemplate(() => section.SectionTemplate)),
+                    }).Fill(),
+                }.Grow(),
+            }.Fill(0, TabsTop, 0, 0),
+            new UiNode("Templates") { Tab().Out(out ShopTabButton tab) }.Hidden()));
+        return new ShopPopup { Controller = controller, TabButtons = group, TabButtonTemplate = tab.Owner };
+    }
+
+    protected override void Preview(ShopPopup popup)
+    {
+        PreviewGame game = PreviewGame.Current;
+        popup.Initialize(game.Pipeline, game.Player.Player, null, game.Shop.ShopViewModel, ignoreAutoScroll: true);
+    }
+
+    private static UiNode Tab()
+    {
+        var button = new UiButton();
+        var tab = new UiNode("Tab")
+        {
+            new UiShape { Color = Colors.Slate, Corners = new Corners(26, 0) }.Out(out UiShape face),
+            new UiRow { Align = At.Middle, Spacing = 14 },
+            button,
+            Text("", Lettering.Number, Colors.Mist, At.Middle).Out(out UiText label),
+            new UiNode("Timer")
+            {
+                new UiShape { Color = Colors.Ink, Corners = 12, TakesInput = false },
+                new UiRow { Padding = new Padding(12, 0, 12, 0), Align = At.Middle },
+                Text("", Lettering.Number with { Size = 30 }, Colors.Lantern).Out(out UiText time),
+            }.Size(0, 42).Out(out UiNode timer),
+            Badge().Out(out Badge badge),
+        }.Grow();
+        tab.Rect().SizeDelta = new(0, 80);
+        tab.Add(new TabLook { Face = face, Label = label });
+        tab.Add(new ShopTabButton { Label = label, ActionButton = button, TimerText = time, Timer = timer, NotificationBadge = badge.Owner, NotificationAmount = badge.Label! });
+        return tab;
+    }
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+using Ashmere.UX;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+/// <summary>A poster: a picture in a waystone, the chapter's name, and a stone for each chapter.</summary>
+public sealed class ChapterPopupDesign : PopupDesign<ChapterPopup>
+{
+    private static readonly Rig s_rig = new("Poster", "Picture");
+
+    private static readonly AnimatorController s_course = new()
+    {
+        Rig = s_rig,
+        Parameters = [new("combatLoaded", AnimatorParameterKind.Bool)],
+        Layers =
+        [
+            new AnimatorLayer("Base",
+                new AnimatorState("Welcome", new Clip("Welcome", 1.6f, Come)) { Transitions = [new("WelcomeDone", new AnimatorCondition("combatLoaded")) { ExitTime = 1, Seconds = 0 }] },
+                new AnimatorState("WelcomeDone", new Clip("WelcomeDone", 0.5f, Go))),
+        ],
+    };
+
+    protected override ChapterPopup Design(UiNode canvas)
+    {
+        UiNode page = new UiNode("Poster")
+        {
+            new UiGroup(),
+            new UiHitArea(),
+            Shape(Colors.Bone).Fill().Beyond(),
+            ViewModel(out ChapterViewModel vm).Out(out var controller),
+        }.Fill();
+        canvas.Add(page);
+        // The picture moves behind a passe-partout.
+        const float rim = 212;
+        UiNode frame = new UiNode("Frame") { new UiMask() }.Size(992, 1290).Anchor(At.Top, 0, -44);
+        List<SceneObject> posters = [];
+        UiNode picture = new UiNode("Picture").Fill(-30);
+        foreach (UiNode poster in (ReadOnlySpan<UiNode>)[ChapterStages.Feet(), ChapterStages.Harbour(), ChapterStages.Shore()])
+        {
+            picture.Add(poster.Fill().Hidden());
+            posters.Add(poster);
+        }
+
+        frame.Add(picture);
+        frame.Add(new UiNode("Rim") { new UiShape { Color = Color.Clear, Corners = new Corners(496 + rim, 36 + rim), Border = rim, BorderColor = Colors.Bone, TakesInput = false } }.Fill(-rim));
+        page.Add(frame);
+        UiNode name = Text("", Lettering.Result with { Size = 252, LineHeight = 0.88f }, Colors.Ink, At.Middle, wrap: true).BindValue(() => vm.Subtitle);
+        name.Get<UiText>()!.MinFontSize = 110;
+        page.Add(new UiNode("Words")
+        {
+            Text("", Lettering.Heading with { Size = 56 }, Color.Hex("#B8401C"), At.Middle).Top(60, 56, 44).BindValue(() => vm.Chapter),
+            name.Top(250, 130, 44),
+            Dots(out PopupTierRoot dots).Anchor(At.Top, 0, -416),
+        }.Bottom(586, 0));
+        SceneObject owner = canvas.Parent!;
+        return new ChapterPopup
+        {
+            SortOnTopDepth = true, Controller = controller, Animator = owner.Add(new Animator { Controller = s_course, Unscaled = true }), Dots = dots, Posters = posters,
+        };
+    }
+
+    protected override void Preview(ChapterPopup popup)
+    {
+        _ = PreviewGame.Current;
+        popup.SetChapter("Chapter 1", "Wet feet", 1, showLogo: false, endAnimation: false);
+    }
+
+    private static UiNode Dots(out PopupTierRoot dots)
+    {
+        Corners stone = new(20, 8);
+        UiNode template = new UiNode("Dot")
+        {
+            Shape(Color.Hex("#D0BF9C"), stone).Fill().Out(out UiNode done), Shape(Colors.Ember, stone).Fill().Out(out UiNode current),
+            Shape(Color.Hex("#D0BF9C"), stone).Fill().Out(out UiNode open),
+        }.Size(40, 52);
+        UiNode node = new UiNode("Dots")
+        {
+            new UiSlider { Interactable = false }.Out(out UiSlider progress),
+            new UiNode("Stones") { new UiRow { Spacing = 18, Align = At.Middle } }.Fill().Out(out UiNode stones),
+            new UiNode("Template") { template }.Hidden(),
+        }.Size(300, 52);
+        dots = node.Add(new PopupTierRoot
+        {
+            Progress = progress, PointContainer = stones.Transform, PointTemplate = template.Add(new PopupTierPoint { Done = done, Current = current, NotDone = open }),
+        });
+        return node;
+    }
+
+    /// <summary>The poster slides up, its picture drifts the other way.</summary>
+    private static void Come(Pose pose, float time, IAnimationValues values)
+    {
+        float seconds = time * 1.6f, here = 1 - MathF.Pow(1 - Math.Clamp(seconds / 0.28f, 0, 1), 3);
+        pose[s_rig["Poster"]].Alpha = here;
+        pose[s_rig["Poster"]].Position += new Vector3(0, -60 * (1 - here), 0);
+        pose[s_rig["Picture"]].Position += new Vector3(0, 12 - 24 * time, 0);
+    }
+
+    private static void Go(Pose pose, float time, IAnimationValues values)
+    {
+        pose[s_rig["Poster"]].Alpha = 1 - Math.Clamp(time / 0.8f, 0, 1);
+        pose[s_rig["Picture"]].Position += new Vector3(0, -12, 0);
+    }
+}

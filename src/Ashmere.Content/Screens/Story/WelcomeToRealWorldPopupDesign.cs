@@ -1,0 +1,100 @@
+using System.Numerics;
+using Ashmere.Content.Environments;
+using Ashmere.Content.Figures;
+using Ashmere.Content.Shapes;
+using Ashmere.UX;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+/// <summary>A street sign over the player's own town.</summary>
+public sealed class WelcomeToRealWorldPopupDesign : PopupDesign<WelcomeToRealWorldPopup>
+{
+    private static readonly Color s_plate = Color.Hex("#1D5F5B");
+
+    protected override WelcomeToRealWorldPopup Design(UiNode canvas)
+    {
+        UiNode page = new UiNode("Page")
+        {
+            new UiGroup().Out(out UiGroup group),
+            new FadeController { CanvasGroup = group }.Out(out FadeController fade),
+            ViewModel(out WelcomeRealWorldViewModel vm).Out(out var controller),
+            new UiHitArea(),
+            Shape(Daylight.Dusk.Light.SkyTop).Fill().Beyond(),
+            Town().Size(1080, 1920).Anchor(At.Middle),
+            Localized(Text("", Lettering.Result, Colors.Bone, At.Middle), "FTUE.RealLocationPopUp.Title").Top(160, 140, 44),
+        }.Fill();
+        UiNode name = Text("", Lettering.Result with { Font = Fonts.Title(700), Size = 118, Spacing = 0.05f, LineHeight = 0.9f }, Colors.Bone, At.Middle, wrap: true)
+            .BindValue(() => vm.NearestLocation).BindActive(() => vm.IsKnown);
+        name.Get<UiText>()!.MinFontSize = 60;
+        UiNode plate = new UiNode("Plate")
+        {
+            new UiShape { Color = s_plate, Corners = new Corners(36, 24), Shadow = new Shadow(14, 0, Color.Hex("#14211F")), TakesInput = false },
+            new UiNode("Line") { new UiShape { Color = Color.Clear, Corners = new Corners(26, 16), Border = 8, BorderColor = Colors.Bone, TakesInput = false } }.Fill(12),
+            name.Fill(50, 26, 50, 26),
+            Waiting().Anchor(At.Middle).BindActive(() => vm.IsKnown, negate: true),
+        }.Size(840, 260).Anchor(At.Top, 0, -530);
+        foreach (Vector2 corner in (ReadOnlySpan<Vector2>)[At.UpperLeft, At.UpperRight, At.LowerLeft, At.LowerRight])
+            plate.Add(Shape(Color.Hex("#E6DAC0"), 9).Size(18, 18).Anchor(corner, (corner.X < 0.5f ? 1 : -1) * 26, (corner.Y < 0.5f ? 1 : -1) * 26));
+        page.Add(plate);
+        canvas.Add(page);
+        return new WelcomeToRealWorldPopup { SortOnTopDepth = true, Controller = controller, FadeController = fade };
+    }
+
+    protected override void Preview(WelcomeToRealWorldPopup popup)
+    {
+        PreviewGame game = PreviewGame.Current;
+        popup.Initialize(null!);
+        popup.FetchLocationName();
+    }
+
+    /// <summary>The player on a hill, and the town below.</summary>
+    private static UiNode Town()
+    {
+        Daylight time = Daylight.Dusk;
+        SceneObject stage = ChapterStages.Stage("OwnTown", 3);
+        SceneObject city = stage.AddChild(City.Build(time, Vector2.Zero));
+        city.Transform.LocalPosition = new(2, -34, 34);
+        ChapterStages.Show(stage, ChapterStages.Sky(time.Light, new(2.4f, 6.4f), 7.4f), "Sky");
+        ChapterStages.Show(stage, ChapterStages.Hills("#E08F68", "#D3856A", "#C77A66"), "Hills");
+        ChapterStages.Show(stage, Hill(Color.Lerp(time.Ground, time.Park, 0.6f)), "Hill");
+        ChapterStages.AddPerson(stage, Cast.Walker(Heroes.Avatar), new(-0.75f, -0.06f, -0.5f), 14, static (body, _, _) =>
+        {
+            body.Hips(new(0.02f, -0.015f, 0), yaw: 4, roll: -2);
+            body.Turn(Bone.Spine, -3, 2, 1);
+            body.Turn(Bone.Chest, -5, 4, 1);
+            body.Turn(Bone.Head, -24, 12, -4);
+            body.Foot(0, new(0.07f, 0, 0.04f), yaw: 16);
+            body.Foot(3, new(-0.06f, 0, -0.02f), yaw: -18);
+            body.Hand(0, new(0.25f, 1.02f, 0.08f), Angles.ToRotation(0, -70));
+            body.Hand(3, new(-0.24f, 0.92f, 0.06f), Angles.ToRotation(-8, 0));
+        });
+        return ChapterStages.Film(stage, time.Light with { ToSun = new(-0.55f, 0.45f, -0.5f) }, new(0, 1.62f, -6.9f), new(0, 2.02f, 0), 44, 1080, 1920);
+    }
+
+    private static MeshBuilder Hill(Color grass)
+    {
+        var hill = new MeshBuilder();
+        for (int i = 0; i < 16; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / 16);
+            (float nextSin, float nextCos) = MathF.SinCos((i + 1) * MathF.Tau / 16);
+            Vector3 edge = new(sin * 9, -0.5f, cos * 6.4f - 4), nextEdge = new(nextSin * 9, -0.5f, nextCos * 6.4f - 4);
+            hill.Face(new(0, -20, -4), grass, new(0, 0, -4), edge, nextEdge);
+            hill.Face(new(0, -20, -4), grass.Dark(0.9f), edge, nextEdge, new(nextSin * 30, -20, nextCos * 22 - 4), new(sin * 30, -20, cos * 22 - 4));
+        }
+
+        var chance = new Random(8);
+        for (int i = 0; i < 90; i++)
+        {
+            float x = (chance.NextSingle() - 0.5f) * 8, z = -3 + chance.NextSingle() * 4.6f, high = 0.14f + chance.NextSingle() * 0.3f;
+            hill.Limb(new(x, -0.4f, z), new(x + (chance.NextSingle() - 0.5f) * 0.16f, high - 0.14f, z), 0.024f, 0.005f, Color.Hex(i % 4 == 0 ? "#D9B45F" : "#5F7F56"), 3);
+        }
+
+        // The post stands a little askew, the plate doesn't.
+        hill.Limb(new(0.03f, -0.3f, 0.1f), new(0, 3.5f, 0.1f), 0.07f, 0.06f, Inks.Gun, 8);
+        return hill.Ball(new(0, 3.53f, 0.1f), 0.09f, Inks.Gun, 7, 5);
+    }
+}

@@ -1,0 +1,123 @@
+using Ashmere.Client.Services;
+using Ashmere.Model;
+
+namespace Ashmere.Tests.Guild;
+
+public sealed class GuildControllerTests
+{
+    [Fact]
+    public void A_guild_is_founded_found_joined_and_talked_in()
+    {
+        using var town = GuildClient.Found();
+        GuildClient ada = new(town, 1, "Ada"), bo = new(town, 2, "Bo"), cy = new(town, 3, "Cy");
+        Guid created = Guid.Empty;
+        ada.Guilds.GuildCreated += (id, _) => created = id;
+        ada.Guilds.CreateNewGuild("Night owls", "Hoo", "OWL", 1, 2, 3, 4, isOpenForEveryone: true);
+        ada.Settle();
+        Assert.Equal([GuildState.Creating, GuildState.Normal], ada.States);
+        Assert.Equal((ada.Guilds.GuildId, "Night owls", "OWL", GuildRank.Leader), (created, ada.Guilds.GuildName, ada.Model.GuildTag, ada.Model.GuildRank));
+
+        ada.Guilds.SendChatMessage("Anybody here?");
+        ada.Settle();
+        Assert.Equal(0, ada.Guilds.NewMessageCount);
+
+        // The search finds it, near the place where it was founded.
+        List<GuildDiscovery> found = [];
+        town.World.Routines.Start(null, bo.Guilds.DiscoverMultipleGuildsByName("owl", (guilds, _) => found = guilds));
+        bo.Settle();
+        bo.Guilds.JoinGuild(Assert.Single(found));
+        bo.Settle();
+        Assert.Equal([GuildState.Joining, GuildState.Normal], bo.States);
+        Assert.Contains("Anybody here?", bo.Lines);
+        Assert.StartsWith("has joined", ada.Lines[^1]);
+        Assert.Equal(1, ada.Guilds.NewMessageCount);
+        ada.Guilds.MarkAllChatMessagesAsRead();
+        Assert.Equal(0, ada.Guilds.NewMessageCount);
+
+        // At a closed door somebody has to open.
+        ada.Guilds.EditGuild("Night owls", "Hoo", "OWL", 1, 2, 3, 4, isOpenForEveryone: false);
+        ada.Settle();
+        cy.Guilds.JoinGuild(cy.Discover(created)!);
+        cy.Settle();
+        Assert.True(cy.Guilds.HavePendingRequestsChanged());
+        Assert.NotNull(cy.Guilds.GetPendingRequestStatus(created));
+        bo.Guilds.AcceptJoinRequest(cy.Id, cy.Model.InboxId);
+        bo.Settle();
+        Assert.Equal(GuildState.None, cy.Guilds.GuildState);
+        ada.Guilds.AcceptJoinRequest(cy.Id, cy.Model.InboxId);
+        // By now the request is gone.
+        ada.Settle();
+        ada.Guilds.AcceptJoinRequest(cy.Id, cy.Model.InboxId);
+        ada.Settle();
+        Assert.Equal((GuildState.Normal, created), (cy.Guilds.GuildState, cy.Model.GuildId));
+        Assert.Equal(3, bo.Guilds.Guild!.Members.Count);
+        Assert.All([ada, bo, cy], client => Assert.Empty(client.Play.Errors));
+    }
+
+    [Fact]
+    public void Whoever_goes_or_has_to_go_is_free_for_another_guild()
+    {
+        using var town = GuildClient.Found();
+        GuildClient ada = new(town, 1, "Ada"), bo = new(town, 2, "Bo"), cy = new(town, 3, "Cy");
+        Guid owls = Found(ada, "Owls"), foxes = Found(bo, "Foxes");
+        cy.Guilds.JoinGuild(cy.Discover(owls)!);
+        cy.Settle();
+        Assert.Equal(owls, cy.Guilds.GuildId);
+
+        // The old guild has let go of him before he knocks at the new one.
+        cy.Guilds.SwitchGuild(cy.Discover(foxes)!);
+        cy.Settle();
+        Assert.Equal((foxes, foxes), (cy.Guilds.GuildId, cy.Model.GuildId));
+        Assert.False(ada.Guilds.Guild!.HasMember(cy.Id));
+        Assert.StartsWith("has left", ada.Lines[^1]);
+        Assert.DoesNotContain(cy.Guilds.Messages, line => line.BrokerId == ada.Guilds.CurrentChatBrokerId);
+
+        bo.Play.Pipeline.ExecuteCommand(new KickGuildMemberCommand(bo.Model, new PlayerInbox(cy.Id, cy.Model.InboxId), "Out", permanent: true));
+        bo.Settle();
+        Assert.Equal((GuildState.None, Guid.Empty, ""), (cy.Guilds.GuildState, cy.Model.GuildId, cy.Model.GuildName));
+        Assert.Equal([foxes], cy.Model.BannedFromGuilds);
+
+        // A door that is shut for him, and one behind which no chair is left.
+        List<Guid> failed = [];
+        cy.Guilds.JoinFailed += failed.Add;
+        cy.Guilds.JoinGuild(cy.Discover(foxes)!);
+        cy.Settle();
+        Assert.Equal((GuildState.None, Guid.Empty), (cy.Guilds.GuildState, cy.Guilds.GuildId));
+        Assert.Equal([foxes], failed);
+        cy.Guilds.JoinGuild(cy.Discover(owls)!);
+        cy.Settle();
+        Assert.Equal(owls, cy.Guilds.GuildId);
+
+        Assert.All([ada, bo, cy], client => Assert.Empty(client.Play.Errors));
+
+        static Guid Found(GuildClient founder, string name)
+        {
+            founder.Guilds.CreateNewGuild(name, "", name[..3], 0, 0, 0, 0, isOpenForEveryone: true);
+            founder.Settle();
+            return founder.Guilds.GuildId;
+        }
+    }
+
+    /// <summary>A season's reward keeps him, and what he wanted then is no plan for later.</summary>
+    [Fact]
+    public void A_reward_that_waits_keeps_the_player_and_cancels_his_move()
+    {
+        using var town = GuildClient.Found();
+        GuildClient ada = new(town, 1, "Ada"), bo = new(town, 2, "Bo");
+        foreach (GuildClient client in (GuildClient[])[ada, bo])
+        {
+            client.Guilds.CreateNewGuild("Owls", "", "OWL", 0, 0, 0, 0, isOpenForEveryone: true);
+            client.Settle();
+        }
+
+        Guid home = ada.Guilds.GuildId;
+        ada.Guilds.Guild!.PendingSeasonEndRewards[ada.Id] = new QuestSeasonEndReward();
+        ada.Guilds.SwitchGuild(ada.Discover(bo.Guilds.GuildId)!);
+        ada.Settle();
+        Assert.Equal((GuildState.Normal, home), (ada.Guilds.GuildState, ada.Guilds.GuildId));
+
+        ada.Guilds.LeaveGuild(false, GuildMemberRemovalReason.Voluntary);
+        ada.Settle();
+        Assert.Equal(GuildState.None, ada.Guilds.GuildState);
+    }
+}
