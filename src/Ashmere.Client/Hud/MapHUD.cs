@@ -43,6 +43,7 @@ public sealed partial class MapHUD : PopupBase
         ConnectivityIndicator.SetPipeline(globalState.Pipeline);
         NewsButton.Initialize(globalState.NewsItemController);
         SpeedIndicator.Initialize(globalState.SpeedController, globalState.LocationService);
+        AbilityMenu.Items.OfType<FreeRoamController>().FirstOrDefault()?.Initialize(globalState.Pipeline, globalState.Player!, controller);
         ContextMenu.Initialize(globalState.PlayerController, controller);
         ContextMenu.Minimize();
         ContextMenu.Owner.Active = true;

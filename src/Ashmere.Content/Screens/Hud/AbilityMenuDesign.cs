@@ -12,12 +12,11 @@ internal static class AbilityMenuDesign
     public static UiNode Build(UiNode news, out AbilityMenuController menu, out List<MapDoor> doors)
     {
         // From the top down: bike, flares, free roam, tournament. Each is the button of an AbilityMenuItem.
-        UiNode[] items = [];
+        UiNode[] items = [FreeRoamLook.Build()];
         UiNode node = new UiNode("AbilityMenu")
         {
             new UiGroup().Out(out UiGroup root),
             new UiNode("ClickCatcher") { new UiHitArea(), new UiButton().Out(out UiButton catcher) }.Fill().Beyond(),
-            new UiNode("Buttons") { new UiColumn { Spacing = Spacing, Stretch = false } }.Size(Size, 0).Anchor(At.UpperLeft, HudMargin, -236).Fit(width: false).Out(out UiNode column),
             new UiNode("Doors")
             {
                 new UiColumn { Spacing = Spacing, Stretch = false },
@@ -25,6 +24,8 @@ internal static class AbilityMenuDesign
                 Door(Icons.Quests, "questsandbattlepass"),
                 Door(Icons.Story, "storyline"),
             }.Size(Size, 0).Anchor(At.UpperRight, -HudMargin, -236).Fit(width: false),
+            // Over the doors, which an open panel covers.
+            new UiNode("Buttons") { new UiColumn { Spacing = Spacing, Stretch = false } }.Size(Size, 0).Anchor(At.UpperLeft, HudMargin, -236).Fit(width: false).Out(out UiNode column),
         }.Fill().Beyond(Yielding.AtTop);
         foreach (UiNode item in items)
             column.Add(item);
