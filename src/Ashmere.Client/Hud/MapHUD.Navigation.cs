@@ -54,7 +54,7 @@ public sealed partial class MapHUD
 
     public void OnGameEvent(GameEvent gameEvent, object? parameters)
     {
-        AbilityMenu.Items.OfType<FreeRoamController>().FirstOrDefault()?.OnGameEvent(gameEvent, parameters);
+        AbilityMenu.OnGameEvent(gameEvent);
         switch (gameEvent)
         {
             case GameEvent.ExitItemInspector or GameEvent.ItemInspectorClosed:

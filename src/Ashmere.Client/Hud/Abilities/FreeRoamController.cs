@@ -9,44 +9,59 @@ using Korvane.Sdk.UX.Mvi;
 
 namespace Ashmere.UX;
 
-/// <summary>Starts free roam, lets the player walk on by himself, and takes him home.</summary>
+/// <summary>Starts and ends free roam, and keeps the player walking by himself.</summary>
 public sealed class FreeRoamController : AbilityMenuItem
 {
+    public const string Fuel = "FreeRoamFuel";
+
     private PlayerModel? _player;
     private MapController _mapController = null!;
-    private FreeRoamViewModel _viewModel = null!;
+    private FreeRoamViewModel? _viewModel;
 
-    // Parts of the design.
-    public MviController _mviController { get; set; } = null!;
-    public UiButton FreeRoamButton { get; set; } = null!;
-    public UiButton FreeRoamAgainButton { get; set; } = null!;
-    public UiButton FreeRoamCancelButton { get; set; } = null!;
-    public UiButton FreeRoamAutomoveOnButton { get; set; } = null!;
-    public UiButton FreeRoamAutomoveOffButton { get; set; } = null!;
+    public MviController Controller { get; set; } = null!;
+
+    /// <summary>Another binding root, for the strip above the navigation.</summary>
+    public MviController Footer { get; set; } = null!;
 
     public bool IsFreeRoamAutoMoveEnabled => _mapController.IsFreeRoamAutoMoveEnabled;
+
+    private bool MayToggleAutoMove => GameFeatureManager.Instance.IsEnabled(GameFeature.AllowFreeRoamAutoMoveToggle, true) && _viewModel!.IsFreeRoamMovementAllowed;
 
     public void Initialize(CommandPipeline pipeline, PlayerModel player, MapController mapController)
     {
         (_player, _mapController) = (player, mapController);
-        _viewModel = new FreeRoamViewModel(player, pipeline, this);
-        _mviController.Bind(_viewModel).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, 1000);
-        foreach ((UiButton button, Action click) in (ReadOnlySpan<(UiButton, Action)>)
-        [
-            (FreeRoamButton, OnFreeRoamClick), (FreeRoamAgainButton, OnFreeRoamClick), (FreeRoamCancelButton, OnFreeRoamCancelClick),
-            (FreeRoamAutomoveOnButton, OnFreeRoamAutoMoveOnClick), (FreeRoamAutomoveOffButton, OnFreeRoamAutoMoveOffClick),
-        ])
-        {
-            button.Clicked.Clear();
-            button.Clicked.Listen(click);
-        }
+        _viewModel = new FreeRoamViewModel(pipeline, player, this);
+        Controller.Bind(_viewModel).WithUpdatesAfterCommands(pipeline);
+        Footer.Bind(new FreeRoamViewModel(pipeline, player, this)).WithUpdatesAfterCommands(pipeline);
+    }
+
+    /// <summary>Lessons don't open it.</summary>
+    public override bool IsVisible() => FeatureUnlock.IsEnabled(_player, Ged.Instance, GameFeature.FreeRoamMode);
+
+    public override void Open()
+    {
+        base.Open();
+        _viewModel?.MarkDirty();
+        StoryManager.Instance.Event(GameEvent.OnFreeRoamButtonClick, null);
+    }
+
+    public override void Close()
+    {
+        base.Close();
+        _viewModel?.MarkDirty();
+    }
+
+    public override void OnGameEvent(GameEvent gameEvent)
+    {
+        if (gameEvent is GameEvent.MapInteractive or GameEvent.OnFreeRoamStarted or GameEvent.OnFreeRoamEnded or GameEvent.OnFreeRoamAutoMoveUpdated)
+            _viewModel?.MarkDirty();
     }
 
     public void OnFreeRoamClick()
     {
-        if (_player!.GetFreeRoamCount() < 1)
+        if (_player!.GetFreeRoamCount() == 0)
         {
-            ShopUtil.OpenOutOfCurrencyPopup("FreeRoamFuel", withGoShop: true);
+            ShopUtil.OpenOutOfCurrencyPopup(Fuel, withGoShop: true, Localization.Instance.GetText("Shop.GetMoreFreeRoamFuel"));
             return;
         }
 
@@ -62,40 +77,15 @@ public sealed class FreeRoamController : AbilityMenuItem
         _mapController.EndFreeRoamWithPopUp(true);
     }
 
-    /// <summary>The button that shows that it is on switches it off, and the other way round.</summary>
     public void OnFreeRoamAutoMoveOnClick() => SwitchAutoMove(false);
 
     public void OnFreeRoamAutoMoveOffClick() => SwitchAutoMove(true);
 
-    public void OnGameEvent(GameEvent gameEvent, object? parameters)
+    private void SwitchAutoMove(bool on)
     {
-        if (gameEvent is GameEvent.MapInteractive or GameEvent.OnFreeRoamStarted or GameEvent.OnFreeRoamEnded or GameEvent.OnFreeRoamAutoMoveUpdated)
-            _viewModel?.MarkDirty();
-    }
-
-    public override void Open()
-    {
-        base.Open();
-        _viewModel.MarkDirty();
-        StoryManager.Instance.Event(GameEvent.OnFreeRoamButtonClick, null);
-    }
-
-    public override void Close()
-    {
-        base.Close();
-        _viewModel?.MarkDirty();
-    }
-
-    /// <summary>Also while a lesson runs.</summary>
-    public override bool IsVisible() => _player != null && FeatureUnlock.IsEnabled(_player, Ged.Instance, GameFeature.FreeRoamMode);
-
-    public bool IsFreeRoamCloseToEnd() => _viewModel?.IsFreeRoamCloseToEnd == true;
-
-    private void SwitchAutoMove(bool enable)
-    {
-        if (!GameFeatureManager.Instance.IsEnabled(GameFeature.AllowFreeRoamAutoMoveToggle, true) || !_viewModel.IsFreeRoamMovementAllowed)
+        if (!MayToggleAutoMove)
             return;
-        _mapController.SwitchFreeRoamAutoMoveIfNeeded(enable);
-        _viewModel.MarkDirty();
+        _mapController.SwitchFreeRoamAutoMoveIfNeeded(on);
+        _viewModel!.MarkDirty();
     }
 }
