@@ -32,6 +32,7 @@ public sealed partial class MapController
     /// <summary>False when nothing was open.</summary>
     public bool CloseMapPopups()
     {
+        MinimizeSelection();
         if (PopupManager.Instance.GetFromCache<MapHUD>() is { } hud)
         {
             if (hud.ContextMenu.MenuState != ContextMenuState.Hidden)

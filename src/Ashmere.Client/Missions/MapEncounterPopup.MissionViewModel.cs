@@ -113,6 +113,9 @@ public sealed partial class MapEncounterPopup
             }
         }
 
+        /// <summary>Warmer the less of it is left.</summary>
+        public Color TimerBackgroundColor => MapAssetHolder.GetThreatColor((long)GetTimeLeft(out _).TotalMinutes, MapAssetHolder.Instance.ThreatColors);
+
         private static Ged Ged => Ged.Instance;
 
         private long Now => pipeline.Time;

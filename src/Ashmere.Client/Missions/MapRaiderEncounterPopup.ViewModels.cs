@@ -58,6 +58,7 @@ public sealed partial class MapRaiderEncounterPopup
         public bool IsStoryline => _mission.IsStoryline;
         public bool IsTimerVisible => _mission.IsTimerVisible;
         public string Timer => _mission.Timer;
+        public Color TimerBackgroundColor => _mission.TimerBackgroundColor;
 
         public Color MarkerBGColor => MapAssetHolder.Instance.GetDifficultyColor(
             _mission.MissionDifficulty - _player.GetCurrentTeamPowerLevel(Ged.Instance, GetCurrentCompanionsIds(), CurrentWeapon?.Id));

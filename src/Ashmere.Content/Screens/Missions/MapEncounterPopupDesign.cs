@@ -65,7 +65,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
             Row(12,
                 Chip("", Icons.Power).BindColor(() => vm.MarkerBGColor).BindValue(() => vm.DifficultyText),
                 Chip("", Icons.Cards).BindActive(() => vm.IsRarityAboveCommon).BindValue(() => vm.InfoRarity),
-                Chip("", Icons.Timer).BindActive(() => vm.IsTimerVisible).BindValue(() => vm.Timer)),
+                Chip("", Icons.Timer).BindActive(() => vm.IsTimerVisible).BindValue(() => vm.Timer).BindColor(() => vm.TimerBackgroundColor)),
             Row(22,
                 Text("", Lettering.Label).BindText("MapEncounterPopup.Stage", () => vm.StageNumbers),
                 Row(8).Grow().BindList(() => vm.Stages, stage => new UiNode("Stage")
