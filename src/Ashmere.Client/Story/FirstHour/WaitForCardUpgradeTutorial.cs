@@ -42,7 +42,7 @@ public sealed class WaitForCardUpgradeTutorial : MapChapter
             case GameEvent.AllRotlingsKilled when _currentInfestationStage == 3:
                 Record(FTUEAnalyticsSteps.Infestation10103Cleared);
                 break;
-            case GameEvent.GachaCardOpened when parameters is GachaCardBehaviour card:
+            case GameEvent.GachaCardOpened when _infestationCompletePresented && parameters is GachaCardBehaviour card:
                 PopupManager.Instance.Get<RewardPopup>(popup => _readyToUpgrade |= popup.IsCardReadyForUpgrade(card));
                 break;
             case GameEvent.PopupOpened when parameters is InfestedSiteCompletePopup:
