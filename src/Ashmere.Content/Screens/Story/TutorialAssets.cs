@@ -76,7 +76,6 @@ public static class TutorialAssets
     private static SceneObject CreateHighlight()
     {
         UiNode rings = new UiNode("Rings") { Ring(0), Ring(0.6f), Ring(1.2f), Hand().Anchor(At.Middle, s_fingertip, 44, -76) }.Fill();
-        rings.Find("Hand")!.Transform.LocalAngles = new(0, 0, 14);
         UiNode frame = new UiNode("Rectangle")
         {
             new UiShape { Color = Colors.Lantern.WithAlpha(0.16f), Corners = 28, Border = 10, BorderColor = Colors.Lantern, TakesInput = false },
@@ -85,6 +84,7 @@ public static class TutorialAssets
         highlight.Add(new TutorialHighlight
         {
             HitArea = area,
+            Hand = rings.Find("Hand")!.Rect(),
             Highlights =
             [
                 rings.Add(new TutorialHighlightDefinition { Type = TutorialHighlightType.Rings }),
