@@ -69,6 +69,7 @@ public abstract class ScriptedChapter : StoryChapter
     {
         // Words are about what is open, so they lie over it.
         popup.Transform.SetAsLastSibling();
+        popup.SetSortingOrder(PopupManager.Instance.GetOpenPopupCount());
         popup.TopFeed.MoveDown(0);
         use(popup.TopFeed);
     });
