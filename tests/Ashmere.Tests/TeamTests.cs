@@ -73,7 +73,9 @@ public sealed class TeamTests : IDisposable
 
         // One piece is not enough, and must not reach the command.
         food.Amount = cost - 1;
-        Assert.False(viewModel.CanFight);
+        viewModel.Event("Fight", null, null);
+        Assert.False(viewModel.IsConfirmingHeal);
+        _game.Popup<ShopOutOfCurrencyPopup>().OnOkButton();
         food.Amount = before;
         viewModel.Event("Fight", null, null);
         viewModel.Event("Fight", null, null);

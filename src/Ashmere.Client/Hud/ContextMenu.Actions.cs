@@ -1,6 +1,7 @@
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
+using Ashmere.States;
 using Ashmere.StoryEngine;
 using Ashmere.UX.Popup;
 using Korvane.Sdk.UX.Popup;
@@ -17,7 +18,12 @@ public sealed partial class ContextMenu
         if (!IsEnabled(GameFeature.FarhavenButtonActive))
             return;
         StoryManager.Instance.Event(GameEvent.FarhavenMapUsed, null);
-        if (_viewModel!.FarhavenMap.HasFarhavenMaps)
+        if (_viewModel!.FarhavenMap.ShouldSuggestShop)
+        {
+            StateManager.Instance.ApplyStateTransition("shop");
+            PopupManager.Instance.Get<ShopPopup>(shop => shop.SetShopSectionToAutoScroll("Shop", "SectionConsumables"));
+        }
+        else if (_viewModel.FarhavenMap.HasFarhavenMaps)
             _controller!.ActivateFarhavenMapReset();
         Minimize();
     }
@@ -65,6 +71,8 @@ public sealed partial class ContextMenu
         if (!IsEnabled(GameFeature.NavigateToConsumablesInventory))
             return;
         Hide();
+        PopupManager.Instance.Open<BackpackPopup>(
+            PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(_playerController, _controller, _controller!.Pipeline));
     }
 
     private void OnFarhavenMapButtonClicked()

@@ -15,13 +15,19 @@ public sealed class FarhavenMapViewModel(PlayerController playerController, MapC
 
     public int UsesLeft => playerController.InventoryLookup.FarhavenMapAmount;
 
-    public bool ShouldShowResetButton => IsActive && HasFarhavenMaps;
+    public bool IsFarhavenMapPurchasesAvailable => ShopHelpers.GetShopProductsByItemId(InventoryLookup.FarhavenMapId).Count > 0;
 
-    public string DescriptionText => HasFarhavenMaps
-        ? Localization.Instance.GetText("FarhavenMap.Description.Ready")
+    public bool ShouldSuggestShop => IsActive && !HasFarhavenMaps && IsFarhavenMapPurchasesAvailable;
+
+    public bool ShouldShowResetButton => IsActive && (HasFarhavenMaps || ShouldSuggestShop);
+
+    public string DescriptionText => ShouldSuggestShop ? Localization.Instance.GetText("FarhavenMap.Description.Advertisement")
+        : HasFarhavenMaps ? Localization.Instance.GetText("FarhavenMap.Description.Ready")
         : Localization.Instance.GetText("FarhavenMap.Description.AllUsed");
 
-    public string ButtonText => HasFarhavenMaps ? Localization.Instance.GetText("FarhavenMap.Button.Use") : "";
+    public string ButtonText => ShouldSuggestShop ? Localization.Instance.GetText("FarhavenMap.Button.Shop")
+        : HasFarhavenMaps ? Localization.Instance.GetText("FarhavenMap.Button.Use")
+        : "";
 
     /// <summary>Nothing is left to do here, but there was.</summary>
     public bool ShowGlow =>

@@ -34,6 +34,9 @@ public sealed partial class MapHUD
 
     public SceneObject BottomNavigation { get; set; } = null!;
 
+    /// <summary>The ways to screens that have no place on the bar.</summary>
+    public List<MapDoor> Doors { get; set; } = [];
+
     /// <summary>Leads back to the map from whatever page covers it.</summary>
     public static void ToggleMapButton() => PopupManager.Instance.Get<MapHUD>(hud => hud.ClickMapButton());
 
@@ -79,7 +82,7 @@ public sealed partial class MapHUD
         }
     }
 
-    private static bool HidesBar(object? popup) => popup is TeamWeaponSelectionPopup or MapEncounterPopup or MapRaiderEncounterPopup or BuildableSelectionPopup;
+    private static bool HidesBar(object? popup) => popup is TeamWeaponSelectionPopup or MapEncounterPopup or MapRaiderEncounterPopup or BuildableSelectionPopup or BackpackPopup;
 
     private static bool IsAnyOpen<T1, T2, T3>() where T1 : PopupBase where T2 : PopupBase where T3 : PopupBase =>
         PopupManager.Instance.IsOpen<T1>() || PopupManager.Instance.IsOpen<T2>() || PopupManager.Instance.IsOpen<T3>();
@@ -93,7 +96,9 @@ public sealed partial class MapHUD
         SocialButton.Owner.Active = StateManager.Instance.LeadsFromMap("social");
         QuestButton.Owner.Active = StateManager.Instance.LeadsFromMap("quests");
         ShopButton.Owner.Active = StateManager.Instance.LeadsFromMap("shop");
+        Doors.ForEach(door => door.Refresh());
         SocialButton.Owner.Get<ChatButton>()!.Init(globalState.PlayerController, globalState.GuildController, globalState.InboxController);
+        ShopButton.Owner.Get<ShopButton>()!.Init();
         CollectionButton.Get<CollectionButton>()!.Init(globalState.PlayerController, globalState.Pipeline);
     }
 

@@ -27,6 +27,8 @@ public sealed partial class MapHUD : PopupBase
 
     public MapOrientationButton MapOrientationButton { get; set; } = null!;
 
+    public NewsButton NewsButton { get; set; } = null!;
+
     public ContextMenu ContextMenu { get; set; } = null!;
 
     public AbilityMenuController AbilityMenu { get; set; } = null!;
@@ -39,6 +41,7 @@ public sealed partial class MapHUD : PopupBase
         MapOrientationButton.Initialize(controller, controller.SetRealWorldHeadingMode);
         InitializeNavigation(globalState);
         ConnectivityIndicator.SetPipeline(globalState.Pipeline);
+        NewsButton.Initialize(globalState.NewsItemController);
         SpeedIndicator.Initialize(globalState.SpeedController, globalState.LocationService);
         ContextMenu.Initialize(globalState.PlayerController, controller);
         ContextMenu.Minimize();
@@ -60,11 +63,11 @@ public sealed partial class MapHUD : PopupBase
         ContextMenu.Owner.Active = true;
         ContextMenu.Minimize();
         ButtonGroup.ToggleButton(MapButton);
-        AbilityMenu.Owner.Active = MapOrientationButton.Owner.Active = true;
+        AbilityMenu.Owner.Active = NewsButton.Owner.Active = MapOrientationButton.Owner.Active = true;
         ShowBottomElements(GameFeatureManager.Instance.IsEnabled(GameFeature.MasterNavigationUI, true));
     }
 
-    public void DisableMap() => ContextMenu.Owner.Active = AbilityMenu.Owner.Active = MapOrientationButton.Owner.Active = false;
+    public void DisableMap() => ContextMenu.Owner.Active = AbilityMenu.Owner.Active = NewsButton.Owner.Active = MapOrientationButton.Owner.Active = false;
 
     /// <summary>Warns of a poor fix until the player has waved it away.</summary>
     public void OnLocationChanged(LocationServiceStatus status, LocationInfo location) => LocationInaccurateOverlay.Active =

@@ -122,7 +122,25 @@ public sealed partial class MapController
         World.Current.Find<MapTimeOfDayView>()?.UpdateMapTimeOfDay(SolarPosition.RotationAt(_playerLocation, DateTimeExtensions.FromUnixTimeMilliseconds(Pipeline.Time)));
     }
 
-    public void OnMapInteractive() => StoryManager.Instance.Event(GameEvent.MapInteractive, this);
+    /// <summary>The player can act. Whoever comes back from a fight or from the story finds what he had chosen open again.</summary>
+    public void OnMapInteractive()
+    {
+        if (SessionState.ShowReturnFromCombatActivitiesOnMap)
+        {
+            SessionState.ShowReturnFromCombatActivitiesOnMap = false;
+            if (!_mapMarkerManager.TryGetMarker(Selection.GetTargetId(), out MapMarker? marker) || !marker.IsInteractable())
+            {
+                ClearSelection();
+            }
+            else if (marker.IsInActivePlayerInteractionRange(0))
+            {
+                ActivateMarker(marker);
+                return;
+            }
+        }
+
+        StoryManager.Instance.Event(GameEvent.MapInteractive, this);
+    }
 
     public MapViewRoot GetViewRoot() => _viewRoot;
 

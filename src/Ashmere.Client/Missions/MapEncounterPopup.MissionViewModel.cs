@@ -33,6 +33,8 @@ public sealed partial class MapEncounterPopup
 
         public MissionSubtype Subtype => Mission.GetEffectiveMissionSubtype(Ged.Instance, player, Now);
         public MissionModel? MissionModel => player.GetValidMissionModel(Mission.MissionKey, Now, Mission.DerivedType);
+        public bool IsStoryline => StorylineMission != null;
+
         public string ForcedCompanionId => StorylineMission?.ForcedCompanionsIds.FirstOrDefault() ?? "";
         public string ForcedWeaponId => StorylineMission?.ForcedWeaponId ?? "";
         public int MaxTierCount => Subtype.TierCount;
@@ -120,8 +122,10 @@ public sealed partial class MapEncounterPopup
 
         public override void Event(string action, object? item, MviBindingBase? sender)
         {
-            if (action == "OnStorylineDetailsClick")
-                StateManager.Instance.ApplyStateTransition("storyline");
+            if (action != "OnStorylineDetailsClick")
+                return;
+            StorylinePopup.HintedUid = Mission.StorylineMissionUid;
+            StateManager.Instance.ApplyStateTransition("storyline");
         }
 
         private static string GetText(string key, params object[] values) => Localization.Instance.GetText(key, values);

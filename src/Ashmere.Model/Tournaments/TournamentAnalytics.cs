@@ -4,7 +4,7 @@ using Ashmere.Model.Combat;
 using Korvane.Sdk.Analytics.Model;
 using Korvane.Sdk.Math;
 
-public static partial class TournamentAnalytics
+public static class TournamentAnalytics
 {
     /// <param name="groupId">-1 for the group in which the player is.</param>
     public static void RecordTournamentPath(
@@ -48,4 +48,16 @@ public static partial class TournamentAnalytics
 
     public static void RecordTournamentAttemptScore(IAnalyticsManager analyticsManager, int attemptScore) =>
         analyticsManager.Analytics.RecordField("tournament_attempt_score", attemptScore);
+
+    /// <param name="rank">From 0; below 0 without one.</param>
+    public static void RecordTournamentRoundPromotion(
+        IAnalyticsManager analyticsManager, int roundScore, int rank, bool wasPromoted, int maxPromotionsPerGroup)
+    {
+        var analytics = analyticsManager.Analytics;
+        analytics.RecordField("tournament_best_attempt_score", roundScore);
+        if (rank >= 0)
+            analytics.RecordField("tournament_rank", rank + 1);
+        analytics.RecordField("tournament_promoted", wasPromoted);
+        analytics.RecordField("tournament_promotions", maxPromotionsPerGroup);
+    }
 }

@@ -43,6 +43,34 @@ public sealed partial class TournamentModel
         return count;
     }
 
+    /// <summary>
+    /// Everybody may see the top division. Of the others the player sees the group that he is in, and the one in which he
+    /// finished a division.
+    /// </summary>
+    public bool CanRequestLeaderboard(
+        TournamentLookup tournamentLookup, TournamentLeaderboardPath tournamentLeaderboardPath, long time)
+    {
+        var (tournamentIndex, division, roundIndex, group) = (
+            tournamentLeaderboardPath.TournamentIndex, tournamentLeaderboardPath.TournamentDivisionIndex,
+            tournamentLeaderboardPath.TournamentDivisionRoundIndex, tournamentLeaderboardPath.TournamentDivisionRoundGroupIndex);
+        if (!tournamentLeaderboardPath.IsComplete
+            || !tournamentLookup.TryGet(tournamentIndex, out var tournament)
+            || !tournamentLookup.TryGet(tournamentIndex, division, roundIndex, out var round)
+            || time >= tournament.ArchivalTimeRange.End
+            || round.GetState(time) == TournamentDivisionRoundState.ComingUp
+            || !round.CanParticipateIn)
+            return false;
+        if (division == tournament.Divisions.Length - 1)
+            return true;
+
+        var own = Data.GetValueOrDefault(tournamentIndex)?.Progress?.Path is { } path
+            && path.DivisionIndex == division && path.DivisionRoundIndex == roundIndex && path.DivisionRoundGroupIndex == group;
+        return own
+            || (roundIndex == tournament.Divisions[division].Rounds.Length - 1
+                && ArchivedData.TryGetValue(tournamentIndex, out var archived)
+                && archived.DivisionIndex == division && archived.DivisionRoundGroupIndex == group);
+    }
+
     public bool IsRequiredLeaderboard(TournamentLookup tournamentLookup, string leaderboardId) =>
         TournamentParser.TryParseLeaderboardId(leaderboardId, out var path)
         && tournamentLookup.Contains(path.TournamentIndex, path.TournamentDivisionIndex, path.TournamentDivisionRoundIndex)

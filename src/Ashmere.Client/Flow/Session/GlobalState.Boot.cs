@@ -293,7 +293,8 @@ public sealed partial class GlobalState
         CreateShop();
         StoryManager.Instance.ResumeFTUEFromCheckpoint();
         FeatureAccessibilityController.Initialize(Player!, Pipeline);
-        // Quests and battle pass, tournaments.
+        // Quests and battle pass.
+        TournamentController.Initialize(Pipeline, PlayerController);
     }
 
     private void OnLoadGameCompleted()
@@ -314,7 +315,8 @@ public sealed partial class GlobalState
         PopupManager.Instance.PopupClosed += OnPopupClosed;
         SpeedController.Initialize(LocationService);
         PlayerInfoController!.UpdatePlayerLevelXpCountryAndTopCards();
-        // News, promotions, pictures of shop products.
+        // Promotions, pictures of shop products.
+        NewsItemController.Initialize(Pipeline, Player!);
         CommandLocationInfo.ProvideLocation = () => _lastLocationCommandInfo;
         World.Current.Use<Screen>().NeverSleeps = false;
         s_log.Info(() => "Load completed. ");

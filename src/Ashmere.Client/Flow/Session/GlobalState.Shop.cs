@@ -16,6 +16,8 @@ public sealed partial class GlobalState
     /// <summary>The device has a store, and it is ready.</summary>
     public bool IsPurchaseManagerInitialized { get; private set; }
 
+    public TournamentController TournamentController { get; } = new();
+
     private void LoadShop(PlayerModel player) => Pipeline.LoadDynamicModel(player.ShopModelRef!, _ =>
     {
         Pipeline.ExecuteCommand(new UpdateUserRelativeCampaignsCommand(player));

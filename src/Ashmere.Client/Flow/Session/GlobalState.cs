@@ -79,6 +79,8 @@ public sealed partial class GlobalState : StateBase
 
     public PlayerController PlayerController { get; private set; } = null!;
 
+    public NewsItemController NewsItemController { get; } = new();
+
     public bool IsLoaded => _status == Status.Loaded;
 
     public static void SendClientAnalytics(ClientAnalyticsEventType eventType, Dictionary<ClientAnalyticsProperty, object> properties) =>
@@ -176,6 +178,7 @@ public sealed partial class GlobalState : StateBase
         PopupManager.Instance.PopupClosed -= OnPopupClosed;
         StateManager.Instance.ApplicationStateEvents.ApplicationPaused -= OnApplicationPaused;
         GeneralExpirationController.Instance.Uninitialize();
+        TournamentController.Uninitialize();
         ShopProductController?.Uninitialize();
         PlayerInfoController?.UnInit();
         SpeedController.Uninitialize();

@@ -3,6 +3,7 @@ using Ashmere.Client.Services;
 using Ashmere.Map;
 using Ashmere.Model;
 using Ashmere.Model.Content;
+using Ashmere.Model.Storyline;
 using Ashmere.StoryEngine;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
@@ -67,7 +68,10 @@ public sealed class MapViewState : StateBase
         // In this order, each only when it has something to say: the warning before the first walk, purchases and rewards
         // left over, a new level with its gifts, guilds, names that can't stay.
         _globalState.MapSessionState.ShowInitialWarningPopup = false;
-        yield return new UnclaimedRewards(_globalState.Pipeline, _globalState.PlayerController.Player).Announce();
+        var player = _globalState.PlayerController.Player;
+        if (GameFeatureManager.Instance.IsEnabled(GameFeature.Storyline, true) && player.StorylineProgress?.HasSkippedMissions == true)
+            _globalState.Pipeline.ExecuteCommand(new StorylineClaimSkippedMissionsRewardsCommand(player));
+        yield return new UnclaimedRewards(_globalState.Pipeline, player).Announce();
         _mapState.CelebrateLevelUp();
         // It has a state of its own, and with that this sequence ends.
         while (PopupManager.Instance.IsOpen<PlayerLevelUpPopup>())
@@ -78,6 +82,9 @@ public sealed class MapViewState : StateBase
         _mapState.CanShowIAPPopUps = true;
         if (_mapState.HasPendingToShowIAP)
             _mapState.ShowPendingIAP();
+        // What a season of the guild's board brought waits there.
+        if (StateManager.Instance.LeadsFromMap("quests") && _globalState.GuildController.HasPendingQuestSeasonEndReward())
+            StateManager.Instance.ApplyStateTransition("quests");
         if (_globalState.DeepLinkController is { PendingDeeplinks.Count: > 0 } links)
             links.ShowPendingDeepLink();
     }

@@ -1,20 +1,32 @@
 using System.Collections;
+using Ashmere.UX.Popup;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.States;
 
 /// <summary>The player looks at the road of the story.</summary>
 public sealed class StorylineState : MapScreenState
 {
+    private bool _wasInPreCombat;
+
     protected internal override IEnumerator OnEnter()
     {
-        // Its screen opens here, SortOnTop; then MapState.DisableMap().
+        _wasInPreCombat = StorylinePopup.HintedUid >= 0;
+        Show<StorylinePopup>(PopupManager.OpenFlags.SortOnTop, popup =>
+        {
+            popup.Initialize(GlobalState.Pipeline, GlobalState.Player!);
+            MapState.DisableMap();
+        });
         yield break;
     }
 
     protected internal override IEnumerator OnExit()
     {
         Leave();
-        // It closes here.
+        PopupManager.Instance.Close<StorylinePopup>();
+        // Whoever came from a mission's sheet finds it open again.
+        if (_wasInPreCombat)
+            GlobalState.MapSessionState.ShowReturnFromCombatActivitiesOnMap = true;
         yield break;
     }
 }

@@ -108,6 +108,8 @@ public sealed partial class ShopProductViewModel
     public SpriteData? PromoItemIcon => Sprites.GetData("PromoIcon-" + _promoItem?.ShopProductId, SpriteCategory.Downloaded);
     public bool IsSeen => _promoItem != null && _player.HasSeenPromo(_promoItem.Id);
 
+    public bool CanOpenNewsArticle => FindNewsOfEvent() != null;
+
     /// <summary>Set while a lesson leads here.</summary>
     public SceneObject? TutorialHighlight
     {

@@ -3,12 +3,14 @@ using Ashmere.Map;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
+using Ashmere.UX.Popup;
 using Ashmere.UX.ViewModel;
 using Korvane.Engine;
 using Korvane.Sdk.Iap;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Globalization;
 using Korvane.Sdk.UX.Mvi;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.UX;
 
@@ -65,6 +67,8 @@ public sealed partial class ShopProductViewModel : ViewModelBase
     {
         if (action == "HeaderClick")
             _headerClick?.Invoke();
+        else if (action == "InfoButtonClicked" && FindNewsOfEvent() is { } news)
+            PopupManager.Instance.Open<NewsArticle>(PopupManager.OpenFlags.SortOnTop, popup => popup.InitEvent(news));
     }
 
     public void RefreshShopProductData()
@@ -88,6 +92,9 @@ public sealed partial class ShopProductViewModel : ViewModelBase
     public TimeSpan GetAvailableTimeSpan() => TimeSpan.FromMilliseconds(
         _record != null && Definition.TimeToPurchaseAfterUnlocked > 0 ? _record.UnlockTime + Definition.TimeToPurchaseAfterUnlocked * 1000 - Now
         : Definition.EndDate >= 1 ? Definition.EndDate - Now : 0);
+
+    private NewsItem? FindNewsOfEvent() => string.IsNullOrEmpty(_item.EventId) ? null
+        : StoryManager.Instance.GlobalState?.NewsItemController.NewsItems.FirstOrDefault(news => news.EventId == _item.EventId);
 
     private ItemViewModel GetOrCreateItemViewModel(Gacha_DropItem drop)
     {

@@ -4,12 +4,12 @@ using static Ashmere.Content.Kit;
 
 namespace Ashmere.Content.Screens;
 
-/// <summary>The column of abilities at the map's left edge.</summary>
+/// <summary>The column of abilities at the map's left edge, and the doors to other screens at its right.</summary>
 internal static class AbilityMenuDesign
 {
     private const float Size = 88, Spacing = 22, MaximizedScale = 1.3f;
 
-    public static UiNode Build(out AbilityMenuController menu)
+    public static UiNode Build(out AbilityMenuController menu, out List<MapDoor> doors)
     {
         // From the top down: bike, flares, free roam, tournament. Each is the button of an AbilityMenuItem.
         UiNode[] items = [];
@@ -18,9 +18,17 @@ internal static class AbilityMenuDesign
             new UiGroup().Out(out UiGroup root),
             new UiNode("ClickCatcher") { new UiHitArea(), new UiButton().Out(out UiButton catcher) }.Fill().Beyond(),
             new UiNode("Buttons") { new UiColumn { Spacing = Spacing, Stretch = false } }.Size(Size, 0).Anchor(At.UpperLeft, HudMargin, -236).Fit(width: false).Out(out UiNode column),
-        }.Fill();
+            new UiNode("Doors")
+            {
+                new UiColumn { Spacing = Spacing, Stretch = false },
+                Door(Icons.Quests, "questsandbattlepass"),
+                Door(Icons.Story, "storyline"),
+            }.Size(Size, 0).Anchor(At.UpperRight, -HudMargin, -236).Fit(width: false),
+        }.Fill().Beyond(Yielding.AtTop);
         foreach (UiNode item in items)
             column.Add(item);
+        column.Add(Door(Icons.Cup, "tournament", dark: true));
+        doors = node.GetAllBelow<MapDoor>();
         menu = new AbilityMenuController
         {
             RootCanvasGroup = root,
@@ -31,6 +39,14 @@ internal static class AbilityMenuDesign
         };
         node.Add(menu);
         return node;
+    }
+
+    private static UiNode Door(VectorIcon icon, string transition, bool dark = false)
+    {
+        var door = new MapDoor { Transition = transition };
+        UiNode button = IconButton(icon, dark).Does(door.Go).Named(transition);
+        button.Add(door);
+        return button;
     }
 
     /// <summary>An ability's button, and the panel that opens beside it.</summary>

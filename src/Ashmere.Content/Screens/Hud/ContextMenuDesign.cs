@@ -37,9 +37,9 @@ internal static class ContextMenuDesign
             new CustomImage { Sprite = Icons.Map, Color = Colors.Ink, TakesInput = false },
             new HighlightController { Color = Colors.Lantern, Falloff = 2, Angle = 20 },
         }.Size(75, 75).Anchor(At.Middle, 0, 3).Free().BindActive(() => vm.FarhavenMap.ShowGlow));
-        node.Add(Tip(217).Anchor(At.Middle, At.LowerRight, 500, 78).Named("FarhavenMapTooltip").BindActive(() => vm.FarhavenMap.IsTooltipOpen).With(Column(20,
+        node.Add(Tip(217).Anchor(At.Middle, At.LowerRight, 500, 78).Hidden().Named("FarhavenMapTooltip").BindActive(() => vm.FarhavenMap.IsTooltipOpen).With(Column(20,
             Text("", Lettering.Small, Colors.Bone, wrap: true).BindValue(() => vm.FarhavenMap.DescriptionText),
-            SmallButton("").BindValue(() => vm.FarhavenMap.ButtonText).BindActive(() => vm.FarhavenMap.HasFarhavenMaps).BindClick("FarhavenMapUseButtonClicked"))));
+            SmallButton("").BindValue(() => vm.FarhavenMap.ButtonText).BindActive(() => vm.FarhavenMap.ShouldShowResetButton).BindClick("FarhavenMapUseButtonClicked"))));
         (menu.Controller, menu.MenuCanvasGroup, menu.ContextMenuButton) = (controller, ring, open.Get<UiButton>()!);
         (menu.SafehouseButton, menu.RallyFlagButton, menu.BaitButton) = (safehouse.Get<UiButton>()!, flag.Get<UiButton>()!, bait.Get<UiButton>()!);
         (menu.BackpackButton, menu.FarhavenMapButton) = (backpack.Get<UiButton>()!, map.Get<UiButton>()!);

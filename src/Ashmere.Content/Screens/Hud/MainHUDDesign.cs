@@ -21,8 +21,8 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
         }.Size(0, 42).Anchor(At.Bottom, 0, -12).Fit(height: false));
         UiNode[] pills =
         [
-            Amount(Icons.Ammo, Colors.Ammo, CurrencyHelpers.Ammo, 200),
-            Amount(Icons.Coin, Colors.Lantern, CurrencyHelpers.SoftCurrency, 216),
+            Amount(Icons.Ammo, Colors.Ammo, CurrencyHelpers.Ammo, 216),
+            Amount(Icons.Coin, Colors.Lantern, CurrencyHelpers.SoftCurrency, 224),
             Amount(Icons.Gem, Colors.Shallows, CurrencyHelpers.HardCurrency, 172),
         ];
         UiNode survivors = Survivors(out SurvivorCounterHUD counter);
@@ -48,7 +48,7 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
                     }.Size(0, 12),
                 }.Size(0, 72),
                 survivors,
-                }.Size(266, 0),
+                }.Size(242, 0),
             }.Grow(),
             pills[0],
             pills[1],
@@ -114,6 +114,7 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
     private static UiNode Amount(VectorIcon icon, Color color, string currency, float width)
     {
         var pill = Pill(icon, color, "", width).Named(currency);
+        pill.Find("Amount")!.Get<UiText>()!.MinFontSize = 24;
         var counter = new CurrencyHUD { CurrencyId = currency, Amount = pill.Find("Amount")!.Get<UiText>()!, PlusIcon = pill.Find("More") };
         pill.Add(new UiButton());
         pill.Does(counter.OnClickOpenShopSection);

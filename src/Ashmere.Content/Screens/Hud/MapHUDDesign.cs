@@ -13,6 +13,11 @@ public sealed class MapHUDDesign : HudDesign<MapHUD>
         var compass = IconButton(Icons.Compass, round: true);
         hud.MapOrientationButton = compass.Add(new MapOrientationButton { Needle = compass.Find("Icon")! });
         canvas.Add(new UiNode("Tools") { compass.Anchor(At.LowerRight, -HudMargin, 240) }.Fill().Beyond(Yielding.AtFoot));
+        UiNode unread = Badge();
+        UiNode news = IconButton(Icons.News).With(unread).Named("News");
+        hud.NewsButton = news.Add(new NewsButton { Badge = unread, BadgeLabel = unread.Get<Badge>()!.Label! });
+        news.Does(hud.NewsButton.OnClick);
+        canvas.Add(new UiNode("Feed") { news.Anchor(At.UpperRight, -HudMargin, -236) }.Fill().Beyond(Yielding.AtTop));
         var hint = Toast(Icons.Steps, "", "");
         Localized(hint.Find("Title")!, "MapHUD.DesktopHint.Title");
         Localized(hint.Find("Message")!, "MapHUD.DesktopHint.Message");
@@ -20,7 +25,8 @@ public sealed class MapHUDDesign : HudDesign<MapHUD>
         UiGroup hintGroup = hint.Add(new UiGroup { TakesInput = false }); // The map below can still be turned.
         canvas.Add(hint.Bottom(140, 350, HudMargin));
         canvas.Add(ContextMenuDesign.Build(hintGroup, out ContextMenu menu));
-        canvas.Add(AbilityMenuDesign.Build(out AbilityMenuController abilities));
+        canvas.Add(AbilityMenuDesign.Build(out AbilityMenuController abilities, out List<MapDoor> doors));
+        hud.Doors = doors;
         var warning = Localized(Toast(Icons.Info, "", ""), "MapHUD.LocationInaccurate");
         warning.Add(new UiButton { Clicked = { hud.DissmissInAccurateLocationOverlay } });
         canvas.Add(warning.Size(0, 120).Top(120, 180, HudMargin));

@@ -23,7 +23,8 @@ internal static class Navigation
         hud.CollectionButton.Owner.Add(new CollectionButton());
         hud.MapButton = Place("MapTab", "ButtonTray.Map", HighlightTarget.MapTab);
         hud.QuestButton = Place("Quests", "ButtonTray.Quests", HighlightTarget.EventsTab);
-        hud.ShopButton = Place("Shop", "ButtonTray.Shop", HighlightTarget.ShopTab);
+        hud.ShopButton = Place("Shop", "ButtonTray.Shop", HighlightTarget.ShopTab, Offers());
+        hud.ShopButton.Owner.Add(new ShopButton());
         hud.ButtonGroup = bar.Add(new ButtonGroup { Buttons = [hud.SocialButton, hud.CollectionButton, hud.MapButton, hud.QuestButton, hud.ShopButton] });
         hud.BottomNavigation = bar;
         return bar;
@@ -45,6 +46,22 @@ internal static class Navigation
 
     /// <summary>Where a place's badge hangs.</summary>
     public static UiNode News(UiNode badge) => new UiNode("News") { new UiGroup { TakesInput = false }, badge.Anchor(At.UpperRight, -24, -2).Hidden() }.Fill().Free();
+
+    /// <summary>As long as the shop is closed, its name makes room for the words that say when it opens.</summary>
+    private static UiNode Offers()
+    {
+        UiNode badge = Badge();
+        badge.Get<UiShape>()!.BorderColor = Colors.Ink;
+        UiNode news = News(badge);
+        news.Add(PopupDesign.ViewModel(out ShopButtonViewModel vm));
+        badge.BindActive(() => vm.OffersAvailable).BindValue(() => vm.OffersAmount);
+        news.Add(new UiNode("Locked")
+        {
+            new UiShape { Color = Colors.Ink, TakesInput = false },
+            Text("", Lettering.Number with { Size = 26, LineHeight = 1.1f }, Colors.Mist, At.Middle, wrap: true).Fill().BindValue(() => vm.ShopLockedText),
+        }.Bottom(70, 10).BindActive(() => vm.IsShopUnlocked, negate: true).Hidden());
+        return news;
+    }
 
     private static UiNode Upgrades()
     {

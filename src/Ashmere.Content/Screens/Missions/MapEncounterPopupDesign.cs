@@ -56,6 +56,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                 Column(6,
                     Text("", Lettering.Title).BindValue(() => vm.InfoTitle),
                     Text("", Lettering.Body, Colors.Ash, wrap: true).BindValue(() => vm.InfoDescription)).Grow(),
+                IconButton(Icons.Story).Named("StorylineDetails").BindActive(() => vm.IsStoryline).BindClick("OnStorylineDetailsClick"),
                 IconButton(Icons.Report).Does(popup.ReportBadPoint),
                 IconButton(Icons.Close).Does(popup.OnCloseButtonClicked)),
             Row(12,

@@ -46,12 +46,17 @@ public sealed class ShopPopupDesign : PopupDesign<ShopPopup>
             new UiRow { Align = At.Middle, Spacing = 14 },
             button,
             Text("", Lettering.Number, Colors.Mist, At.Middle).Out(out UiText label),
-            Text("", Lettering.Number with { Size = 32 }, Colors.Lantern).Out(out UiText time),
+            new UiNode("Timer")
+            {
+                new UiShape { Color = Colors.Ink, Corners = 12, TakesInput = false },
+                new UiRow { Padding = new Padding(12, 0, 12, 0), Align = At.Middle },
+                Text("", Lettering.Number with { Size = 30 }, Colors.Lantern).Out(out UiText time),
+            }.Size(0, 42).Out(out UiNode timer),
             Badge().Out(out Badge badge),
         }.Grow();
         tab.Rect().SizeDelta = new(0, 80);
         tab.Add(new TabLook { Face = face, Label = label });
-        tab.Add(new ShopTabButton { Label = label, ActionButton = button, TimerText = time, Timer = time.Owner, NotificationBadge = badge.Owner, NotificationAmount = badge.Label! });
+        tab.Add(new ShopTabButton { Label = label, ActionButton = button, TimerText = time, Timer = timer, NotificationBadge = badge.Owner, NotificationAmount = badge.Label! });
         return tab;
     }
 }

@@ -95,7 +95,7 @@ public static class ShopShelves
                 Shrinking(Text("", Lettering.Title with { Size = 80, LineHeight = 0.95f }, Colors.Bone, At.LowerLeft, wrap: true), 40).Size(0, 144).BindKey(() => product.ItemName, "{0}"),
                 Shrinking(Text("", Lettering.Label with { Size = 34 }, Colors.Bone, At.UpperLeft, wrap: true), 24).Size(0, 76).BindKey(() => product.DescriptionKey, "{0}")).Span(At.LowerLeft, At.UpperRight, 44, 36, 480, 144),
             Row(20,
-                new UiNode("Prices") { new UiColumn(), Price(product, ButtonKind.Pay, 100, 56).BindActive(() => product.ShowPriceButton), Tokens(product).Size(300, 80).BindActive(() => product.ShowPriceButton, negate: true) },
+                new UiNode("Prices") { new UiColumn(), Price(product, ButtonKind.Pay, 100, 56).BindActive(() => product.ShowPriceButton), Tokens(product, Colors.Bone).Size(300, 80).BindActive(() => product.ShowPriceButton, negate: true) },
                 Struck(product)).Anchor(At.LowerLeft, 44, 28).Size(480, 104),
             new UiNode("Discount")
             {
@@ -128,6 +128,7 @@ public static class ShopShelves
             PopupDesign.Localized(Text("", Lettering.Body, Colors.Mist, wrap: true), "Shop.EventHeader.Description").BindActive(() => product.ShowEventHookTimer),
             Text("", Lettering.Heading, Colors.Lantern).BindValue(() => product.EventIsOverTitle).BindActive(() => product.ShowEventIsOver),
             Text("", Lettering.Body, Colors.Mist, wrap: true).BindValue(() => product.EventIsOverMessage).BindActive(() => product.ShowEventIsOver)).Grow(),
+        IconButton(Icons.Info, dark: true).BindClick("InfoButtonClicked").BindActive(() => product.CanOpenNewsArticle),
         Icon(Icons.Token, 72, Colors.Token),
         Text("", Lettering.Title, Colors.Bone).BindValue(() => product.EventTokenAmount),
     }.Size(Width, 170);
@@ -158,10 +159,10 @@ public static class ShopShelves
     }.BindActive(() => product.ShowOldPrice);
 
     /// <summary>How many are still missing.</summary>
-    private static UiNode Tokens(ShopProductViewModel product) => new UiNode("Tokens")
+    private static UiNode Tokens(ShopProductViewModel product, Color? ink = null) => new UiNode("Tokens")
     {
         new UiColumn { Spacing = 6, Align = At.Middle },
-        Text("", Lettering.Number, Colors.Ash, At.Middle).BindValue(() => product.EventTokenPriceAmountProgress),
+        Text("", Lettering.Number, ink ?? Colors.Ash, At.Middle).BindValue(() => product.EventTokenPriceAmountProgress),
         Bar(0).Bind(() => product.EventTokenPricePercentageProgress, (Bar bar, float share) => bar.Share = MathF.Min(share, 1)),
     }.Size(0, 80);
 

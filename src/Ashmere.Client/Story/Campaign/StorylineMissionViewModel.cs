@@ -1,0 +1,64 @@
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.Model.Storyline;
+using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Mvi;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>What a mission of the campaign is about: the first word that was said, the last one, and what it pays.</summary>
+public sealed class StorylineMissionViewModel : ViewModelBase
+{
+    /// <summary>Of the steps of a dialogue, the one that says a line.</summary>
+    private const string c_sayStep = "11";
+
+    public StorylineMissionViewModel(CommandPipeline pipeline, PlayerModel player, StorylineMilestoneViewModel milestone)
+    {
+        StorylineChapterMission mission = milestone.Mission!;
+        ShortTitle = milestone.ShortTitle;
+        Title = StorylineLocalization.GetMissionTitle(mission);
+        ChapterTitle = StorylineLocalization.GetMissionChapterTitle(mission);
+        ChapterName = StorylineLocalization.GetMissionChapterName(mission);
+        Name = StorylineLocalization.GetMissionName(mission);
+        Sprite = StorylineSprites.GetMissionBadgeSprite(mission);
+        IsFinished = milestone.IsFinished;
+        IsStarted = IsFinished || milestone.MissionCompletion == StorylineMissionCompletion.Started;
+        if (IsStarted && CountLines(mission.Intro) > 0)
+            IntroMessages.Add(GetMessage(true, mission.Uid, 1));
+        if (IsFinished && CountLines(mission.Outro) is > 0 and var last)
+            OutroMessages.Add(GetMessage(false, mission.Uid, last));
+        Rewards = [.. (player.StorylineProgress!.GetMissionGacha(Ged.Instance, player, mission, pipeline.Time)?.Items ?? []).Select(item => new StorylineMissionRewardViewModel(item))];
+    }
+
+    public string ShortTitle { get; }
+
+    public string Title { get; }
+
+    public string ChapterTitle { get; }
+
+    public string ChapterName { get; }
+
+    public string Name { get; }
+
+    public Sprite? Sprite { get; }
+
+    public bool IsStarted { get; }
+
+    public bool IsFinished { get; }
+
+    public List<StorylineMissionMessageViewModel> IntroMessages { get; } = [];
+
+    public List<StorylineMissionMessageViewModel> OutroMessages { get; } = [];
+
+    public List<StorylineMissionRewardViewModel> Rewards { get; }
+
+    private static int CountLines(string? script) => script?.Split(';').Count(step => step.Split(',')[0].Trim() == c_sayStep) ?? 0;
+
+    private static StorylineMissionMessageViewModel GetMessage(bool intro, int uid, int number)
+    {
+        StorylineLocalization.GetMissionDialogueMessage(intro, uid, number, out _, out string message);
+        return new StorylineMissionMessageViewModel($"\"{message}\"");
+    }
+}

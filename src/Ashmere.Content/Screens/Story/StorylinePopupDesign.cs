@@ -1,0 +1,127 @@
+using Ashmere.Content.Environments;
+using Ashmere.Model.Content;
+using Ashmere.Model.Storyline;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+public sealed class StorylinePopupDesign : PopupDesign<StorylinePopup>
+{
+    /// <summary>Three stones fill the screen.</summary>
+    private const float Stone = 360;
+
+    protected override StorylinePopup Design(UiNode canvas)
+    {
+        var popup = new StorylinePopup { SortOnTopDepth = true };
+        canvas.Add(new UiNode("Page")
+        {
+            new FadeEntrance(),
+            new UiNode("Sky") { new LakeSky { Light = Daylight.Dusk.Light, Horizon = 0.62f, Width = 4, Sun = new(0.12f, 0.8f), SunRadius = 0.15f } }.Fill().Beyond(),
+            // Lake, land and road go on beside the filmed piece.
+            Band(676, 174, "#3A7C7C"),
+            Band(850, 2000, "#717E6B"),
+            Band(907, 25, "#DDB693"),
+            RoadStage.Create(popup).Anchor(At.Top, 0, -60),
+            new UiNode("Story")
+            {
+                ViewModel(out StorylineViewModel vm).Out(out var controller),
+                new UiNode("Head").BindObject(() => vm.SelectedMission, Head).Top(200, 44, 44),
+                IconButton(Icons.Close).Anchor(At.UpperRight, -40, -44).BindClick("OnCloseClick"),
+                ScrollAcross(new UiNode("Milestones") { new UiRow { Padding = new Padding(Stone, 0, Stone, 0), Align = At.Middle } }.BindList(() => vm.Milestones, Milestone))
+                    .Bottom(230, 660).Out(out ScrollView scroll),
+                new UiNode("Mission").BindObject(() => vm.SelectedMission, Mission).Bottom(650),
+            }.Fill(),
+        }.Fill());
+        (popup.Controller, popup.MilestoneScrollRect) = (controller, scroll);
+        return popup;
+    }
+
+    protected override void Preview(StorylinePopup popup)
+    {
+        PreviewGame game = PreviewGame.Current;
+        if (game.PlayerInfo == null)
+        {
+            StorylineLookup lookup = Ged.Instance.StorylineLookup;
+            StorylineProgress progress = game.Player.Player.StorylineProgress!;
+            progress.Load(lookup);
+            for (int i = 0; i < 6; i++)
+                progress.MarkMissionAsFinished(lookup, lookup.GetMission(i)!.Uid);
+            StorylinePopup.HintedUid = lookup.GetMission(5)!.Uid;
+        }
+
+        popup.Initialize(game.Pipeline, game.Player.Player);
+    }
+
+    private static UiNode Band(float top, float height, string ink) => Shape(Color.Hex(ink)).Top(height, top).Beyond();
+
+    private static UiNode Head(StorylineMissionViewModel mission) => new UiNode("Chapter")
+    {
+        new UiColumn(),
+        TextOverWorld("", Lettering.Subheading).BindValue(() => mission.ChapterTitle),
+        TextOverWorld("", Lettering.Display).BindValue(() => mission.ChapterName),
+    }.Fill();
+
+    private static UiNode Milestone(StorylineMilestoneViewModel milestone) => new UiNode("Milestone")
+    {
+        new UiHitArea(),
+        new UiButton(),
+        new UiNode("Chosen") { new UiShape { Color = Colors.Bone, Corners = new Corners(76, 26), TakesInput = false } }.Size(152, 172).Anchor(At.Middle).BindActive(() => milestone.IsSelected),
+        new UiNode("Stone")
+        {
+            new UiShape { Color = Colors.Ink, Corners = new Corners(66, 20), Shadow = SmallShadow, TakesInput = false },
+            Shape(Color.White, new Corners(60, 14)).Fill(6).BindColor(() => milestone.Color),
+            Text("", Lettering.Subheading, Colors.Ink, At.Middle, wrap: true).Fill(6, 20, 6, 0).BindValue(() => milestone.ShortTitle),
+            Disc(Icons.Check, Colors.Mere).BindActive(() => milestone.IsFinished),
+            Disc(Icons.Lock, Colors.Ink).BindActive(() => milestone.IsUnlocked, negate: true),
+        }.Size(132, 150).Anchor(At.Middle),
+    }.Size(Stone, 230).BindClick("OnMilestoneClick");
+
+    private static UiNode Disc(VectorIcon icon, Color color) => new UiNode("Disc")
+    {
+        new UiShape { Color = color, Corners = 26, Border = 4, BorderColor = Colors.Ink, TakesInput = false },
+        Icon(icon, 30, Colors.White).Anchor(At.Middle),
+    }.Size(52, 52).Anchor(At.UpperRight, At.Middle, -8, -12);
+
+    private static UiNode Mission(StorylineMissionViewModel mission) => new UiNode("Sheet")
+    {
+        new UiShape { Color = Colors.Bone, Corners = new Corners(56, 0), Shadow = new Shadow(-12, 40, Colors.Ink.WithAlpha(0.4f)) },
+        new UiColumn { Padding = new Padding(44, 40, 44, 40), Spacing = 16 },
+        Row(16,
+            Column(0,
+                Text("", Lettering.Title).BindValue(() => mission.Name),
+                Text("", Lettering.Label, Colors.Ash).BindValue(() => mission.Title)).Grow(),
+            Picture(null).Size(112, 124).BindImage(() => mission.Sprite)),
+        Column(0).BindList(() => mission.IntroMessages, said => Said(said, Colors.White)),
+        Unsaid(Colors.White).BindActive(() => mission.IsStarted, negate: true),
+        Column(0).BindList(() => mission.OutroMessages, said => Said(said, Colors.Shallows.WithAlpha(0.35f))),
+        Unsaid(Colors.Shallows.WithAlpha(0.35f)).BindActive(() => mission.IsFinished, negate: true),
+        Row(12).BindList(() => mission.Rewards, Reward).Size(0, 150),
+    }.Fill();
+
+    private static UiNode Said(StorylineMissionMessageViewModel said, Color ground) => new UiNode("Said")
+    {
+        new UiShape { Color = ground, Corners = new Corners(30, 12) },
+        new UiColumn { Padding = new Padding(28, 18, 28, 18) },
+        Text("", Lettering.Body, Colors.Ink, wrap: true).BindValue(() => said.Text),
+    };
+
+    /// <summary>Whoever plays on will hear it.</summary>
+    private static UiNode Unsaid(Color ground) => new UiNode("Unsaid")
+    {
+        new UiRow(),
+        new UiNode("Said")
+        {
+            new UiShape { Color = ground, Corners = new Corners(30, 12) },
+            Text("…", Lettering.Heading, Colors.Ash, At.Middle).Fill(0, 0, 0, 16),
+        }.Size(150, 84),
+    }.Size(0, 84);
+
+    private static UiNode Reward(StorylineMissionRewardViewModel reward) => new UiNode("Reward")
+    {
+        new UiShape { Color = Colors.Sand, Corners = new Corners(24, 14) },
+        Picture(null).Size(92, 92).Anchor(At.Top, 0, -8).BindImage(() => reward.Icon),
+        Text("", Lettering.Number, Colors.Ink, At.Middle).Bottom(44, 4).BindValue(() => reward.Amount),
+    }.Size(0, 150).Grow();
+}

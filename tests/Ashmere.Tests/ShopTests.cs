@@ -1,0 +1,114 @@
+namespace Ashmere.Tests;
+
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.States;
+using Ashmere.StoryEngine;
+using Ashmere.UX;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using Korvane.Sdk.Iap;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Popup;
+
+public sealed class ShopTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
+
+    private static PlayerModel Player => StoryManager.Instance.Player!;
+
+    private static CommandPipeline Pipeline => StoryManager.Instance.Pipeline!;
+
+    private static ShopProductController Shop => ShopHelpers.ShopProductController;
+
+    [Fact]
+    public void In_a_month_of_shopping_each_day_brings_new_limits_and_the_fair_comes_and_goes()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap(12);
+        var clock = new ScriptClock(game.World.Clock);
+        DeviceClock.Source = clock;
+        Shop.ShopViewModel.RefreshSections();
+        Assert.NotNull(Listed("LevelOffer10"));
+        var (crates, fairs, apples) = (0, new HashSet<string>(), 0);
+        for (var day = new DateTime(2027, 1, 20, 18, 0, 0, DateTimeKind.Utc); day < new DateTime(2027, 2, 20); day = day.AddDays(1))
+        {
+            clock.Set(day);
+            Player.GetItem(CurrencyHelpers.SoftCurrency)!.Amount = 10_000;
+            Shop.ShopViewModel.RefreshSections();
+            Assert.Equal(Shop.SectionList.Count, Shop.SectionList.Select(section => section.Id + section.EventId).Distinct().Count());
+            Shop.OnPurchase(Listed("DailyCrate")!);
+            Shop.ShopViewModel.RefreshSections();
+            Assert.Null(Listed("DailyCrate"));
+            crates++;
+            for (; Listed("BogApples") is { } product; Shop.ShopViewModel.RefreshSections())
+                Shop.OnPurchase(product);
+            // The sixth costs more.
+            apples += Listed("BogAppleLast") == null ? 0 : 1;
+            Assert.Null(Listed("LevelOffer10"));
+            fairs.UnionWith(Shop.ShopViewModel.ShopTabItems.Select(tab => tab.TabId));
+            if (day.Day == 16 && day.Month == 2)
+                Assert.Equal([ShopViewModel.ShopTabName], Shop.ShopViewModel.ShopTabItems.Select(tab => tab.TabId));
+        }
+
+        Assert.Equal((31, 31), (crates, apples));
+        Assert.Equal([ShopViewModel.ShopTabName, "ThawFair"], fairs);
+        Assert.Equal(31 * 6, Player.AwardedRewards.Count);
+        Assert.Empty(game.Problems);
+    }
+
+    [Fact]
+    public void What_was_paid_for_arrives_once_also_when_the_game_ends_in_between()
+    {
+        int gems;
+        using (var game = Open())
+        {
+            game.EnterMap(5);
+            gems = Player.GetItemAmount(CurrencyHelpers.HardCurrency);
+            game.Until(() => Shop.SectionList.Exists(section => section.Id == "Gems") || Refresh());
+
+            Buy(game, "Cancel");
+            game.Until(() => Player.PendingIAPList.Count == 0);
+            Assert.Empty(Player.UncollectedIAPs);
+
+            Buy(game, "Buy");
+            game.Until(() => Player.DeliveredTransactions.Count == 1);
+        }
+
+        using (var game = Open())
+        {
+            game.Popup<WarningPopup>();
+            game.Run(1);
+            Assert.Single(Player.UncollectedIAPs);
+            game.Tap("Collect");
+            game.Popup<RewardPopup>();
+            Pipeline.ExecuteCommand(new CollectRewardCommand(Player, 0, true));
+            Assert.True(Player.GetItemAmount(CurrencyHelpers.HardCurrency) > gems);
+            game.Run(2);
+            Assert.Single(Player.DeliveredTransactions);
+            Assert.Empty(Player.UncollectedIAPs);
+            Assert.Empty(game.Problems);
+        }
+    }
+
+    public void Dispose() => GameRun.Delete(_folder);
+
+    private GameRun Open() => new(_folder, change: build => build.EnableFakeStore = true);
+
+    private static bool Refresh()
+    {
+        Shop.ShopViewModel.RefreshSections();
+        return false;
+    }
+
+    private static ShopProduct? Listed(string id) => ShopHelpers.GetShopProductById(id)?.ShopProduct;
+
+    private static void Buy(GameRun game, string answer)
+    {
+        Shop.OnPurchase(Listed("GemsPouch")!);
+        game.Popup<MessagePopup>();
+        game.Run(1);
+        game.Tap(answer);
+    }
+}

@@ -1,0 +1,49 @@
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.Model.Storyline;
+using Ashmere.States;
+using Ashmere.UX.Popup;
+
+namespace Ashmere.Tests;
+
+/// <summary>How far the story has come.</summary>
+public sealed class StoryRoadTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
+    private readonly GameRun _game;
+
+    public StoryRoadTests()
+    {
+        _game = new GameRun(_folder);
+        _game.EnterMap(12);
+    }
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        GameRun.Delete(_folder);
+    }
+
+    [Fact]
+    public void The_road_begins_where_the_player_is_and_remembers_what_was_said()
+    {
+        GlobalState session = GameRun.States.GlobalState!;
+        PlayerModel player = session.Player!;
+        StorylineLookup lookup = Ged.Instance.StorylineLookup;
+        player.StorylineProgress!.MarkMissionAsFinished(lookup, lookup.GetMission(0)!.Uid);
+        var road = new StorylineViewModel(session.Pipeline, player, -1);
+        Assert.Equal((lookup.MissionCount + 1, 1), (road.Milestones.Count, road.Milestones.IndexOf(road.SelectedMilestone)));
+        Assert.Equal((0, 0), (road.SelectedMission.IntroMessages.Count, road.SelectedMission.OutroMessages.Count));
+
+        road.Event("OnMilestoneClick", road.Milestones[0], null);
+        Assert.Equal((1, 1), (road.SelectedMission.IntroMessages.Count, road.SelectedMission.OutroMessages.Count));
+        Assert.NotEmpty(road.SelectedMission.Rewards);
+
+        // The end of what is written has nothing to tell, but can be chosen.
+        road.Event("OnMilestoneClick", road.Milestones[^1], null);
+        Assert.Equal((true, road.Milestones[0].ShortTitle), (road.Milestones[^1].IsSelected, road.SelectedMission.ShortTitle));
+        int last = lookup.GetMission(lookup.MissionCount - 1)!.Uid;
+        Assert.Equal(lookup.MissionCount - 1, new StorylineViewModel(session.Pipeline, player, last).Milestones.FindIndex(milestone => milestone.IsSelected));
+        Assert.Empty(_game.Problems);
+    }
+}
