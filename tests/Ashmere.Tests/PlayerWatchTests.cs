@@ -14,8 +14,16 @@ public sealed class PlayerWatchTests : IDisposable
         using var game = new GameRun(_folder);
         game.EnterMap();
         var player = GameRun.States.GlobalState!.Player!;
-        game.World.Use<MainThread>().Post(() => player.Inventory[0].Amount++);
-        Assert.Contains("without a command", Assert.ThrowsAny<Exception>(() => game.Run(0.1f)).Message);
+        // In some frames the game itself has commands to carry out.
+        Exception noticed = Assert.ThrowsAny<Exception>(() =>
+        {
+            for (int i = 0; i < 50; i++)
+            {
+                game.World.Use<MainThread>().Post(() => player.Inventory[0].Amount++);
+                game.Run(0.05f);
+            }
+        });
+        Assert.Contains("without a command", noticed.Message);
         game.Run(1);
     }
 }
