@@ -85,6 +85,7 @@ public sealed partial class MapController
         PopupManager.Instance.CloseAll();
         Pipeline.ExecuteCommand(command);
         MissionStarted?.Invoke(point);
+        ClearSelection();
         MapViewState.KeepMapVisibleOnExit = true;
         PopupManager.Instance.OpenHud<TransitionHUD>(curtain => curtain.Init(0, 2, 0, 2.5f));
         StateManager.Instance.ApplyStateTransition("combat");
