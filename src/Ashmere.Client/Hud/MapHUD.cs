@@ -29,6 +29,8 @@ public sealed partial class MapHUD : PopupBase
 
     public NewsButton NewsButton { get; set; } = null!;
 
+    public OfferButton OfferButton { get; set; } = null!;
+
     public ContextMenu ContextMenu { get; set; } = null!;
 
     public AbilityMenuController AbilityMenu { get; set; } = null!;
@@ -42,6 +44,7 @@ public sealed partial class MapHUD : PopupBase
         InitializeNavigation(globalState);
         ConnectivityIndicator.SetPipeline(globalState.Pipeline);
         NewsButton.Initialize(globalState.NewsItemController);
+        OfferButton.Initialize(globalState);
         SpeedIndicator.Initialize(globalState.SpeedController, globalState.LocationService);
         ContextMenu.Initialize(globalState.PlayerController, controller);
         ContextMenu.Minimize();
@@ -63,11 +66,11 @@ public sealed partial class MapHUD : PopupBase
         ContextMenu.Owner.Active = true;
         ContextMenu.Minimize();
         ButtonGroup.ToggleButton(MapButton);
-        AbilityMenu.Owner.Active = NewsButton.Owner.Active = MapOrientationButton.Owner.Active = true;
+        AbilityMenu.Owner.Active = MapOrientationButton.Owner.Active = true;
         ShowBottomElements(GameFeatureManager.Instance.IsEnabled(GameFeature.MasterNavigationUI, true));
     }
 
-    public void DisableMap() => ContextMenu.Owner.Active = AbilityMenu.Owner.Active = NewsButton.Owner.Active = MapOrientationButton.Owner.Active = false;
+    public void DisableMap() => ContextMenu.Owner.Active = AbilityMenu.Owner.Active = MapOrientationButton.Owner.Active = false;
 
     /// <summary>Warns of a poor fix until the player has waved it away.</summary>
     public void OnLocationChanged(LocationServiceStatus status, LocationInfo location) => LocationInaccurateOverlay.Active =

@@ -1,6 +1,8 @@
 using Ashmere.Client.Services;
 using Ashmere.Model;
+using Ashmere.Model.Content;
 using Ashmere.UX;
+using Ashmere.UX.Popup;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.UX.Popup;
@@ -41,7 +43,13 @@ public sealed class DeepLinkController
                 s_log.Warn(() => $"Cannot show deeplink with URL: {url} since not on map");
                 PendingDeeplinks.Add(url);
                 break;
-            // The shop, the guild's challenges, the news and invitations open here once their screens exist.
+            case [_, "shop", .. var place]:
+                OpenShop(place.ElementAtOrDefault(0) ?? "", place.ElementAtOrDefault(1) ?? "");
+                break;
+            case [_, "news", .. var place] when place.Length is 1 or 2:
+                OpenNews(place[^1], byIndex: place.Length == 1);
+                break;
+            // The guild's challenges and invitations open here once their screens exist.
             case [_, "helpshift", "openfaq", "faqid", var section, ..]:
                 HelpshiftManager.Instance.ShowSingleFAQ(section, [], _player);
                 break;
@@ -49,6 +57,24 @@ public sealed class DeepLinkController
                 HelpshiftManager.Instance.ShowFAQs(_player);
                 break;
         }
+    }
+
+    private static void OpenShop(string tab, string section)
+    {
+        if (!GameFeatureManager.Instance.IsEnabled(GameFeature.UnlockShop, true))
+            return;
+        MapViewState.KeepMapVisibleOnExit = false;
+        StateManager.Instance.ApplyStateTransition("shop");
+        PopupManager.Instance.Get<ShopPopup>(shop => shop.SetShopSectionToAutoScroll(tab, section));
+    }
+
+    private static void OpenNews(string name, bool byIndex)
+    {
+        List<NewsItem> news = StateManager.Instance.GlobalState!.NewsItemController.GetCurrentNews();
+        NewsItem? item = !byIndex ? news.Find(item => item.Id.Equals(name, StringComparison.OrdinalIgnoreCase))
+            : int.TryParse(name, out int index) ? news.ElementAtOrDefault(index) : null;
+        if (item != null)
+            PopupManager.Instance.Open<NewsArticle>(PopupManager.OpenFlags.SortOnTop, popup => popup.InitEvent(item));
     }
 
     /// <summary>Tries the oldest link that waits. One that still can't be shown goes to the end.</summary>

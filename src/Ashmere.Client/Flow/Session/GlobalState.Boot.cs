@@ -10,6 +10,7 @@ using Ashmere.Model.Analytics;
 using Ashmere.Model.Content;
 using Ashmere.Model.Map;
 using Ashmere.StoryEngine;
+using Ashmere.UX;
 using Korvane.Engine;
 using Korvane.Sdk.Analytics.Client;
 using Korvane.Sdk.Math;
@@ -315,7 +316,8 @@ public sealed partial class GlobalState
         PopupManager.Instance.PopupClosed += OnPopupClosed;
         SpeedController.Initialize(LocationService);
         PlayerInfoController!.UpdatePlayerLevelXpCountryAndTopCards();
-        // Promotions, pictures of shop products.
+        PromoItemController.Initialize(this, Pipeline, Player!);
+        _ = new ShopProductImageOverrideItemController(Pipeline);
         NewsItemController.Initialize(Pipeline, Player!);
         CommandLocationInfo.ProvideLocation = () => _lastLocationCommandInfo;
         World.Current.Use<Screen>().NeverSleeps = false;

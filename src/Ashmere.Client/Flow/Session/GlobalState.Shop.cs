@@ -1,7 +1,9 @@
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.UX;
+using Ashmere.UX.Popup;
 using Korvane.Sdk.Iap;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.States;
 
@@ -32,8 +34,12 @@ public sealed partial class GlobalState
         PurchaseManager.Initialize(new AshmerePurchaseCommandFactory(), BuildConfiguration.Active.EnableFakeStore);
     }
 
-    private void CreateShop() =>
+    private void CreateShop()
+    {
         ShopProductController = new ShopProductController(Pipeline, Player!, PurchaseManager, IsPurchaseManagerInitialized, PlayerInfoController);
+        // Its shelves are filled before anybody sees them.
+        PopupManager.Instance.Get<ShopPopup>(shop => shop.Initialize(Pipeline, Player!, PurchaseManager, ShopProductController.ShopViewModel, ignoreAutoScroll: true));
+    }
 
     private void OnPurchaseFailed(PurchaseFailedEvent failure)
     {

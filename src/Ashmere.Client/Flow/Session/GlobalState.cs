@@ -81,6 +81,8 @@ public sealed partial class GlobalState : StateBase
 
     public NewsItemController NewsItemController { get; } = new();
 
+    public PromoItemController PromoItemController { get; } = new();
+
     public bool IsLoaded => _status == Status.Loaded;
 
     public static void SendClientAnalytics(ClientAnalyticsEventType eventType, Dictionary<ClientAnalyticsProperty, object> properties) =>

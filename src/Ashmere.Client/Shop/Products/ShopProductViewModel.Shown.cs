@@ -95,14 +95,14 @@ public sealed partial class ShopProductViewModel
     public bool ShowSingleContent => _singleContent != null;
     public bool ShowCardBundleVisualization => Definition.ShowCardBundleVisualization;
 
-    public SpriteData? ItemImage => field ??= FindImage("ProductImage", Definition.SpriteId);
+    public SpriteData? ItemImage => field ??= FindImage(ShopProductImageOverrideItemController.ProductImageName, Definition.SpriteId);
     public bool ShowItemImage => ItemImage != null;
-    public SpriteData? ConfirmationImage => field ??= FindImage("ProductConfirmationImage", Definition.SpriteId);
+    public SpriteData? ConfirmationImage => field ??= FindImage(ShopProductImageOverrideItemController.ProductConfirmationImageName, Definition.SpriteId);
     public bool ShowConfirmationImage => ConfirmationImage != null;
-    public SpriteData? ProductBackgroundImage => field ??= FindImage("ProductBackgroundImage", Definition.BackgroundSpriteId);
+    public SpriteData? ProductBackgroundImage => field ??= FindImage(ShopProductImageOverrideItemController.ProductBackgroundImageName, Definition.BackgroundSpriteId);
 
     public SpriteData? ProductConfirmationBackgroundImage => field ??=
-        FindImage("ConfirmationBackgroundImage", Definition.ConfirmationBackgroundSpriteId) ?? Sprites.GetData("ShopConfirmationDefaultBG", SpriteCategory.UserDefined);
+        FindImage(ShopProductImageOverrideItemController.ConfirmationBackgroundImageName, Definition.ConfirmationBackgroundSpriteId) ?? Sprites.GetData("ShopConfirmationDefaultBG", SpriteCategory.UserDefined);
 
     public bool ShowCampaignBackground => ProductConfirmationBackgroundImage != null;
     public SpriteData? PromoItemIcon => Sprites.GetData("PromoIcon-" + _promoItem?.ShopProductId, SpriteCategory.Downloaded);

@@ -9,7 +9,10 @@ internal static class AbilityMenuDesign
 {
     private const float Size = 88, Spacing = 22, MaximizedScale = 1.3f;
 
-    public static UiNode Build(UiNode news, out AbilityMenuController menu, out List<MapDoor> doors)
+    /// <param name="menu">The abilities.</param>
+    /// <param name="doors">The ways to other screens.</param>
+    /// <param name="news">Stand over them.</param>
+    public static UiNode Build(out AbilityMenuController menu, out List<MapDoor> doors, params ReadOnlySpan<UiNode> news)
     {
         // From the top down: bike, flares, free roam, tournament. Each is the button of an AbilityMenuItem.
         UiNode[] items = [];
@@ -21,11 +24,10 @@ internal static class AbilityMenuDesign
             new UiNode("Doors")
             {
                 new UiColumn { Spacing = Spacing, Stretch = false },
-                news,
-                Door(Icons.Quests, "questsandbattlepass"),
-                Door(Icons.Story, "storyline"),
-            }.Size(Size, 0).Anchor(At.UpperRight, -HudMargin, -236).Fit(width: false),
+            }.Size(Size, 0).Anchor(At.UpperRight, -HudMargin, -236).Fit(width: false).Out(out UiNode others),
         }.Fill().Beyond(Yielding.AtTop);
+        foreach (UiNode button in (ReadOnlySpan<UiNode>)[.. news, Door(Icons.Quests, "questsandbattlepass"), Door(Icons.Story, "storyline")])
+            others.Add(button);
         foreach (UiNode item in items)
             column.Add(item);
         column.Add(Door(Icons.Cup, "tournament", dark: true));

@@ -13,6 +13,14 @@ public sealed class MapHUDDesign : HudDesign<MapHUD>
         var compass = IconButton(Icons.Compass, round: true);
         hud.MapOrientationButton = compass.Add(new MapOrientationButton { Needle = compass.Find("Icon")! });
         canvas.Add(new UiNode("Tools") { compass.Anchor(At.LowerRight, -HudMargin, 240) }.Fill().Beyond(Yielding.AtFoot));
+        UiNode unread = Badge(), fresh = Badge("!", gain: true);
+        UiNode news = IconButton(Icons.News).With(unread).Named("News"), offer = IconButton(Icons.Tag).With(fresh).Named("Offer");
+        hud.NewsButton = news.Add(new NewsButton { Badge = unread, BadgeLabel = unread.Get<Badge>()!.Label! });
+        // Beside its button, which hides.
+        canvas.Add(new UiNode("OfferWatch") { new OfferButton { Content = offer, Badge = fresh }.Out(out OfferButton offers) });
+        hud.OfferButton = offers;
+        news.Does(hud.NewsButton.OnClick);
+        offer.Does(hud.OfferButton.OnClick);
         var hint = Toast(Icons.Steps, "", "");
         Localized(hint.Find("Title")!, "MapHUD.DesktopHint.Title");
         Localized(hint.Find("Message")!, "MapHUD.DesktopHint.Message");
@@ -20,11 +28,7 @@ public sealed class MapHUDDesign : HudDesign<MapHUD>
         UiGroup hintGroup = hint.Add(new UiGroup { TakesInput = false }); // The map below can still be turned.
         canvas.Add(hint.Bottom(140, 350, HudMargin));
         canvas.Add(ContextMenuDesign.Build(hintGroup, out ContextMenu menu));
-        UiNode unread = Badge();
-        UiNode news = IconButton(Icons.News).With(unread).Named("News");
-        hud.NewsButton = news.Add(new NewsButton { Badge = unread, BadgeLabel = unread.Get<Badge>()!.Label! });
-        news.Does(hud.NewsButton.OnClick);
-        canvas.Add(AbilityMenuDesign.Build(news, out AbilityMenuController abilities, out List<MapDoor> doors));
+        canvas.Add(AbilityMenuDesign.Build(out AbilityMenuController abilities, out List<MapDoor> doors, news, offer));
         hud.Doors = doors;
         var warning = Localized(Toast(Icons.Info, "", ""), "MapHUD.LocationInaccurate");
         warning.Add(new UiButton { Clicked = { hud.DissmissInAccurateLocationOverlay } });

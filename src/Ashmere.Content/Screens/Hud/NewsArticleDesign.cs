@@ -31,6 +31,7 @@ public sealed class NewsArticleDesign : PopupDesign<NewsArticle>
                 DuskHills.Hill(DuskHills.Near, 150, 620, 90), DuskHills.Hill(DuskHills.Near, 420, 460, 128), DuskHills.Hill(DuskHills.Near, 700, 560, 120), DuskHills.Hill(DuskHills.Near, 1000, 560, 84),
             ])
             hills.Add(hill);
+        canvas.Add(Dimmer());
         canvas.Add(new UiNode("Scene")
         {
             new FadeEntrance(),
@@ -38,19 +39,20 @@ public sealed class NewsArticleDesign : PopupDesign<NewsArticle>
             Shape(s_wall).Fill(),
             new UiNode("View")
             {
+                new UiMask(),
                 new UiNode("Sky") { new LakeSky { Light = s_sky, Horizon = 0.55f, Width = 1, Sun = new(0.14f, 0.76f), SunRadius = 0.112f } }.Size(1080, 1120).Anchor(At.Top),
                 hills,
                 Shape(s_water).Top(620, 505),
                 RadioStage.Create().Anchor(At.Top),
             }.Size(1080, 1120).Anchor(At.Top),
-        }.Fill().Beyond());
+        }.Fill());
         var popup = new NewsArticle { LinkColor = Colors.Mere };
         canvas.Add(IconButton(Icons.Close).Anchor(At.UpperRight, -44, -40).Does(popup.OnClickClose));
         UiNode sheet = new UiNode("Sheet")
         {
             new UiShape { Color = Colors.Bone, Corners = new Corners(56, 0), Shadow = new Shadow(-12, 40, Colors.Ink.WithAlpha(0.4f)) },
             new SheetEntrance(),
-            new Standing { Docked = true },
+            new Standing { Docked = true, Whole = true },
             Scroll(new UiNode("Words")
             {
                 new UiColumn { Padding = new Padding(52, 8, 52, 80), Spacing = 26 },

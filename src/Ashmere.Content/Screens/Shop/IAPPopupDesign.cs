@@ -8,6 +8,7 @@ public sealed class IAPPopupDesign : PopupDesign<IAPPopup>
 {
     protected override IAPPopup Design(UiNode canvas)
     {
+        canvas.Add(Dimmer());
         canvas.Add(ShopStage.CreateTrader());
         UiNode sheet = Sheet(12,
             Text("", Lettering.Title with { Size = 84 }, wrap: true).Out(out UiText title),
@@ -16,6 +17,7 @@ public sealed class IAPPopupDesign : PopupDesign<IAPPopup>
             Button("", large: true).Size(0, 128).Out(out UiButton close).Out(out UiText label));
         sheet.Find("GripRow")!.Active = false;
         sheet.Get<UiColumn>()!.Padding = new Padding(52, 44, 52, 80);
+        sheet.Get<Standing>()!.Whole = true;
         canvas.Add(sheet);
         return new IAPPopup { TitleLabel = title, MessageLabel = message, CloseButton = close, ButtonText = label };
     }

@@ -14,6 +14,7 @@ public sealed class ShopGachaConfirmationPopupDesign : PopupDesign<ShopGachaConf
     {
         var popup = new ShopGachaConfirmationPopup();
         UiNode scene = ShopStage.CreateCounter(out SceneObject ware);
+        canvas.Add(Dimmer());
         canvas.Add(scene);
         var content = new UiNode("Content") { ViewModel(out ShopConfirmationViewModel vm).Out(out var controller) }.Fill();
         canvas.Add(content);
@@ -36,6 +37,7 @@ public sealed class ShopGachaConfirmationPopupDesign : PopupDesign<ShopGachaConf
             Buy(vm, popup));
         sheet.Find("GripRow")!.Active = false;
         sheet.Get<UiColumn>()!.Padding = new Padding(40, 36, 40, 64);
+        sheet.Get<Standing>()!.Whole = true;
         content.Add(sheet);
         popup.Controller = controller;
         return popup;

@@ -9,6 +9,7 @@ public sealed class ShopOutOfCurrencyPopupDesign : PopupDesign<ShopOutOfCurrency
 {
     protected override ShopOutOfCurrencyPopup Design(UiNode canvas)
     {
+        canvas.Add(Dimmer());
         canvas.Add(ShopStage.CreateShelf(out UiImage missing));
         UiNode sheet = Sheet(36,
             Row(0, Text("", Lettering.Title with { Size = 72, LineHeight = 1.1f }, wrap: true).Grow().MinSize(0, 158).Out(out UiText message), new UiNode("Room").Size(216, 0)),
@@ -22,6 +23,7 @@ public sealed class ShopOutOfCurrencyPopupDesign : PopupDesign<ShopOutOfCurrency
             IconButton(Icons.Close).Anchor(At.UpperRight, -36, -36).Free().Out(out UiButton close));
         sheet.Find("GripRow")!.Active = false;
         sheet.Get<UiColumn>()!.Padding = new Padding(52, 48, 52, 80);
+        sheet.Get<Standing>()!.Whole = true;
         canvas.Add(sheet);
         var popup = new ShopOutOfCurrencyPopup { MessageText = message, ProductImage = missing, LeftButton = left, RightButton = right, OnlyButton = only };
         left.Clicked.Add(popup.OnOkButton);

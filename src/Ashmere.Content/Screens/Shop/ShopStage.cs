@@ -89,7 +89,7 @@ internal static class ShopStage
             new FadeEntrance(),
             new UiHitArea(),
             Shape(Hex("#2B403E")).Fill(),
-        }.Fill().Beyond();
+        }.Fill();
         UiNode picture = Filmed.Create(stage, shot, s_light).Size(1080, Height).Anchor(At.Top);
         foreach (SceneObject part in over)
             picture.Add(part);
