@@ -22,6 +22,13 @@ public sealed class ScreenTests(ScreenTests.Session session) : IClassFixture<Scr
         int popups = PopupManager.Instance.Transform.ChildCount;
         WeakReference? popup = Show((PopupDesign)SceneDesign.All.First(d => d.Name == name));
         Assert.True(_game.Problems.Count == 0, string.Join("\n", _game.Problems));
+        // What isn't open to a new player says so on top of itself.
+        if (Find(nameof(FeatureDisabledPopup)) is { } notice && name != nameof(FeatureDisabledPopup))
+        {
+            Close(notice);
+            notice.Owner.Destroy();
+        }
+
         Assert.Equal(popups, PopupManager.Instance.Transform.ChildCount);
         GC.Collect();
         Assert.False(popup?.IsAlive ?? false, $"Something still refers to {name}.");

@@ -1,7 +1,10 @@
+using System.Collections;
+using System.Numerics;
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
+using Ashmere.UX.ViewModel;
 using Korvane.Engine;
 using Korvane.Sdk.Audio;
 using Korvane.Sdk.ModelFramework;
@@ -13,17 +16,30 @@ namespace Ashmere.UX.Popup;
 /// <summary>Shows one card in full, lets the player raise it and leaf through the others.</summary>
 public sealed class ItemDetailsPopup : PopupBase
 {
+    private const float SecondsOfCelebration = 3.5f;
+
     private PlayerModel _player = null!;
     private CommandPipeline _pipeline = null!;
     private ItemModel _item = null!;
     private List<ItemModel> _viewableItems = [];
     private ItemDetailsViewModel? _viewModel;
-    private bool _chooseItemForEquip, _isPlayerInventory;
+    private bool _chooseItemForEquip, _isPlayerInventory, _left;
     private Action? _onCloseClick;
+    private SceneObject? _hero;
+    private FrameRoutine? _celebration;
 
     public MviController Controller { get; set; } = null!;
     public ShelfBehaviour Shelf { get; set; } = null!;
     public UiButton UpgradeButton { get; set; } = null!;
+
+    /// <summary>Where a hero stands.</summary>
+    public SceneObject HeroPlace { get; set; } = null!;
+
+    /// <summary>Shows everything else.</summary>
+    public Turntable Turntable { get; set; } = null!;
+
+    /// <summary>Plays whenever it becomes active.</summary>
+    public SceneObject UpgradeEffect { get; set; } = null!;
 
     public void BindItem(
         ItemModel item, PlayerModel player, CommandPipeline pipeline, List<ItemModel> containingList, bool chooseItemForEquip, bool showARButton, bool isPlayerInventory,
@@ -31,7 +47,7 @@ public sealed class ItemDetailsPopup : PopupBase
     {
         (_item, _player, _pipeline, _viewableItems) = (item, player, pipeline, containingList);
         (_chooseItemForEquip, _isPlayerInventory, _onCloseClick) = (chooseItemForEquip, isPlayerInventory, onCloseClick);
-        Refresh();
+        ShowItem();
     }
 
     public bool CanUpgrade()
@@ -58,14 +74,22 @@ public sealed class ItemDetailsPopup : PopupBase
     public override void OnOpen()
     {
         base.OnOpen();
+        _left = false;
         Shelf.AllowDismiss = !StoryManager.Instance.IsRigged(RiggedFeature.PreventItemDetailsExit);
-        Shelf.CloseListener = () => PopupManager.Instance.Close(this);
+        Shelf.CloseListener = () =>
+        {
+            Leave();
+            PopupManager.Instance.Close(this);
+        };
+        PopupManager.Instance.GetFromCache<MainHUD>()?.ToggleTopHUD(true, false, false);
         StoryManager.Instance.Event(GameEvent.EnterItemInspector, null);
     }
 
     public override void OnClose()
     {
         base.OnClose();
+        EndCelebration();
+        PopupManager.Instance.GetFromCache<MainHUD>()?.ToggleTopHUD(true, true, false);
         StoryManager.Instance.Event(GameEvent.ItemInspectorClosed, null);
     }
 
@@ -81,24 +105,20 @@ public sealed class ItemDetailsPopup : PopupBase
             return;
         }
 
+        SendExperience();
         _pipeline.ExecuteCommand(new UpgradeItemCommand(_player, _item.Id));
         StoryManager.Instance.Event(GameEvent.UpgradeWeapon, null);
         AudioEventManager.Instance.PlayEvent("UI/UpgradeItem");
-        Refresh();
+        Refresh(_viewModel);
+        EndCelebration();
+        _celebration = StartRoutine(Celebrate());
     }
 
     public void OnCloseClick()
     {
-        if (_chooseItemForEquip && Ged.Instance.Get<Item>(_item.Id).Type == ItemType.Hero)
-            PlayerModelClientHelpers.ChooseCompanion(_player, _pipeline, _item.Id);
-        else if (_chooseItemForEquip && Ged.Instance.Get<Item>(_item.Id).Type == ItemType.Weapon)
-            PlayerModelClientHelpers.ChooseWeapon(_player, _pipeline, _item.Id);
+        Leave();
         Shelf.AllowDismiss = !StoryManager.Instance.IsRigged(RiggedFeature.PreventItemDetailsExit);
         Shelf.HideDownwards();
-        Action? onClose = _onCloseClick;
-        _onCloseClick = null;
-        onClose?.Invoke();
-        StoryManager.Instance.Event(GameEvent.ExitItemInspector, null);
     }
 
     public void OnPreviousClicked() => Leaf(-1);
@@ -113,13 +133,97 @@ public sealed class ItemDetailsPopup : PopupBase
         int place = _viewableItems.IndexOf(_item) + step;
         _item = _viewableItems[place < 0 ? _viewableItems.Count - 1 : place % _viewableItems.Count];
         PopupManager.Instance.Close<Tooltip>();
-        Refresh();
+        ShowItem();
     }
 
-    private void Refresh()
+    private void ShowItem()
+    {
+        EndCelebration();
+        Refresh();
+        if (SpriteDefinitions.Instance.AssetsAvailableFor(_item.Id))
+            Place(_item.Id);
+        else
+            StartRoutine(LoadAndPlace(_item.Id));
+    }
+
+    /// <param name="former">From where the numbers count up.</param>
+    private void Refresh(ItemDetailsViewModel? former = null)
     {
         _viewModel = new ItemDetailsViewModel(_pipeline, _player, _item, _isPlayerInventory, HasEnoughCardsForUpdate(), this);
+        if (former != null)
+            _viewModel.GrowFrom(former);
         Controller.Bind(_viewModel).WithUpdatesAfterCommands(_pipeline);
         UpgradeButton.Interactable = HasEnoughCardsForUpdate();
+    }
+
+    private IEnumerator LoadAndPlace(string id)
+    {
+        yield return AssetBundleHelpers.RequestAndLoadAssetBundlesFor(_pipeline, id);
+        // The player may have leafed on.
+        if (id == _item.Id)
+            Place(id);
+    }
+
+    private void Place(string id)
+    {
+        _hero?.Alive()?.Destroy();
+        _hero = null;
+        Turntable.Clear();
+        if (!SpriteDefinitions.Instance.TryToGetObject3D(id, out SceneObject? template))
+            return;
+        if (Ged.Instance.Get<Item>(id).Type == ItemType.Hero)
+            _hero = World.Copy(template, HeroPlace.Transform);
+        else
+            Turntable.Place(template);
+
+        HeroPlace.MoveToLayer(HeroPlace.Layer);
+        Turntable.Owner.MoveToLayer(HeroPlace.Layer);
+    }
+
+    /// <summary>What the upgrade brings flies from its button to the player.</summary>
+    private void SendExperience()
+    {
+        int experience = ItemViewModel.FindUpgrade(_viewModel!.Item.Rarity, _item.Level)?.XPGainWhenUpgraded ?? 0;
+        if (experience == 0)
+            return;
+        Vector2 start = new CoordinateTransformations().GetViewportPoint(UpgradeButton.Owner.Rect(), Owner.GetBelow<Canvas>()!, 0.5f, 0.5f);
+        var reward = new CustomRewardProvider(GachaSource.ItemUpgrade, _pipeline.Time);
+        reward.AddRewardItem(CurrencyHelpers.XP, experience, 1);
+        PopupManager.Instance.OpenHud<StashPopup>(stash => stash.Initialize(_pipeline, _player, null, start, [], false, reward));
+    }
+
+    private IEnumerator Celebrate()
+    {
+        Animator? hero = _hero?.GetBelow<Animator>();
+        UpgradeEffect.Active = true;
+        hero?.SetBool("upgrade", true);
+        Turntable.Whirl();
+        yield return Wait.Seconds(SecondsOfCelebration);
+        EndCelebration();
+    }
+
+    private void EndCelebration()
+    {
+        _celebration?.Stop();
+        _celebration = null;
+        UpgradeEffect.Active = false;
+        _hero.Alive()?.GetBelow<Animator>()?.SetBool("upgrade", false);
+        Turntable.Calm();
+    }
+
+    /// <summary>The same steps whether the player presses the button or draws the sheet away.</summary>
+    private void Leave()
+    {
+        if (_left)
+            return;
+        _left = Shelf.AllowDismiss;
+        if (_chooseItemForEquip && Ged.Instance.Get<Item>(_item.Id).Type == ItemType.Hero)
+            PlayerModelClientHelpers.ChooseCompanion(_player, _pipeline, _item.Id);
+        else if (_chooseItemForEquip && Ged.Instance.Get<Item>(_item.Id).Type == ItemType.Weapon)
+            PlayerModelClientHelpers.ChooseWeapon(_player, _pipeline, _item.Id);
+        Action? onClose = _onCloseClick;
+        _onCloseClick = null;
+        onClose?.Invoke();
+        StoryManager.Instance.Event(GameEvent.ExitItemInspector, null);
     }
 }

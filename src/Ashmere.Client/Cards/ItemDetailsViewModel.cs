@@ -80,6 +80,13 @@ public sealed class ItemDetailsViewModel : ViewModelBase
         }
     }
 
+    /// <summary>After an upgrade: the numbers count up from what they were.</summary>
+    public void GrowFrom(ItemDetailsViewModel former)
+    {
+        for (int i = 0; i < Item.Stats.Count; i++)
+            Item.Stats[i].FormerValue = former.Item.Stats[i].Value;
+    }
+
     private static string GetText(string key, params object[] values) => Localization.Instance.GetText(key, values);
 
     public sealed record ModifierView(string? ModifierId, bool IsUnlocked)

@@ -90,6 +90,11 @@ public partial class ItemViewModel
         public string Name { get; } = name;
         public string Value { get; } = value;
 
+        /// <summary>What it was before an upgrade.</summary>
+        public string? FormerValue { get; set; }
+
+        public (string? From, string To) Growth => (FormerValue, Value);
+
         /// <summary>Names the stat; those of perks have no names of their own.</summary>
         public string TextId { get; } = overrideSpriteId == null ? $"Stat.{name}" : "Stat.Effect";
 

@@ -77,6 +77,10 @@ public sealed partial class GuildController
 
     private static List<Model.Content.GuildRank> Ranks => Ged.Instance.GuildRank!;
 
+    /// <summary>Somebody took the last chair.</summary>
+    public static void ShowGuildIsFull(PopupManager.OpenFlags flags) => PopupManager.Instance.Open<MessagePopup>(flags, popup => popup.Initialize(
+        Text("Guild.Join.Error.Full.Title"), Text("Guild.Join.Error.Full.Message"), Text("Popup.Button.Close"), null, null, null, true, null));
+
     public void RegisterServices(LocationService locationService) => _locationService = locationService;
 
     public void Init()
@@ -217,8 +221,7 @@ public sealed partial class GuildController
     {
         if (id == _guildToJoin)
         {
-            PopupManager.Instance.Open<MessagePopup>(c_onTop, popup => popup.Initialize(
-                Text("Guild.Join.Error.Full.Title"), Text("Guild.Join.Error.Full.Message"), Text("Popup.Button.Close"), null, null, null, true, null));
+            ShowGuildIsFull(c_onTop);
             ForceLeave();
         }
         else if (id == Player.GuildId && id != Guid.Empty)
@@ -251,8 +254,10 @@ public sealed partial class GuildController
             return;
         }
 
-        if (id != GuildId)
+        // It may be delivered again, and only the latest copy follows what happens.
+        if (guild != Guild)
         {
+            Unregister();
             (Guild, GuildId) = (guild, id);
             Pipeline.RegisterOnSharedCommandExecuted(guild, OnSharedCommandExecuted);
         }

@@ -54,6 +54,7 @@ public sealed partial class MapHUD
 
     public void OnGameEvent(GameEvent gameEvent, object? parameters)
     {
+        AbilityMenu.OnGameEvent(gameEvent);
         switch (gameEvent)
         {
             case GameEvent.ExitItemInspector or GameEvent.ItemInspectorClosed:

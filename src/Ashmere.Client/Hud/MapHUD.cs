@@ -46,6 +46,7 @@ public sealed partial class MapHUD : PopupBase
         NewsButton.Initialize(globalState.NewsItemController);
         OfferButton.Initialize(globalState);
         SpeedIndicator.Initialize(globalState.SpeedController, globalState.LocationService);
+        AbilityMenu.FreeRoam.Initialize(globalState.Pipeline, globalState.Player!, controller);
         ContextMenu.Initialize(globalState.PlayerController, controller);
         ContextMenu.Minimize();
         ContextMenu.Owner.Active = true;

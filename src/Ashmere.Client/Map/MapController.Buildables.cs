@@ -65,6 +65,10 @@ public sealed partial class MapController
                 if (!isLesson)
                     onBuilt = () => _mapMarkerManager.StartRoutine(TellFounder());
                 return true;
+            case ItemType.RallyFlag:
+                string name = MapView.Instance.GetClosestRoadNameTo(position, float.MaxValue) ?? Localization.Instance.GetText("RallyFlag.DefaultRallyFlagName");
+                Pipeline.ExecuteCommand(new BuildRallyFlagForGuildCommand(Player, place.Latitude, place.Longitude, itemId) { RegionCellId = regionId, DisplayName = name });
+                return true;
             default:
                 return false;
         }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ashmere.Client.Services;
 using Ashmere.Map.Data;
 using Ashmere.Model;
 using Ashmere.Model.Content;
@@ -14,20 +15,23 @@ public sealed partial class MapMarkerManager
     private long _sharedRegionUnloadDelay;
     private float _allowedSafehouseDistance, _betterSafehouseSpotSearchDensity;
 
-    /// <summary>What the player is placing, if anything.</summary>
-    public ItemType? PlacedType { get; private set; }
+    /// <summary>Where the player is about to light a flare, if he is: then markers show what could be reached from there.</summary>
+    public Vector3? PlacedFlare { get; private set; }
+
+    private GuildController Guild => Controller.MapState.GlobalState.GuildController;
 
     private SharedRegionController SharedRegions => _sessionState.SharedRegionController!;
 
-    /// <summary>Taps don't count now, and what stands in the way is named.</summary>
-    public void EnterBuildablePlacementMode(ItemType buildableType) => SetPlacedType(buildableType);
+    public void OnPlacableBuildingMoved(Vector3 newPos) => PlacedFlare = newPos;
 
-    public void ExitBuildablePlacementMode() => SetPlacedType(null);
+    public void ExitBuildablePlacementMode() => PlacedFlare = null;
 
     protected override void OnDestroy()
     {
-        if (_sessionState?.SharedRegionController is { } regions)
-            regions.BuildableBuilt -= OnBuildableBuilt;
+        if (Controller == null)
+            return;
+        SharedRegions.BuildableBuilt -= OnBuildableBuilt;
+        Guild.RallyFlagsRefreshRequired -= OnBuildableBuilt;
     }
 
     private void InitStructures(Ged ged)
@@ -39,13 +43,7 @@ public sealed partial class MapMarkerManager
         _betterSafehouseSpotSearchDensity = ged.GetConfig<int>("Safehouse.BetterSpotSearchDensity");
         SharedRegions.SetAllowLoad(_sharedRegionLoadDistance >= 0 && SocialHelpers.AreSharedRegionsEnabled(Player, ged));
         SharedRegions.BuildableBuilt += OnBuildableBuilt;
-    }
-
-    private void SetPlacedType(ItemType? type)
-    {
-        PlacedType = type;
-        foreach (MapMarker marker in MapMarkers.Values)
-            marker.RefreshContent();
+        Guild.RallyFlagsRefreshRequired += OnBuildableBuilt;
     }
 
     private void OnBuildableBuilt() => _visibleRegions.ForEach(ShowStructures);
@@ -100,22 +98,30 @@ public sealed partial class MapMarkerManager
     /// <summary>Makes the map show what stands in a region now. What was there before stays as it is.</summary>
     private void ShowStructures(RegionInfo region)
     {
-        if (region.SharedRegion is not { } shared)
-            return;
-        Guid brokerId = SharedRegions.GetSharedRegionBrokerId(shared.Region);
         var standing = new HashSet<string>();
-        foreach (SafehouseModel safehouse in shared.Safehouses)
+        if (region.SharedRegion is { } shared)
         {
-            if (safehouse.GetEvacuationEnd(Ged.Instance) >= Now && standing.Add(MapMarkerSafehouse.GetMarkerId(brokerId, safehouse.Id!)))
-                Show<MapMarkerSafehouse>(MapMarkerType.Safehouse, MapMarkerSafehouse.GetMarkerId(brokerId, safehouse.Id!), safehouse.Longitude, safehouse.Latitude,
-                    marker => marker.Initialize(safehouse, brokerId, this));
+            Guid brokerId = SharedRegions.GetSharedRegionBrokerId(shared.Region);
+            foreach (SafehouseModel safehouse in shared.Safehouses)
+            {
+                if (safehouse.GetEvacuationEnd(Ged.Instance) >= Now)
+                    Show<MapMarkerSafehouse>(MapMarkerType.Safehouse, MapMarkerSafehouse.GetMarkerId(brokerId, safehouse.Id!), safehouse.Longitude, safehouse.Latitude,
+                        marker => marker.Initialize(safehouse, brokerId, this));
+            }
+
+            foreach (BaitModel bait in shared.Baits ?? [])
+            {
+                if (bait.BaitStartedTime + BaitHelpers.GetBaitDuration(Ged.Instance, bait.DifficultyLevel) >= Now)
+                    Show<MapMarkerBait>(MapMarkerType.Bait, MapMarkerBait.GetMarkerId(brokerId, bait.Id!), bait.Longitude, bait.Latitude,
+                        marker => marker.Initialize(bait, brokerId, this));
+            }
         }
 
-        foreach (BaitModel bait in shared.Baits ?? [])
+        foreach (RallyFlagModel flag in Guild.GetRallyFlags())
         {
-            if (bait.BaitStartedTime + BaitHelpers.GetBaitDuration(Ged.Instance, bait.DifficultyLevel) >= Now && standing.Add(MapMarkerBait.GetMarkerId(brokerId, bait.Id!)))
-                Show<MapMarkerBait>(MapMarkerType.Bait, MapMarkerBait.GetMarkerId(brokerId, bait.Id!), bait.Longitude, bait.Latitude,
-                    marker => marker.Initialize(bait, brokerId, this));
+            if (flag.RegionId == region.Region.Id && flag.MillisecondsLeft(Now) >= 1)
+                Show<MapMarkerRallyFlag>(MapMarkerType.RallyFlag, MapMarkerRallyFlag.GetMarkerId(Player.GuildId, flag.Id), flag.Longitude, flag.Latitude,
+                    marker => marker.Initialize(flag, Player.GuildId, this));
         }
 
         RemoveStructures(region, standing);
@@ -124,6 +130,9 @@ public sealed partial class MapMarkerManager
 
         void Show<T>(MapMarkerType type, string id, double longitude, double latitude, Action<T> initialize) where T : MapMarker
         {
+            // An id that comes twice counts once.
+            if (!standing.Add(id))
+                return;
             if (MapMarkers.TryGetValue(id, out MapMarker? known))
             {
                 initialize((T)known);

@@ -34,6 +34,9 @@ public sealed class StashPopup : PopupBase, IGachaCardManager
     /// <summary>Where it all comes from.</summary>
     public UiRect Source { get; set; } = null!;
 
+    /// <summary>Dims what lies behind, and takes the taps for which the cards wait.</summary>
+    public SceneObject Veil { get; set; } = null!;
+
     /// <summary>Names the perk that has doubled something.</summary>
     public SceneObject BonusOverlay { get; set; } = null!;
 
@@ -151,7 +154,7 @@ public sealed class StashPopup : PopupBase, IGachaCardManager
     {
         DismissAll();
         InitializeCanvas(); // Places on the screen are asked for before the display opens.
-        (_contentDisplayed, _interactive) = (true, interactive);
+        (_contentDisplayed, _interactive, Veil.Active) = (true, interactive, interactive);
         provider ??= new AwardedRewardsProvider(pipeline, player, playerInfo);
         PopupManager.Instance.GetFromCache<MainHUD>()?.PauseRefreshing(SecondsOfRest);
 

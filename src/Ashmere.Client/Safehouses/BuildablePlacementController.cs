@@ -51,11 +51,12 @@ public sealed class BuildablePlacementController(ItemModel buildableItem)
         BuildableAssetType = asset.BuildableType;
         _buildablePlacement = PoolManager.PooledInstantiate(asset.PlacementTemplate, Activation.ActivateSelf).Get<BuildablePlacementView>()!;
         _buildablePlacement.BuildingMoved += OnBuildingMoved;
+        if (BuildableAssetType == BuildableAssetType.RallyFlag)
+            _buildablePlacement.BuildingMoved += mapMarkerManager.OnPlacableBuildingMoved;
         _buildablePlacement.Init(this, mapController, mapCamera);
         _buildablePlacement.SetBlockFillActive(!IsValidForBuilding);
         _buildablePlacement.SetSafehouseMinDistance(Ged.Instance.Get<MissionPlacement>(BuildableAssetType.ToString()).MaxPlacementDistanceFromPlayer);
         InitDistanceMarkers();
-        mapMarkerManager.EnterBuildablePlacementMode(Ged.Instance.Get<Item>(BuildableItem.Id).Type);
         PopupManager.Instance.Open<BuildablePlacementPopup>(popup =>
         {
             PlacementPopup = popup;
@@ -113,12 +114,14 @@ public sealed class BuildablePlacementController(ItemModel buildableItem)
         int usualDistance = Ged.Instance.GetConfig<int>("DefaultBuildablePlacementMinDistance");
         foreach (MapMarker marker in _mapMarkerManager.MapMarkers.Values)
         {
-            int distance = marker.MarkerType.ToString() == BuildableAssetType.ToString()
+            bool isSameKind = marker.MarkerType.ToString() == BuildableAssetType.ToString();
+            int distance = isSameKind
                 ? Ged.Instance.Get<MissionPlacement>(marker.MarkerType.ToString()).MinPlacementDistance : usualDistance;
             Vector3 place = marker.Transform.Position;
             if (distance == 0 || !marker.CanBlockBuildablePlacement() || Vector3.Distance(place, _buildablePlacement!.Transform.Position) > c_mostDistance)
                 continue;
-            _distanceRestrictions.Add(new DistanceRestriction(place, distance, marker.MarkerType));
+            // What is told first, and keeps the largest distance.
+            _distanceRestrictions.Insert(isSameKind ? 0 : _distanceRestrictions.Count, new DistanceRestriction(place, distance, marker.MarkerType));
             SceneObject area = PoolManager.PooledInstantiate(
                 MapAssetHolder.Instance.BuildingDeniedArea, place + new Vector3(0, c_discHeight, 0), Quaternion.Identity, Activation.ActivateSelf);
             area.Transform.LocalScale = new Vector3(2 * distance, 1, 2 * distance);

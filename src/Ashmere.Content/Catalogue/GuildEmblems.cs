@@ -38,7 +38,7 @@ public static class GuildEmblems
 
     public static GuildSymbolAssetHolder Create() => new()
     {
-        Template = Template(),
+        Template = Emblem(122).Get<GuildSymbol>(),
         ColorPickerSprite = new VectorIcon("ink").Disc(12, 12, 11),
         SymbolIcons1 = [.. s_grounds.Select((icon, id) => new SymbolIcon(id, icon))],
         SymbolIcons2 = [.. s_signs.Select((icon, id) => new SymbolIcon(id, icon))],
@@ -47,15 +47,24 @@ public static class GuildEmblems
         SymbolColors2 = [.. s_inks.Reverse().Select((ink, id) => new SymbolColor(id, ink))],
     };
 
-    private static GuildSymbol Template()
+    /// <summary>A <see cref="GuildSymbol"/> of any size, with the guild's tag at its foot.</summary>
+    public static UiNode Emblem(float size, bool tagged = true)
     {
         UiNode emblem = new UiNode("Emblem")
         {
             Layer("Ground").Fill().Out(out UiImage ground),
-            Layer("Sign").Fill(24).Out(out UiImage sign),
-            Kit.TextOverWorld("", Lettering.Small with { Font = Fonts.Title(800) }, align: At.Middle).Bottom(40, -14).Named("Tag").Out(out UiText tag),
-        }.Size(122, 122);
-        return emblem.Add(new GuildSymbol { Symbol1 = ground, Symbol2 = sign, Tag = tag });
+            Layer("Sign").Fill(size * 0.2f).Out(out UiImage sign),
+        }.Size(size, size);
+        var symbol = new GuildSymbol { Symbol1 = ground, Symbol2 = sign };
+        if (tagged)
+        {
+            emblem.Add(Kit.TextOverWorld("", Lettering.Small with { Font = Fonts.Title(800), Size = 30 }, align: At.Middle).Bottom(40, -14).Named("Tag").Out(out UiText tag));
+            tag.Outline = 5;
+            symbol.Tag = tag;
+        }
+
+        emblem.Add(symbol);
+        return emblem;
     }
 
     private static UiNode Layer(string name) => new(name) { new UiImage { TakesInput = false } };

@@ -33,7 +33,8 @@ public static class Atmosphere
         _ => new()
         {
             Light = time.Light with { ToSun = s_moon },
-            CloseLight = new(0.35f, new Color(0.14f, 0.24f, 0.27f), new Color(1.05f, 0.74f, 0.42f), 11, new Color(2.35f, 1.4f, 0.72f), 8.5f, 0.72f),
+            // Whoever comes out of the dark must be seen from afar.
+            CloseLight = new(0.35f, new Color(0.2f, 0.34f, 0.36f), new Color(1.05f, 0.74f, 0.42f), 14, new Color(2.35f, 1.4f, 0.72f), 8.5f, 0.6f) { FigureGlow = 0.22f },
         },
     };
 

@@ -14,6 +14,9 @@ public static class BuildableTemplates
     private const int Looks = 5, Pieces = 96;
     private const float OutlineRadius = 15;
 
+    /// <summary>How far friends reach from a flare, in metres.</summary>
+    private const float FlareReach = 90;
+
     private static readonly Color s_free = Color.Hex("#D9FFF2").WithAlpha(0.86f), s_blocked = Color.Hex("#FFB0A8").WithAlpha(0.86f);
 
     public static void AddTo(MapAssetHolder assets)
@@ -29,10 +32,13 @@ public static class BuildableTemplates
         string[] baits = ["BaitEasy", "BaitNormal", "BaitHard", "BaitVeryHard"];
         for (int i = 0; i < baits.Length; i++)
         {
-            SceneObject bait = new MeshBuilder().Add(MapStructures.Bait(i + 1), scale: 1.2f).ToObject(baits[i]);
+            SceneObject bait = new MeshBuilder().Add(MapStructures.Bait(i + 1), scale: 1.8f).ToObject(baits[i]);
             assets.Buildables.Add(new() { Id = baits[i], Template = bait, PlacementTemplate = Ghost(bait), BuildableType = BuildableAssetType.Bait, Icon = Icons.Bait });
         }
 
+        SceneObject flare = new MeshBuilder().Add(MapStructures.RallyFlag(), scale: 1.2f).ToObject("RallyFlag"), placedFlare = Ghost(flare);
+        placedFlare.AddChild(Disc(FlareReach, Color.Clear, Colors.Lantern, 1.6f, order: 28, gapEvery: 3));
+        assets.Buildables.Add(new() { Id = "RallyFlag", Template = flare, PlacementTemplate = placedFlare, BuildableType = BuildableAssetType.RallyFlag, Icon = Icons.Rally });
         assets.DefaultBuildable = assets.Buildables[0];
         assets.MapMarkers.Add(new()
         {
@@ -43,6 +49,14 @@ public static class BuildableTemplates
         {
             Type = MapMarkerType.Bait, Icon = Icons.Bait, MapMarkerTemplate = MapMarkerTemplates.Marker(new MapMarkerBait()),
             HUDTemplate = MarkerSigns.Structure(Icons.Bait, Colors.Difficulty(0)),
+        });
+        var flag = new MapMarkerRallyFlag();
+        SceneObject flagMarker = MapMarkerTemplates.Marker(flag);
+        flag.Visualization.AddChild(World.Current.Copy(flare));
+        flag.Visualization.AddChild(SceneDesign.Node("Star", new RallyFlagFlareView(), World.Current.Copy(MapEffects.Flare)));
+        assets.MapMarkers.Add(new()
+        {
+            Type = MapMarkerType.RallyFlag, Icon = Icons.Rally, MapMarkerTemplate = flagMarker, HUDTemplate = MarkerSigns.Structure(Icons.Rally, Colors.Ember),
         });
         assets.SafehouseUpgradeVFX = MapEffects.Upgrade;
         assets.BuildingDeniedArea = Disc(0.5f, Color.Hex("#5A2A3E").WithAlpha(0.56f), Color.Hex("#E0485A"), 0.014f, order: 20, gapEvery: 3);

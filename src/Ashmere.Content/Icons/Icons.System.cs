@@ -59,6 +59,14 @@ public static partial class Icons
         .Fill("M3 9h4l6-5v16l-6-5H3Z")
         .Stroke("M16.5 8.5c1.8 2 1.8 5 0 7M19.3 6c3 3.4 3 8.6 0 12", 2.3f);
 
+    public static readonly VectorIcon Muted = new VectorIcon("muted")
+        .Fill("M3 9h3.2L3 12.2ZM12 8.2V4L8.6 6.7ZM12 11.4V20l-4.3-4.3Z")
+        .Stroke("M16.5 8.5c1.8 2 1.8 5 0 7M19.3 6c3 3.4 3 8.6 0 12", 2.3f)
+        .Stroke("M4 20.5 20.5 3.5", 2.8f);
+
+    public static readonly VectorIcon Edit = new VectorIcon("edit")
+        .Fill("M3.5 20.5 4.7 15.3 8.7 19.3ZM5.8 14.2 14.3 5.7 18.3 9.7 9.8 18.2ZM15.4 4.6 16.6 3.4a1.7 1.7 0 0 1 2.4 0L20.6 5a1.7 1.7 0 0 1 0 2.4L19.4 8.6Z");
+
     public static readonly VectorIcon Music = new VectorIcon("music")
         .Fill("M9 4.5 20 2v3.6L11.5 7.6V18A3.6 3.6 0 1 1 9 14.6Z")
         .Disc(16.8f, 15.5f, 3.2f)

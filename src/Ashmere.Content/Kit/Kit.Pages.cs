@@ -8,11 +8,15 @@ public static partial class Kit
     /// A page with a title line, tabs and the sheet that they belong to. Where a window has room for two columns, the tabs
     /// join the title, and the sheet fills all that docked screens leave.
     /// </summary>
-    public static UiNode TabbedPage(UiNode title, UiNode tabs, UiNode sheet)
+    /// <param name="title">What the page is about.</param>
+    /// <param name="tabs">Those of the page.</param>
+    /// <param name="sheet">Lies below the tabs.</param>
+    /// <param name="alone">Whether no bar of the game stands above the page.</param>
+    public static UiNode TabbedPage(UiNode title, UiNode tabs, UiNode sheet, bool alone = false)
     {
         UiNode page = Page(title, tabs, sheet);
         page.Add(new WindowFitter { Yields = Yielding.AtTop, OnlyWide = true });
-        page.Add(new PageSpread { Title = title, Tabs = tabs, Sheet = sheet });
+        page.Add(new PageSpread { Title = title, Tabs = tabs, Sheet = sheet, Alone = alone });
         return page;
     }
 }

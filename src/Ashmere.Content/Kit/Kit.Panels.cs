@@ -139,17 +139,19 @@ public static partial class Kit
         Shape(Colors.Line, 2).Size(0, 3).Grow().Named("Rule"),
     }.Size(0, 54);
 
-    private static UiNode Tab(string name, string text, UiControl control)
+    /// <summary>One tab by itself, for a row of them.</summary>
+    public static UiNode Tab(string name, string text, UiControl control, VectorIcon? icon = null)
     {
         UiNode tab = new UiNode(name)
         {
             new UiShape { Color = Colors.Slate, Corners = new Corners(26, 0) }.Out(out UiShape face),
             new UiRow { Align = At.Middle, Spacing = 10 },
             control,
-            Text(text, Lettering.Number, Colors.Mist, At.Middle).Named("Label").Out(out UiNode label),
         }.Grow();
+        UiNode[] sign = Some(icon, 40, Colors.Mist);
+        AddAll(tab, [.. sign, Text(text, Lettering.Number, Colors.Mist, At.Middle).Named("Label").Out(out UiNode label)]);
         tab.Rect().SizeDelta = new(0, 80);
-        tab.Add(new TabLook { Face = face, Label = label.Get<UiText>() });
+        tab.Add(new TabLook { Face = face, Label = label.Get<UiText>(), Icon = sign.FirstOrDefault()?.Get<UiImage>() });
         return tab;
     }
 

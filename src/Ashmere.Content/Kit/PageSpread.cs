@@ -7,6 +7,9 @@ public sealed class PageSpread : SceneComponent
 {
     private const float TitleTop = 196, TitleHeight = 80, TabsTop = 312, TabsHeight = 96;
 
+    // Without a bar above.
+    private const float AloneTitleTop = 40, AloneTitleHeight = 132, AloneTabsTop = 206;
+
     // In a wide window.
     private const float TitleWidth = 680, TabsWidth = 1240, LineTop = 216;
 
@@ -15,6 +18,9 @@ public sealed class PageSpread : SceneComponent
     public UiNode Title { get; set; } = null!;
     public UiNode Tabs { get; set; } = null!;
     public UiNode Sheet { get; set; } = null!;
+
+    /// <summary>Whether no bar of the game stands above the page.</summary>
+    public bool Alone { get; set; }
 
     protected override void OnEnable() => Spread();
 
@@ -34,9 +40,10 @@ public sealed class PageSpread : SceneComponent
         }
         else
         {
-            Title.Top(TitleHeight, TitleTop, Kit.PageMargin);
-            Tabs.Top(TabsHeight, TabsTop, Kit.PageMargin);
-            Sheet.Fill(0, TabsTop + TabsHeight, 0, 0);
+            float tabsTop = Alone ? AloneTabsTop : TabsTop;
+            Title.Top(Alone ? AloneTitleHeight : TitleHeight, Alone ? AloneTitleTop : TitleTop, Kit.PageMargin);
+            Tabs.Top(TabsHeight, tabsTop, Kit.PageMargin);
+            Sheet.Fill(0, tabsTop + TabsHeight, 0, 0);
         }
     }
 }

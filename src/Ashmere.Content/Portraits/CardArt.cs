@@ -94,6 +94,9 @@ public static class CardArt
         Still($"Chest{ink.Packed:X}{open}", new(new(-1.1f, 1.55f, 2.6f), new(0, open ? 0.58f : 0.44f, 0), open ? 39 : 30, 512, 512),
             () => ChestLook.Body(ink).Add(ChestLook.Lid(ink), ChestLook.Hinge, pitch: open ? -100 : 0));
 
+    /// <summary>A whole scene, with people in it.</summary>
+    public static Picture Scene(string name, Shot shot, Func<SceneObject> build) => Current.Take(name, shot, build);
+
     /// <param name="name">One for each picture.</param>
     public static Picture Still(string name, Shot shot, Func<MeshBuilder> build) => Current.Take(name, shot, () => build().ToObject(name));
 

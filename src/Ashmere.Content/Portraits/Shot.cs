@@ -1,4 +1,5 @@
 using System.Numerics;
+using Korvane.Engine;
 
 namespace Ashmere.Content.Portraits;
 
@@ -7,6 +8,12 @@ public readonly record struct Shot(Vector3 Eye, Vector3 At, float FieldOfView, i
 {
     /// <summary>What is up in the picture: a tilt makes long things fit.</summary>
     public Vector3 Up { get; init; } = Vector3.UnitY;
+
+    /// <summary>How far the camera sees, in metres.</summary>
+    public float Far { get; init; } = 30;
+
+    /// <summary>That of the studio where it is missing.</summary>
+    public LightPalette? Light { get; init; }
 
     public Quaternion Turn
     {

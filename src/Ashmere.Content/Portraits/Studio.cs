@@ -65,11 +65,11 @@ public sealed class Studio : WorldService
             {
                 FieldOfView = next.Shot.FieldOfView,
                 Near = 0.05f,
-                Far = 30,
+                Far = next.Shot.Far,
                 Depth = -100,
                 Background = CameraBackground.Color,
                 Fog = false,
-                Light = Light,
+                Light = next.Shot.Light ?? Light,
                 Target = next.Picture,
             });
             stage.AddChild(camera);

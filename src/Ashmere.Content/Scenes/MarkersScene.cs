@@ -14,8 +14,10 @@ namespace Ashmere.Content;
 /// <summary>Missions on the map in every state, near and far. Words: `night` or `dusk`.</summary>
 public sealed class MarkersScene : DeveloperScene
 {
-    private const float Column = 31, Row = 92;
+    private const float Column = 31, Row = 84;
     private const int Columns = 5;
+    private const float HouseScale = 0.6f, SignHeight = 17;
+    private const string Safehouse = "SafehouseHeroToken";
 
     private readonly List<(Vector3 Foot, SceneObject Sign)> _signs = [];
     private MapAssetHolder _assets = null!;
@@ -28,8 +30,8 @@ public sealed class MarkersScene : DeveloperScene
         Daylight time = Words.Contains("night") ? Daylight.Night : Words.Contains("dusk") ? Daylight.Dusk : Daylight.Day;
         world.Use<WorldLight>().Turn(time.Light, 0);
         world.ActiveScene.Add(Ground(time));
-        Camera camera = Stage.Camera(world, new Vector3(0, 760, -1150), new Vector3(0, 0, 8), 12);
-        (camera.Near, camera.Far, camera.Fog) = (800, 2200, false);
+        Camera camera = Stage.Camera(world, new Vector3(0, 3010, -4025), new Vector3(0, 0, 4), 3.6f);
+        (camera.Near, camera.Far, camera.Fog) = (3500, 6500, false);
         _canvas = world.ActiveScene.Add(new UiNode("Canvas") { new Canvas { Mode = CanvasMode.Camera, Camera = camera } });
 
         RotlingType[] crowd = [RotlingType.Regular, RotlingType.Armored, RotlingType.Slim];
@@ -80,6 +82,12 @@ public sealed class MarkersScene : DeveloperScene
         Figure(4, 3, _assets.GetRaider(3), 0);
         Mission(4, 4, "Story", new Sign(Icons.Story, Colors.Bone, "3-2"));
         Put(4, 4, ((MapMarkerStoryline)Template(MapMarkerType.Storyline)).Stone);
+        // Left by players.
+        Built(5, 0, "Safehouse", MapMarkerType.Safehouse, House(1), "1");
+        Built(5, 1, "Grown", MapMarkerType.Safehouse, House(2), "8");
+        Built(5, 2, "In danger", MapMarkerType.Safehouse, House(4), "17", isInDanger: true);
+        Built(5, 3, "Bait", MapMarkerType.Bait, _assets.GetBuildable("BaitEasy").Template, "12/20");
+        Built(5, 4, "Flare", MapMarkerType.RallyFlag, _assets.GetBuildable("RallyFlag").Template, "");
         world.ActiveScene.Add("Hanger").Add(new Hanger { Signs = _signs, Camera = camera, Canvas = _canvas.Get<Canvas>()! });
     }
 
@@ -97,7 +105,7 @@ public sealed class MarkersScene : DeveloperScene
         return ground.ToObject();
     }
 
-    private static Vector3 Spot(int row, int column) => new((column - (Columns - 1) / 2f) * Column, 0, (2 - row) * Row);
+    private static Vector3 Spot(int row, int column) => new((column - (Columns - 1) / 2f) * Column, 0, (2.5f - row) * Row);
 
     private MapMarker Template(MapMarkerType type) => _assets.GetMapMarker(type, MapMarkerModifier.None).MapMarkerTemplate.Get<MapMarker>()!;
 
@@ -105,7 +113,7 @@ public sealed class MarkersScene : DeveloperScene
     {
         for (int i = 0; i < rotlings.Length; i++)
             Figure(row, column, _assets.GetMapRotlingVisual(rotlings[i]), (i - (rotlings.Length - 1) / 2f) * 9);
-        _canvas.AddChild(Text(name, Lettering.Label, Colors.Ink, At.Middle).Size(200, 40).Out(out UiNode caption));
+        _canvas.AddChild(Text(name, Lettering.Label, Words.Contains("night") ? Colors.Bone : Colors.Ink, At.Middle).Size(200, 40).Out(out UiNode caption));
         _signs.Add((Spot(row, column) - new Vector3(0, 0, 14), caption));
         if (sign != null)
             Hang(row, column).Show(sign);
@@ -117,7 +125,7 @@ public sealed class MarkersScene : DeveloperScene
         Hang(row, column, 5).ShowRest(time);
     }
 
-    private MapMissionMarkerHUD Hang(int row, int column, float height = 20)
+    private MapMissionMarkerHUD Hang(int row, int column, float height = SignHeight)
     {
         SceneObject sign = World.Current.Copy(_assets.GetMapMarker(MapMarkerType.Encounter, MapMarkerModifier.None).HUDTemplate, _canvas.Transform);
         _signs.Add((Spot(row, column) + new Vector3(0, height, 0), sign));
@@ -125,6 +133,19 @@ public sealed class MarkersScene : DeveloperScene
         hud.Enabled = false;
         hud.Distance.Owner.Active = hud.Rest.Active = false;
         return hud;
+    }
+
+    private SceneObject House(int look) => _assets.Buildables.First(asset => asset.Id == Safehouse && asset.Level == look).Template;
+
+    private void Built(int row, int column, string name, MapMarkerType type, SceneObject what, string label, bool isInDanger = false)
+    {
+        Mission(row, column, name, null);
+        Stage.Place(World.Current, what, Spot(row, column), scale: type == MapMarkerType.Safehouse ? HouseScale : 1);
+        SceneObject sign = World.Current.Copy(_assets.GetMapMarker(type, MapMarkerModifier.None).HUDTemplate, _canvas.Transform);
+        _signs.Add((Spot(row, column) + new Vector3(0, SignHeight, 0), sign));
+        MapStructureMarkerHUD hud = sign.Get<MapStructureMarkerHUD>()!;
+        hud.Enabled = hud.Distance.Owner.Active = false;
+        hud.Show(label, isInDanger);
     }
 
     private void Put(int row, int column, SceneObject what, float yaw = 0) => Stage.Place(World.Current, what, Spot(row, column), yaw);

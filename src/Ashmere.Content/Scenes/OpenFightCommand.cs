@@ -43,6 +43,8 @@ public sealed class OpenFightCommand : ModelCommand
         bool isAgainstRaiders = Type is MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase;
         if (isAgainstRaiders)
             player.AttackTeam = [.. new[] { CompanionId }.Concat(ged.Hero!.Select(hero => hero.Id)).Where(id => id != "" && !id.StartsWith("Raider", StringComparison.Ordinal)).Distinct().Take(2)];
+        // Missions of this level are for players who are a little further.
+        player.Level = (ushort)Math.Max(player.Level, Math.Min(Level * 4 / 3, ged.GetConfig<int>("PlayerLevelCap")));
         foreach (string id in player.AttackTeam.Append(CompanionId).Append(WeaponId).Append("BogApple"))
             Give(context, ged, id);
 

@@ -28,6 +28,9 @@ public sealed class PreviewGame : WorldService
     /// <summary>Only in the running game.</summary>
     public PlayerInfoController? PlayerInfo => StoryManager.Instance.GlobalState?.PlayerInfoController;
 
+    /// <summary>Only in the running game.</summary>
+    public GuildController? Guilds => StoryManager.Instance.GlobalState?.GuildController;
+
     protected override void OnAttach()
     {
         if (StoryManager.Instance is { Pipeline: { } pipeline, PlayerController: { } player })

@@ -329,7 +329,7 @@ internal sealed class SceneRenderer
         _look[3] = Rgba(color);
         _look[4] = Rgba(material?.Cover ?? Color.Clear);
         // The player's own hands have too many creases to let all of their edges shine.
-        _look[5] = new Vector4(material?.Glow ?? (drawable is FigureView ? Close.FigureGlow : 0), lift, drawable.Fog ? 1 : 0.4f, material is { Yields: true } ? 1 : 0);
+        _look[5] = new Vector4(MathF.Max(material?.Glow ?? 0, drawable is FigureView ? Close.FigureGlow : 0), lift, drawable.Fog ? 1 : 0.4f, material is { Yields: true } ? 1 : 0);
         program.Set("look", _look);
     }
 

@@ -12,6 +12,6 @@ public readonly record struct CloseLight(
     /// <summary>Plain light, as it is on the map.</summary>
     public static readonly CloseLight None = new(0, Color.Clear, Color.Clear, 10, Color.White, 10, 1);
 
-    /// <summary>From 0 to 1, how much figures without a material keep their own colours in any light.</summary>
+    /// <summary>From 0 to 1, how much figures keep their own colours in any light.</summary>
     public float FigureGlow { get; init; }
 }

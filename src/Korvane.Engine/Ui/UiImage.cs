@@ -12,6 +12,9 @@ public class UiImage : UiGraphic
     /// <summary>On: the picture keeps its proportions and stands in the middle.</summary>
     public bool KeepProportions { get; set => Redraw(ref field, value); }
 
+    /// <summary>On: the picture keeps its proportions and fills everything. What is too much of it is cut off on both sides.</summary>
+    public bool Covers { get; set => Redraw(ref field, value); }
+
     protected internal override void Paint(UiPainter painter)
     {
         if (Sprite == null)
@@ -23,6 +26,16 @@ public class UiImage : UiGraphic
             size = pixels * MathF.Min(size.X / pixels.X, size.Y / pixels.Y);
         }
 
-        Sprite.Paint(painter, (painter.Size - size) / 2, size, Color, Corners);
+        Sprite shown = Covers && Sprite.Picture is { } picture ? Cut(Sprite, picture, size.X / size.Y) : Sprite;
+        shown.Paint(painter, (painter.Size - size) / 2, size, Color, Corners);
+    }
+
+    private static Sprite Cut(Sprite sprite, Picture picture, float proportions)
+    {
+        Vector4 source = sprite.Source;
+        float own = sprite.Size.X / sprite.Size.Y;
+        float aside = own > proportions ? (source.Z - source.X) * (1 - proportions / own) / 2 : 0;
+        float above = own < proportions ? (source.W - source.Y) * (1 - own / proportions) / 2 : 0;
+        return new Sprite(picture, sprite.Name) { Source = source + new Vector4(aside, above, -aside, -above) };
     }
 }

@@ -36,7 +36,8 @@ public sealed partial class GlobalState
     /// <summary>Loads, hidden, what has to open without delay. Popups to come belong in their places here.</summary>
     private void PreHeatPopups()
     {
-        // Collection, shop, mission sheets, team selection, card details, guild widget, tournament.
+        // Collection, shop, mission sheets, team selection, card details, tournament.
+        PopupManager.Instance.Open<SocialWidget>(PopupManager.OpenFlags.OpenHidden, widget => widget.Init(GuildController, PlayerController, PlayerInfoController!, InboxController));
         PopupManager.Instance.OpenHud<TransitionHUD>(PopupManager.OpenFlags.OpenHidden, curtain => curtain.Init(0, 0, 0, 2.5f));
         PopupManager.Instance.OpenHud<StashPopup>(PopupManager.OpenFlags.OpenHidden, null);
         OpenMainHUDAsHidden(Player!);

@@ -1,5 +1,6 @@
 using System.Collections;
 using Ashmere.StoryEngine;
+using Ashmere.UX.Popup;
 using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.States;
@@ -10,7 +11,8 @@ public sealed class SocialViewState : MapScreenState
     protected internal override IEnumerator OnEnter()
     {
         ShowTop(currencies: false, survivors: false);
-        // The guild's screen opens here, and over it, for who has never had a name of his own, the question for one.
+        Show<SocialWidget>(PopupManager.OpenFlags.Default, _ => { });
+        // Over it opens, for who has never had a name of his own, the question for one.
         yield break;
     }
 
@@ -18,6 +20,7 @@ public sealed class SocialViewState : MapScreenState
     {
         Leave();
         StoryManager.Instance.Event(GameEvent.SocialWidgetClosed, null);
+        GlobalState.GuildController.RefreshChatButton();
         ShowTop(currencies: true, survivors: true);
         PopupManager.Instance.CloseAll();
         yield break;

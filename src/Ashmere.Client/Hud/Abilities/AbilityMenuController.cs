@@ -1,6 +1,7 @@
 using System.Numerics;
 using Ashmere.Client.Services;
 using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
 using Korvane.Engine;
 
 namespace Ashmere.UX;
@@ -32,6 +33,8 @@ public sealed class AbilityMenuController : SceneComponent
 
     /// <summary>From the top down.</summary>
     public List<AbilityMenuItem> Items { get; set; } = [];
+
+    public FreeRoamController FreeRoam { get; set; } = null!;
 
     /// <summary>How far the column has slid in, from 0 to 1.</summary>
     public float VisibilityProgress { get; set; }
@@ -76,6 +79,8 @@ public sealed class AbilityMenuController : SceneComponent
         Items.ForEach(item => item.CloseInstantly());
         Forget();
     }
+
+    public void OnGameEvent(GameEvent gameEvent) => Items.ForEach(item => item.OnGameEvent(gameEvent));
 
     public bool IsOpen() => _openItemTarget != null;
 

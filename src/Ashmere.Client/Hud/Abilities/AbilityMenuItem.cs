@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ashmere.StoryEngine;
 using Korvane.Engine;
 using Korvane.Sdk.Math;
 
@@ -45,6 +46,10 @@ public abstract class AbilityMenuItem : SceneComponent
 
     /// <summary>Whether the player has the ability now.</summary>
     public abstract bool IsVisible();
+
+    public virtual void OnGameEvent(GameEvent gameEvent)
+    {
+    }
 
     /// <summary>Each frame while the button shows.</summary>
     public virtual void ExternalUpdate()

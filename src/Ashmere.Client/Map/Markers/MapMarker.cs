@@ -249,6 +249,13 @@ public abstract class MapMarker : PoolableBehaviour
     /// <summary>A moment of grace keeps the marker from flickering at the edge of the player's reach.</summary>
     private bool UpdateRange()
     {
+        if (Manager.PlacedFlare is { } flare)
+        {
+            bool wasInRange = IsInRange;
+            IsInRange = Vector3.Distance(Transform.Position, flare) <= GetActiveInteractionDistance();
+            return IsInRange != wasInRange;
+        }
+
         bool inReach = IsInActivePlayerInteractionRange(0);
         if (inReach && _isVisible)
             _timeOutsideRange = _disappearDelay;

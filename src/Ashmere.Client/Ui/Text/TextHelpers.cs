@@ -19,6 +19,12 @@ public static partial class TextHelpers
     /// <summary>Without anything in angle brackets.</summary>
     public static string RemoveTags(string? input) => string.IsNullOrEmpty(input) ? input ?? "" : TagPattern().Replace(input, "");
 
+    /// <summary>
+    /// Lets what somebody wrote stand in a text with tags: nothing in it is one. It looks the same, because only something
+    /// without a width comes after each bracket.
+    /// </summary>
+    public static string Escape(string? input) => (input ?? "").Replace("<", "<\u200B", StringComparison.Ordinal);
+
     /// <summary>Turns every word that is a web address into a link.</summary>
     /// <param name="input">What somebody wrote.</param>
     /// <param name="linkColor">That of the links.</param>

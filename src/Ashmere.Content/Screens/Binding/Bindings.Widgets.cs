@@ -45,6 +45,16 @@ public static partial class Bindings
         return node;
     }
 
+    /// <summary>Who somebody is, on an <see cref="Kit.Avatar"/>.</summary>
+    public static TNode BindPortrait<TNode>(this TNode avatar, Func<PortraitInfo?> portrait, [CallerArgumentExpression(nameof(portrait))] string path = "")
+        where TNode : SceneObject
+    {
+        UiShape ground = avatar.Get<UiShape>()!;
+        ground.LowerColor = null;
+        avatar.Bind(new PlayerPortrait { Portrait = avatar.Find("Portrait")!.Get<UiImage>(), BackgroundToColor = ground }, path);
+        return avatar;
+    }
+
     /// <summary>How many steps of a <see cref="PopupTierRoot"/> are done.</summary>
     public static TNode BindTiers<TNode>(this TNode node, Func<PopupTierData> tiers, [CallerArgumentExpression(nameof(tiers))] string path = "")
         where TNode : SceneObject

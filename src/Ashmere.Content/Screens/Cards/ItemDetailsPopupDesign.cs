@@ -1,7 +1,5 @@
 using System.Numerics;
 using Ashmere.Client.Services;
-using Ashmere.Content.Figures;
-using Ashmere.Content.Portraits;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.UX.Popup;
@@ -26,7 +24,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
         canvas.Add(new UiNode("Details")
         {
             ViewModel(out ItemDetailsViewModel vm).Out(out var controller),
-            Stage(vm),
+            Stage(vm, popup),
             Shelf(sheet, out ShelfBehaviour shelf),
             IconButton(Icons.Back, dark: true).Does(popup.OnPreviousClicked).Named("PreviousButton").Anchor(At.UpperLeft, PageMargin, -560),
             IconButton(Icons.Next, dark: true).Does(popup.OnNextClicked).Named("NextButton").Anchor(At.UpperRight, -PageMargin, -560),
@@ -45,29 +43,45 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
     }
 
     /// <summary>A low sun behind the card's subject, in the inks of its rarity.</summary>
-    private static UiNode Stage(ItemDetailsViewModel vm)
+    private static UiNode Stage(ItemDetailsViewModel vm, ItemDetailsPopup popup)
     {
+        UiNode subject = CardStage.Create(out SceneObject hero, out Turntable turntable, out SceneObject sparks), stone = NewLevel(vm);
+        UiNode glow = UpgradeGlow.Create(sparks, stone);
+        (popup.HeroPlace, popup.Turntable, popup.UpgradeEffect) = (hero, turntable, glow);
         return new UiNode("Stage")
         {
             Shape(Colors.Ink).Fill().Beyond(Yielding.Whole).Named("Sky").Bind(() => vm.Item.Rarity, (UiShape sky, ItemRarity rarity) => (sky.Color, sky.LowerColor) = (RarityColors.Of((int)rarity).Top, RarityColors.Of((int)rarity).Bottom)),
             Shape(Colors.Ink.WithAlpha(0.28f)).Bottom(Horizon).Beyond(Yielding.Whole).Named("Ground"),
             Disc(940, 0.16f), Disc(700, 1),
-            Shape(Colors.Ink.WithAlpha(0.3f), 40).Size(580, 60).Anchor(At.Bottom, 0, Foot - 10).Named("Shadow"),
-            Picture(null).Size(980, 1000).Anchor(At.Bottom, At.Bottom, 0, Foot + 10).Named("Subject").Bind(() => vm.Item.Id, (UiImage image, string id) => (image.Sprite, image.KeepProportions) = (WholePicture(id), true)),
+            glow.Anchor(At.Top, At.Middle, 0, -560),
+            subject.Size(1080, 1240).Anchor(At.Bottom, At.Bottom, 0, Foot - 60).Named("Subject"),
+            stone.Anchor(At.Bottom, At.Bottom, 0, Foot - 20),
         }.Fill();
 
         UiNode Disc(float size, float alpha) => Shape(Colors.White, size / 2).Size(size, size).Anchor(At.Top, At.Middle, 0, -560).Named("Sun")
             .Bind(() => vm.Item.Rarity, (UiShape sun, ItemRarity rarity) => sun.Color = RarityColors.Of((int)rarity).Sun.WithAlpha(alpha));
     }
 
-    private static Sprite? WholePicture(string id) =>
-        Ged.Instance.Get<Item>(id).Type == ItemType.Hero ? CardArt.Whole(Heroes.NameOf(id)) : SpriteDefinitions.Instance.Get(id);
+    /// <summary>The milestone that comes up from behind the sheet after an upgrade.</summary>
+    private static UiNode NewLevel(ItemDetailsViewModel vm)
+    {
+        UiNode stone = new UiNode("NewLevel")
+        {
+            new UiShape { Color = Colors.Ink, Corners = new Corners(125, 30), Border = 10, BorderColor = Colors.Lantern, TakesInput = false },
+            new PopIn(),
+            Localized(Text("", Lettering.Subheading, Colors.Bone, At.Middle).Top(50, 48), "Item.Level"),
+            Text("", Lettering.Result, Colors.Lantern, At.Middle).Top(150, 96).BindValue(() => vm.Item.Item.Level),
+        }.Size(250, 290);
+        stone.Active = false;
+        return stone;
+    }
 
     /// <summary>Words are longer than numbers, and have to stay on their plate too.</summary>
     private static UiNode Value()
     {
         UiNode value = Text("", Lettering.Title with { Size = 56 });
         value.Get<UiText>()!.MinFontSize = 30;
+        value.Add(new CountingNumber());
         return value;
     }
 
@@ -83,7 +97,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             new UiShape { Color = Colors.Sand, Corners = new Corners(28, 14), TakesInput = false },
             new UiColumn { Padding = new Padding(20, 14, 20, 14), Spacing = 2 },
             Row(8, Icon(Icons.Power, 34, Colors.Ash).BindImage(() => stat.Icon), Text("", Lettering.Label, Colors.Ash).BindKey(() => stat.TextId)),
-            Row(10, Value().BindValue(() => stat.Value), Text("", Lettering.Number, Colors.Mere).BindValue(() => stat.UpgradedValue)),
+            Row(10, Value().Bind(() => stat.Growth, (CountingNumber number, (string? From, string To) growth) => number.Show(growth.From, growth.To)), Text("", Lettering.Number, Colors.Mere).BindValue(() => stat.UpgradedValue)),
         }.Size(0, 128).Grow()));
         sheet.Add(Row(24,
             Column(12,

@@ -15,16 +15,16 @@ internal static class AbilityMenuDesign
     public static UiNode Build(out AbilityMenuController menu, out List<MapDoor> doors, params ReadOnlySpan<UiNode> news)
     {
         // From the top down: bike, flares, free roam, tournament. Each is the button of an AbilityMenuItem.
-        UiNode[] items = [];
+        UiNode[] items = [FreeRoamDesign.Build(out FreeRoamController freeRoam)];
         UiNode node = new UiNode("AbilityMenu")
         {
             new UiGroup().Out(out UiGroup root),
-            new UiNode("ClickCatcher") { new UiHitArea(), new UiButton().Out(out UiButton catcher) }.Fill().Beyond(),
-            new UiNode("Buttons") { new UiColumn { Spacing = Spacing, Stretch = false } }.Size(Size, 0).Anchor(At.UpperLeft, HudMargin, -236).Fit(width: false).Out(out UiNode column),
             new UiNode("Doors")
             {
                 new UiColumn { Spacing = Spacing, Stretch = false },
             }.Size(Size, 0).Anchor(At.UpperRight, -HudMargin, -236).Fit(width: false).Out(out UiNode others),
+            new UiNode("ClickCatcher") { new UiHitArea(), new UiButton().Out(out UiButton catcher) }.Fill().Beyond(),
+            new UiNode("Buttons") { new UiColumn { Spacing = Spacing, Stretch = false } }.Size(Size, 0).Anchor(At.UpperLeft, HudMargin, -236).Fit(width: false).Out(out UiNode column),
         }.Fill().Beyond(Yielding.AtTop);
         foreach (UiNode button in (ReadOnlySpan<UiNode>)[.. news, Door(Icons.Quests, "questsandbattlepass"), Door(Icons.Story, "storyline")])
             others.Add(button);
@@ -38,6 +38,7 @@ internal static class AbilityMenuDesign
             AbilityButtons = column,
             ClickCatcher = catcher,
             ButtonMaximizedScale = MaximizedScale,
+            FreeRoam = freeRoam,
             Items = [.. items.Select(item => item.Get<AbilityMenuItem>()!)],
         };
         node.Add(menu);
@@ -64,10 +65,11 @@ internal static class AbilityMenuDesign
                 new UiGroup().Out(out UiGroup panel),
                 new UiShape { Color = Colors.Bone, Corners = new Corners(44, 18), Shadow = LargeShadow },
                 new UiColumn { Padding = 40, Spacing = 24 },
-                Pointer(40).Anchor(At.UpperLeft, At.Middle, 0, -107).Free(),
+                Pointer(40).Anchor(At.UpperLeft, At.Middle, 0, -107).Free().Out(out UiShape pointer),
                 content,
             }.Size(868, 0).Anchor(At.UpperLeft, 148, 56).Free().Fit(width: false),
         }.Size(Size, Size);
+        pointer.Color = Colors.Bone;
         (item.MenuButton, item.ScalingButton, item.FadingPanel) = (button.Get<UiButton>()!, button, panel);
         node.Add(item);
         return node;

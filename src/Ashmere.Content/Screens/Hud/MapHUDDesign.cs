@@ -37,9 +37,11 @@ public sealed class MapHUDDesign : HudDesign<MapHUD>
         canvas.Parent!.AddChild(new UiNode("NavigationCanvas")
         {
             new Canvas { Mode = CanvasMode.Camera, Camera = canvas.Get<Canvas>()!.Camera }.Out(out Canvas navigation),
+            FreeRoamDesign.Footer(abilities.FreeRoam).Out(out UiNode roaming),
             Navigation.Bar(hud),
         });
         hud.NavigationCanvas = navigation;
+        compass.Add(new OverStrip { Strip = roaming.Find("Strip")!, Height = 30 });
         hud.SpeedIndicator = canvas.Add(new SpeedIndicator());
         (hud.ContextMenu, hud.AbilityMenu, hud.LocationInaccurateOverlay, hud.ConnectivityIndicator) = (menu, abilities, warning, silence);
         return hud;

@@ -88,13 +88,14 @@ public static class MarkerSigns
                     new UiShape { Color = color, Corners = new Corners(38, 12) },
                     new UiColumn { Align = At.Middle, Stretch = false },
                     Icon(icon, 40),
-                    Text("", Lettering.Number with { Font = Fonts.Title(800), Size = 34, LineHeight = 0.9f }, align: At.Middle).Out(out UiText label),
+                    Text("", Lettering.Number with { Font = Fonts.Title(800), Size = 34, LineHeight = 0.9f }, align: At.Middle).MinSize(0, 32).Out(out UiText label),
                 }.Fill(6),
                 Disc(Colors.Rot, Icon(Icons.Timer, 28, Colors.White)).Out(out UiNode threat),
                 Disc(Colors.Bone, Icon(Icons.Bike, 28)).Out(out UiNode bike),
                 Disc(Colors.Ink, Icon(Icons.Lock, 28, Colors.Lantern)).Out(out UiNode locked),
             }.Size(Width, Height).Anchor(At.Bottom, 0, Tip),
         }.Size(Width, Height + Tip).Anchor(At.Bottom);
+        (label.MinFontSize, label.Owner.Rect().Width) = (24, Width - 26);
         var group = new UiGroup { TakesInput = false };
         return new UiNode("StructureSign")
         {

@@ -46,7 +46,7 @@ public sealed class ChestLight : UiComponent
     }
 
     /// <summary>As a picture, because an icon as large as this would show steps.</summary>
-    private static Picture DrawRays() => CardArt.Still("Rays", s_shot, () =>
+    internal static Picture DrawRays() => CardArt.Still("Rays", s_shot, () =>
     {
         var mesh = new MeshBuilder { Glow = 1 };
         for (int i = 0; i < RayCount; i++)

@@ -21,7 +21,7 @@ public sealed class StashPopupDesign : HudDesign<StashPopup>
             Shape(s_night.WithAlpha(0.78f), lower: s_night.WithAlpha(0.62f)).Span(new(0, 0.45f), At.UpperRight),
             Shape(s_night.WithAlpha(0.62f), lower: s_night.WithAlpha(0)).Span(new(0, 0.22f), new(1, 0.45f)),
             new GachaSwipeCapture().Out(out GachaSwipeCapture hands),
-        }.Fill().Beyond());
+        }.Fill().Beyond().Out(out UiNode veil));
         canvas.Add(new UiNode("Beams") { new StashBeams().Out(out StashBeams beams) }.Fill());
         canvas.Add(new UiNode("Source").Size(0, 0).Anchor(At.Middle).Out(out UiNode source));
         canvas.Add(new UiNode("Reward")
@@ -34,6 +34,9 @@ public sealed class StashPopupDesign : HudDesign<StashPopup>
         (beams.Cards, beams.Source) = (cards, source.Rect());
         var popup = new StashPopup
         {
+            // An upgrade sends its experience from a card's page.
+            SortOnTopDepth = true,
+            Veil = veil,
             Controller = controller,
             GachaCardContainer = cards,
             DismissedAnimationRoot = flying,

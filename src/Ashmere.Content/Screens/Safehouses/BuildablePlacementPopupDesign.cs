@@ -20,7 +20,7 @@ public sealed class BuildablePlacementPopupDesign : PopupDesign<BuildablePlaceme
                     Text("", Lettering.Title with { Size = 76 }).Out(out UiText title),
                     Text("", Lettering.Body with { Size = 34 }, Colors.Ash, wrap: true).Out(out UiText hint)).Grow()),
             Row(22,
-                IconButton(Icons.Back).Size(150, ButtonHeight).Out(out UiNode back),
+                IconButton(Icons.Back).Size(150, ButtonHeight).Named("BackButton").Out(out UiNode back),
                 Button("", icon: Icons.Safehouse, large: true).Size(0, ButtonHeight).Grow().Named("BuildButton").Out(out UiNode build)));
         // It stays until the player has decided.
         sheet.Find("GripRow")!.Destroy();

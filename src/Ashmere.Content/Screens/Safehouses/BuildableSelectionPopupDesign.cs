@@ -16,7 +16,7 @@ public sealed class BuildableSelectionPopupDesign : PopupDesign<BuildableSelecti
         {
             ViewModel(out BuildableSelectionViewModel vm).Out(out var controller),
             new UiColumn { Spacing = 24 },
-            Row(16, Localized(Text("", Lettering.Title), "BuildableSelectionPopup.Title").Grow(), IconButton(Icons.Close).BindClick("Close")),
+            Row(16, Localized(Text("", Lettering.Title), "BuildableSelectionPopup.Title").Grow(), IconButton(Icons.Close).Named("CloseButton").BindClick("Close")),
             Column(14).BindList(() => vm.Buildables, Buildable),
         }));
         popup.Controller = controller;

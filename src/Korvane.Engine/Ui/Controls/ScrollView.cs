@@ -176,6 +176,9 @@ public sealed class ScrollView : UiComponent, IPointerDrag, IPointerWheel
 
     private float Glided(int axis, ref float speed, float time)
     {
+        // While time stands still nothing glides, and nothing can be divided by it.
+        if (time <= 0)
+            return 0;
         if (!(axis == 0 ? Horizontal : Vertical))
             return speed = 0;
         float over = Elastic ? Excess(axis, 0) : 0;

@@ -7,7 +7,8 @@ namespace Ashmere.Map;
 /// <summary>Something that draws rotlings in. Everybody nearby may fight them, over and over, until it is over.</summary>
 public sealed class MapMarkerBait : MapMissionMarker, IPlayerStructure
 {
-    private long _expiresAtTime;
+    private long _duration;
+    private bool _shownAsExpired;
 
     [Korvane.Engine.NotCopied]
     public BaitModel Bait { get; private set; } = null!;
@@ -15,13 +16,12 @@ public sealed class MapMarkerBait : MapMissionMarker, IPlayerStructure
     /// <summary>Of the shared model that it belongs to.</summary>
     public Guid RegionId { get; private set; }
 
-    public bool IsExpired => Pipeline.Time >= _expiresAtTime;
+    public bool IsExpired => Pipeline.Time >= Bait.BaitStartedTime + _duration;
 
     public string Label => $"{Bait.PlayerCount}/{Ged.Instance.GetConfig<int>("Bait.MaxPlayerAmount")}";
 
     public bool IsInDanger => false;
 
-    /// <summary>Who was here before may look at the scores as long as they stand.</summary>
     public override bool LeavesTrace => false;
 
     protected override bool ShowsPillar => false;
@@ -35,7 +35,7 @@ public sealed class MapMarkerBait : MapMissionMarker, IPlayerStructure
     public void Initialize(BaitModel bait, Guid regionId, MapMarkerManager manager)
     {
         (Bait, RegionId) = (bait, regionId);
-        _expiresAtTime = bait.BaitStartedTime + BaitHelpers.GetBaitDuration(Ged.Instance, bait.DifficultyLevel);
+        _duration = BaitHelpers.GetBaitDuration(Ged.Instance, bait.DifficultyLevel);
         Initialize(
             new MissionPoint
             {
@@ -47,10 +47,19 @@ public sealed class MapMarkerBait : MapMissionMarker, IPlayerStructure
                 Level = bait.Level,
                 Position = new GeoCoordinates(bait.Longitude, bait.Latitude),
                 StartTimestamp = bait.BaitStartedTime,
-                EndTimestamp = _expiresAtTime,
+                EndTimestamp = bait.BaitStartedTime + _duration,
             },
             MapMarkerType.Bait, manager);
         MarkerId = GetMarkerId(regionId, bait.Id!);
+    }
+
+    public override void UpdateView(GeoCoordinates playerLocation)
+    {
+        base.UpdateView(playerLocation);
+        if (_shownAsExpired == IsExpired)
+            return;
+        _shownAsExpired = !_shownAsExpired;
+        RefreshContent();
     }
 
     /// <summary>The player has fought here as often as he may.</summary>
@@ -58,6 +67,8 @@ public sealed class MapMarkerBait : MapMissionMarker, IPlayerStructure
         Player.GetBaitInfoById(Bait.Id!, Bait.DifficultyLevel, RegionId, addIfNotFound: false) is { } info && info.Tries >= MissionSubtype?.TierCount;
 
     public override bool IsCompleted() => false;
+
+    public override bool CanBlockBuildablePlacement() => !IsExpired;
 
     public override bool IsInteractable() => base.IsInteractable() && !IsExpired;
 

@@ -1,0 +1,44 @@
+using Ashmere.StoryEngine;
+using Korvane.Sdk.UX.Mvi;
+
+namespace Ashmere.UX;
+
+/// <summary>The guild that is proposed.</summary>
+public sealed class JoinGuildInvitationViewModel(Action found) : ViewModelBase
+{
+    /// <summary>One or none, as the search shows it.</summary>
+    public List<GuildSearchItem> Guilds { get; private set; } = [];
+
+    public bool IsSearching { get; private set; }
+
+    public string Intro => Guilds.Count > 0
+        ? Localization.Instance.GetText("SocialChatView.JoinGuildInvitation.IntroText")
+        : Localization.Instance.GetText("SocialChatView.JoinGuildInvitation.IntroNoGuildsFoundCreateNew");
+
+    public bool IsNothingFound => !IsSearching && Guilds.Count == 0;
+
+    public void Show(GuildSearchItem? guild, bool isSearching)
+    {
+        (Guilds, IsSearching) = (guild == null ? [] : [guild], isSearching);
+        MarkDirty();
+    }
+
+    public override void Event(string action, object? item, MviBindingBase? sender)
+    {
+        switch (action)
+        {
+            case "Act":
+                ((GuildSearchItem)item!).Act();
+                break;
+            case "Info":
+                StoryManager.Instance.Event(GameEvent.AbortContextTutorial, null);
+                ((GuildSearchItem)item!).ShowInfo();
+                break;
+            case "Found":
+                found();
+                break;
+        }
+
+        MarkDirty();
+    }
+}

@@ -1,0 +1,181 @@
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Analytics;
+using Ashmere.Model.Content;
+using Ashmere.States;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using Korvane.Sdk.Logging;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX;
+
+/// <summary>What members say to each other. Whoever has no guild finds an invitation here.</summary>
+public sealed class SocialChatView : SocialViewBase
+{
+    private const PopupManager.OpenFlags c_onTop = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
+
+    /// <summary>Leads whoever has the game into it, and others to where they get it.</summary>
+    private const string c_invitationPage = "https://ashmere.example";
+
+    private static readonly ILog s_log = LogManager.GetLogger<SocialChatView>();
+
+    private bool _isRead, _isShown;
+
+    public ChatFeed Feed { get; set; } = null!;
+    public UiText SeparatorLabel { get; set; } = null!;
+    public TextInput SayInput { get; set; } = null!;
+
+    /// <summary>The line to write in, for members.</summary>
+    public SceneObject BottomInputGroup { get; set; } = null!;
+
+    public SceneObject InviteGroup { get; set; } = null!;
+    public SocialChatJoinGuildInvitation Invitation { get; set; } = null!;
+
+    public override void Init(GuildController guildController, PlayerController playerController, PlayerInfoController playerInfoController, InboxController inboxController)
+    {
+        Leave();
+        base.Init(guildController, playerController, playerInfoController, inboxController);
+        guildController.GuildStateChanged += OnGuildStateChanged;
+        guildController.Message += Add;
+        guildController.GuildCommandExecuted += OnGuildCommandExecuted;
+        Show();
+    }
+
+    /// <summary>Whoever has been at the end of the chat has read it.</summary>
+    public override void OnClose()
+    {
+        if (_isRead && IsInitialized)
+            Guilds.MarkAllChatMessagesAsRead();
+    }
+
+    public void OnSayClick()
+    {
+        string text = SayInput.Text.Trim();
+        if (text.Length == 0)
+        {
+            s_log.Info(() => "Chat message input dismissed (cancelled)");
+            return;
+        }
+
+        if (Ged.Instance.GetConfig<bool>("Chat.RemoveTags.Enabled"))
+            text = TextHelpers.RemoveTags(text);
+        if (text.Length > 0)
+            Guilds.SendChatMessage(text);
+        SayInput.Text = "";
+        Feed.ScrollToBottom();
+    }
+
+    /// <summary>A link that brings others straight to this guild's door.</summary>
+    public void OnSendInviteClick()
+    {
+        if (Guilds.Guild is not { } guild)
+            return;
+        if (!guild.CanSendInvites)
+        {
+            PopupManager.Instance.Open<GenericConfirmationPopup>(c_onTop, popup => popup.Show(
+                Text("GenericConfirmationPopup.Yes"), "", Text("Guild.Invite.Send.Fail.Message.Profane"), Text("Guild.Invite.Send.Fail.Title"), null, hideNoButton: true));
+            return;
+        }
+
+        Guid sender = Guilds.Pipeline.PublicId;
+        string scheme = BuildConfiguration.Active.UrlScheme;
+        string address = $"{c_invitationPage}/guildinvite/?g={Guilds.GuildId}&p={sender}&l={Localization.Instance.CurrentLanguage}"
+            + (scheme == "ashmere" ? "" : $"&s={scheme}");
+        // A desk has no sheet to share on.
+        World.Use<InputService>().Clipboard.Text = $"Please join my group in Zelk:Ashmere! Click here to join: {address}";
+        PopupManager.Instance.Open<GenericConfirmationPopup>(c_onTop, popup => popup.Show(
+            Text("GenericConfirmationPopup.Ok"), "", Text("SocialChatView.InvitationCopied"), Text("SocialChatView.InvitationCopied.Title"), null, hideNoButton: true));
+        Guilds.Pipeline.ExecuteCommand(new UniversalAnalyticsCommand(
+            "friend_invite_sent", new() { ["GuildId"] = Guilds.GuildId.ToString(), ["SenderId"] = sender.ToString() }));
+    }
+
+    protected override void OnCreate()
+    {
+        Feed.Tapped += OnBubbleTapped;
+        SayInput.Ended.Listen(_ =>
+        {
+            if (SayInput.Keyboard != KeyboardStatus.Done)
+                return;
+            OnSayClick();
+            // At a desk one goes on writing.
+            SayInput.Focus();
+        });
+    }
+
+    protected override void OnEnable()
+    {
+        if (!IsInitialized)
+            return;
+        Feed.SeenTime = Guilds.LastMessageSeenTime;
+        UpdateParts();
+    }
+
+    protected override void OnFrame() => _isRead |= Feed.IsAtBottom;
+
+    protected override void OnDestroy() => Leave();
+
+    private static string Text(string key, params object[] arguments) => Localization.Instance.GetText(key, arguments);
+
+    private void Leave()
+    {
+        if (!IsInitialized)
+            return;
+        Guilds.GuildStateChanged -= OnGuildStateChanged;
+        Guilds.Message -= Add;
+        Guilds.GuildCommandExecuted -= OnGuildCommandExecuted;
+    }
+
+    /// <summary>Everything anew.</summary>
+    private void Show()
+    {
+        _isShown = false;
+        Feed.Init(PlayerInfos);
+        Feed.SeenTime = Guilds.LastMessageSeenTime;
+        Guilds.Messages.ForEach(Add);
+        _isShown = true;
+        UpdateParts();
+    }
+
+    private void UpdateParts()
+    {
+        bool isMember = Guilds.GuildId != Guid.Empty;
+        Feed.Owner.Active = BottomInputGroup.Active = isMember;
+        InviteGroup.Active = isMember && Ged.Instance.GetConfig<bool>("Social.FriendInviteEnabled");
+        Invitation.Init(Guilds, PlayerInfos);
+        SeparatorLabel.Text = Text("SocialWidget.Chat.NewMessagesCount", Guilds.NewMessageCount);
+    }
+
+    private void Add(GuildController.ChatMessage message)
+    {
+        if (Guilds.Guild != null && message.BrokerId != Guilds.CurrentChatBrokerId)
+        {
+            s_log.Debug(() => $"Ignoring message to non-guild broker: {message}");
+            return;
+        }
+
+        if (Player.IsMuted(message.SenderId))
+            return;
+        // What is said while the player looks on needs no separator.
+        if (AtWork && _isShown && Feed.IsAtBottom)
+            Feed.SeenTime = long.Max(Feed.SeenTime, message.Message.Time);
+        _isRead = false;
+        Feed.Add(new ChatLine(message));
+    }
+
+    private void OnGuildCommandExecuted(ISharedCommand? command, Guid senderId) => UpdateParts();
+
+    private void OnGuildStateChanged(GuildState state, GuildController controller)
+    {
+        if (state is GuildState.Normal or GuildState.None)
+            Show();
+    }
+
+    private void OnBubbleTapped(ChatBubbleBehaviour bubble) => SocialActionPopup.OpenIfValid(Guilds, bubble.Line.SpeakerId, popup => popup.Show(
+        Guilds, new PlayerInbox(bubble.Line.SpeakerId, bubble.Line.SpeakerInboxId), bubble.Line.Speaker, didAction =>
+        {
+            if (didAction)
+                PopupManager.Instance.Get<SocialWidget>(widget => widget.Refresh());
+        }));
+}

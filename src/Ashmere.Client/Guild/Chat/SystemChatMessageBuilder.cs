@@ -1,0 +1,37 @@
+using System.Globalization;
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+
+namespace Ashmere.UX;
+
+/// <summary>Puts what the game itself says in the chat into the reader's language.</summary>
+public static class SystemChatMessageBuilder
+{
+    private const string c_rewardId = "RewardId";
+
+    public static string GetMessageTitle(SystemChatSharedMessage message) => Text($"SystemChatMessage.{message.MessageType}.Title");
+
+    /// <param name="message">As it came.</param>
+    /// <param name="speaker">Who it is about, or empty while that isn't known.</param>
+    public static string GetMessageBody(SystemChatSharedMessage message, string speaker) => message.MessageType switch
+    {
+        ChatConstants.QuestBoardSeasonNotification => Text(
+            $"SystemChatMessage.{message.MessageType}.Body",
+            Text($"GuildQuest.Season.{GetData(message, ChatConstants.SeasonId)}"),
+            DateTimeHelpers.LocalizeTime(GetLongData(message, ChatConstants.TimeLeft))),
+        ChatConstants.GuildRewardNotification when Ged.Instance.Find<GuildReward>(GetData(message, c_rewardId)) is { } reward =>
+            Text(reward.MessageId, Text($"{reward.Id}.Name"), speaker.Length > 0 ? speaker : "Player", Text($"{reward.Id}.TooltipText")),
+        _ => "",
+    };
+
+    public static string GetMessageBody(SystemChatSharedMessage message, Guid speakerId) =>
+        GetMessageBody(message, NameGenerationHelpers.GenerateDefaultPlayerName(speakerId));
+
+    public static string GetData(SystemChatSharedMessage message, string key) => message.Data.GetValueOrDefault(key) ?? "";
+
+    public static long GetLongData(SystemChatSharedMessage message, string key) =>
+        long.TryParse(GetData(message, key), NumberStyles.Integer, CultureInfo.InvariantCulture, out long value) ? value : 0;
+
+    private static string Text(string key, params object[] arguments) => Localization.Instance.GetText(key, arguments);
+}

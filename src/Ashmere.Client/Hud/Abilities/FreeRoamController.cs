@@ -1,0 +1,91 @@
+using Ashmere.Client.Services;
+using Ashmere.Map;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
+using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Mvi;
+
+namespace Ashmere.UX;
+
+/// <summary>Starts and ends free roam, and keeps the player walking by himself.</summary>
+public sealed class FreeRoamController : AbilityMenuItem
+{
+    public const string Fuel = "FreeRoamFuel";
+
+    private PlayerModel? _player;
+    private MapController _mapController = null!;
+    private FreeRoamViewModel? _viewModel;
+
+    public MviController Controller { get; set; } = null!;
+
+    /// <summary>Another binding root, for the strip above the navigation.</summary>
+    public MviController Footer { get; set; } = null!;
+
+    public bool IsFreeRoamAutoMoveEnabled => _mapController.IsFreeRoamAutoMoveEnabled;
+
+    private bool MayToggleAutoMove => GameFeatureManager.Instance.IsEnabled(GameFeature.AllowFreeRoamAutoMoveToggle, true) && _viewModel!.IsFreeRoamMovementAllowed;
+
+    public void Initialize(CommandPipeline pipeline, PlayerModel player, MapController mapController)
+    {
+        (_player, _mapController) = (player, mapController);
+        _viewModel = new FreeRoamViewModel(pipeline, player, this);
+        Controller.Bind(_viewModel).WithUpdatesAfterCommands(pipeline);
+        Footer.Bind(new FreeRoamViewModel(pipeline, player, this)).WithUpdatesAfterCommands(pipeline);
+    }
+
+    /// <summary>Lessons don't open it.</summary>
+    public override bool IsVisible() => FeatureUnlock.IsEnabled(_player, Ged.Instance, GameFeature.FreeRoamMode);
+
+    public override void Open()
+    {
+        base.Open();
+        _viewModel?.MarkDirty();
+        StoryManager.Instance.Event(GameEvent.OnFreeRoamButtonClick, null);
+    }
+
+    public override void Close()
+    {
+        base.Close();
+        _viewModel?.MarkDirty();
+    }
+
+    public override void OnGameEvent(GameEvent gameEvent)
+    {
+        if (gameEvent is GameEvent.MapInteractive or GameEvent.OnFreeRoamStarted or GameEvent.OnFreeRoamEnded or GameEvent.OnFreeRoamAutoMoveUpdated)
+            _viewModel?.MarkDirty();
+    }
+
+    public void OnFreeRoamClick()
+    {
+        if (_player!.GetFreeRoamCount() == 0)
+        {
+            ShopUtil.OpenOutOfCurrencyPopup(Fuel, withGoShop: true, Localization.Instance.GetText("Shop.GetMoreFreeRoamFuel"));
+            return;
+        }
+
+        _mapController.StartFreeRoam();
+        AbilityMenu.CloseAll();
+    }
+
+    public void OnFreeRoamCancelClick()
+    {
+        if (!_player!.IsFreeRoaming)
+            return;
+        AbilityMenu.CloseAll();
+        _mapController.EndFreeRoamWithPopUp(true);
+    }
+
+    public void OnFreeRoamAutoMoveOnClick() => SwitchAutoMove(false);
+
+    public void OnFreeRoamAutoMoveOffClick() => SwitchAutoMove(true);
+
+    private void SwitchAutoMove(bool on)
+    {
+        if (!MayToggleAutoMove)
+            return;
+        _mapController.SwitchFreeRoamAutoMoveIfNeeded(on);
+        _viewModel!.MarkDirty();
+    }
+}

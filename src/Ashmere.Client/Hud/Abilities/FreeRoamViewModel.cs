@@ -1,0 +1,58 @@
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Mvi;
+
+namespace Ashmere.UX;
+
+/// <summary>How long the player can still walk without walking, and what he can do about it.</summary>
+public sealed class FreeRoamViewModel(CommandPipeline pipeline, PlayerModel player, FreeRoamController controller) : ViewModelBase
+{
+    private const int c_minute = 60_000;
+
+    public bool IsFreeRoamActive => player.IsFreeRoaming;
+
+    public bool IsFreeRoamMovementAllowed => IsFreeRoamActive && player.IsFreeRoamMovementAllowed(Now);
+
+    public bool IsFreeRoamAutoMoveEnabled => controller.IsFreeRoamAutoMoveEnabled;
+
+    public bool IsGracePeriod => IsFreeRoamActive && player.IsFreeRoamExtensionActive(Now);
+
+    /// <summary>Whoever has the panel open sees it anyway.</summary>
+    public bool IsFreeRoamCloseToEnd
+    {
+        get
+        {
+            if (!IsFreeRoamActive || controller.IsOpening)
+                return false;
+            long warning = IsFreeRoamMovementAllowed
+                ? Ged.Instance.GetConfig<long>("FreeRoam.DisplayTimeLeft.MoveRemainingTime")
+                : Ged.Instance.GetConfig<long>("FreeRoam.DisplayTimeLeft.GraceRemainingTime");
+            return TimeLeft < warning;
+        }
+    }
+
+    public string Description => !IsFreeRoamActive ? Localization.Instance.GetText("FreeRoam.Description")
+        : IsFreeRoamMovementAllowed ? Localization.Instance.GetText("FreeRoam.TeleportOrCancel")
+        : Localization.Instance.GetText("FreeRoam.CancelOrActivateAgain", player.GetFreeRoamGraceTimeTotalTime() / c_minute);
+
+    public string CurrentFreeRoamTimeLeft => DateTimeHelpers.LocalizeTime(TimeLeft);
+
+    public Sprite? FuelPicture => SpriteDefinitions.Instance.Get(FreeRoamController.Fuel);
+
+    public string FreeRoamFuel => player.GetFreeRoamCount().ToString();
+
+    public string TimerTitle => IsFreeRoamMovementAllowed || !IsFreeRoamActive
+        ? Localization.Instance.GetText("FreeRoam.Roaming")
+        : Localization.Instance.GetText("FreeRoam.RoamingEnding");
+
+    public string TimerDescription => IsFreeRoamMovementAllowed
+        ? Localization.Instance.GetText("FreeRoam.TimeRemaining")
+        : Localization.Instance.GetText("FreeRoam.Returning");
+
+    private long Now => pipeline.Time;
+
+    private long TimeLeft => IsFreeRoamMovementAllowed ? player.GetFreeRoamMovementTimeLeft(Now, false) : player.GetFreeRoamGraceTimeLeft(Now, false);
+}

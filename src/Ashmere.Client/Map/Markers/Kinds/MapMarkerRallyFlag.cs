@@ -1,0 +1,33 @@
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+
+namespace Ashmere.Map.Data;
+
+/// <summary>A flare that somebody of the guild has lit. Friends travel there through the guild, not with a tap.</summary>
+public sealed class MapMarkerRallyFlag : MapMarker, IPlayerStructure
+{
+    [NotCopied]
+    public RallyFlagModel RallyFlag { get; private set; } = null!;
+
+    public Guid GuildId { get; private set; }
+
+    public string Label => "";
+
+    public bool IsInDanger => false;
+
+    protected override bool ShowsPillar => false;
+
+    protected override bool ShowsSign => true;
+
+    public static string GetMarkerId(Guid guildId, string flagId) => $"RF-{guildId}-{flagId}";
+
+    public void Initialize(RallyFlagModel rallyFlag, Guid guildId, MapMarkerManager manager)
+    {
+        Initialize(manager, Ged.Instance.Get<MissionPlacement>(nameof(MapMarkerType.RallyFlag)));
+        (RallyFlag, GuildId, MarkerType, MarkerId) = (rallyFlag, guildId, MapMarkerType.RallyFlag, GetMarkerId(guildId, rallyFlag.Id));
+        GeoPosition = new GeoCoordinates(rallyFlag.Longitude, rallyFlag.Latitude);
+    }
+
+    public override bool IsInteractable() => false;
+}

@@ -1,0 +1,134 @@
+using Ashmere.UX;
+using Ashmere.UX.UserInput;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+using static Ashmere.Content.Screens.PopupDesign;
+
+namespace Ashmere.Content.Screens;
+
+/// <summary>The chat of the guild's page, and what stands in its place for players without one.</summary>
+internal static class GuildChat
+{
+    private const float SayHeight = 152, BubbleGap = 24, FaceWidth = 92, TextSide = 26, LongestLine = 500;
+    private static readonly Color s_ownBubble = Color.Hex("#CFE7DC"), s_newMessages = Color.Hex("#A33513");
+
+    public static UiNode Create()
+    {
+        var view = new SocialChatView { Mode = UX.Popup.SocialWidget.SocialMode.Chat };
+        UiNode content = new UiNode("Lines").Bottom(0);
+        UiNode feed = new UiNode("Feed")
+        {
+            new UiMask(),
+            new UiHitArea(),
+            new ScrollView { Content = content.Rect() }.Out(out ScrollView scroll),
+            content,
+            new UiNode("Templates")
+            {
+                Bubble(isOwn: true).Out(out ChatBubbleBehaviour mine),
+                Bubble(isOwn: false).Out(out ChatBubbleBehaviour theirs),
+                Notice().Out(out ChatBubbleBehaviour system),
+            }.Hidden(),
+        }.Fill(0, 0, 0, SayHeight);
+        UiNode separator = new UiNode("NewMessages")
+        {
+            new UiRow { Spacing = 20 },
+            Shape(Colors.Ember).Size(0, 3).Grow(),
+            Text("", Lettering.Number with { Size = 34, Font = Fonts.Title(800) }, s_newMessages).Out(out UiText news),
+            Shape(Colors.Ember).Size(0, 3).Grow(),
+        }.Bottom(40, 0, PageMargin);
+        content.Add(separator);
+        feed.Add(new ChatFeed { Scroll = scroll, Templates = [mine, theirs, system], Separator = separator, Gap = BubbleGap });
+        UiNode say = new UiNode("Say")
+        {
+            new UiShape { Color = Colors.Sand },
+            new UiRow { Padding = new Padding(32, 0, 32, 12), Spacing = 18 },
+            IconButton(Icons.Invite, size: 96).Does(view.OnSendInviteClick).Named("Invite").Out(out UiNode invite),
+            Localized(Input("", limit: (int)LongestLine), "SocialChatView.Hint").Size(0, 96).Grow().Out(out TextInput input),
+            Ember(Icons.Send, 54).Does(view.OnSayClick).Named("Send"),
+        }.Bottom(SayHeight).Beyond();
+        view.Feed = feed.Get<ChatFeed>()!;
+        (view.SeparatorLabel, view.SayInput, view.BottomInputGroup, view.InviteGroup) = (news, input, say, invite);
+        UiNode node = new UiNode("Chat") { feed, say, Invitation().Out(out SocialChatJoinGuildInvitation invitation) };
+        view.Invitation = invitation;
+        node.Add(view);
+        return node;
+    }
+
+    /// <summary>The one main action of a row, without a word.</summary>
+    public static UiNode Ember(VectorIcon icon, float size)
+    {
+        UiNode node = IconButton(icon, size: 96);
+        node.Get<UiShape>()!.Color = Colors.Ember;
+        node.Get<UiShape>()!.FootingColor = Colors.EmberFoot;
+        node.Find("Icon")!.Size(size, size);
+        return node;
+    }
+
+    private static UiNode Bubble(bool isOwn)
+    {
+        float side = isOwn ? -1 : 1;
+        var edge = isOwn ? At.LowerRight : At.LowerLeft;
+        UiNode face = Avatar(null, 1, FaceWidth);
+        UiShape ground = face.Get<UiShape>()!;
+        ground.LowerColor = null;
+        face.Add(new PlayerPortrait { Portrait = face.Find("Portrait")!.Get<UiImage>(), BackgroundToColor = ground });
+        UiNode bubble = new UiNode("Bubble")
+        {
+            new UiShape { Color = isOwn ? s_ownBubble : Colors.White, Corners = new Corners(30, 18) },
+            new UiButton().Out(out UiButton background),
+            Text("", Lettering.Number with { Size = 34, Font = Fonts.Title(800) }).Top(37, 16, TextSide).Out(out UiText name),
+            Text("", Lettering.Small, Colors.Ash, At.Right).Top(37, 16, TextSide).Out(out UiText time),
+            Text("", Lettering.Body, align: At.UpperLeft, wrap: true).Anchor(At.UpperLeft, TextSide, -59).Out(out UiText words),
+        }.Anchor(edge, side * (FaceWidth + 18));
+        UiNode row = new UiNode(isOwn ? "Mine" : "Theirs") { face.Anchor(edge), bubble }.Bottom(0, 0, PageMargin);
+        row.Add(new ChatBubbleBehaviour
+        {
+            Ground = bubble.Rect(),
+            MessageLabel = words,
+            TitleLabel = name,
+            TimestampLabel = time,
+            Portrait = face.Get<PlayerPortrait>(),
+            Background = isOwn ? null : background,
+            LinkColor = Colors.Mere,
+            Margins = new Padding(TextSide, 59, TextSide, 18),
+            MinHeight = FaceWidth * 1.1f,
+            MaxWidth = 760,
+        });
+        return row;
+    }
+
+    /// <summary>What the game itself says.</summary>
+    private static UiNode Notice()
+    {
+        const float left = 166, top = 64;
+        UiNode row = new UiNode("Notice")
+        {
+            new UiShape { Color = Colors.Ink, Corners = new Corners(40, 14) },
+            Picture(Portraits.CardArt.Chest(Color.Hex("#E0A33E"))).Size(132, 145).Anchor(At.Left, 18),
+            Text("", Lettering.Subheading with { Size = 38, Font = Fonts.Title(800) }, Colors.Lantern).Top(42, 20).Out(out UiText title),
+            Text("", Lettering.Body, Colors.Bone, At.UpperLeft, wrap: true).Anchor(At.UpperLeft, left, -top).Out(out UiText words),
+        }.Bottom(0, 0, PageMargin);
+        title.Rect.OffsetMin = title.Rect.OffsetMin with { X = left };
+        row.Add(new ChatBubbleBehaviour { Ground = row.Rect(), MessageLabel = words, TitleLabel = title, LinkColor = Colors.Shallows, Margins = new Padding(left, top, 28, 20), MinHeight = 164 });
+        return row;
+    }
+
+    private static UiNode Invitation()
+    {
+        var invitation = new SocialChatJoinGuildInvitation();
+        UiNode node = new UiNode("Invitation")
+        {
+            ViewModel(out JoinGuildInvitationViewModel vm).Out(out var controller),
+            new UiColumn { Padding = new Padding(PageMargin, 32, PageMargin, PageMargin), Spacing = 28 },
+            GuildPictures.Supper(420),
+            Text("", Lettering.Body with { Size = 36 }, wrap: true).BindValue(() => vm.Intro).BindActive(() => vm.IsSearching, negate: true),
+            Column(24).BindList(() => vm.Guilds, guild => GuildSearching.Card(guild)),
+            Waiting().BindActive(() => vm.IsSearching),
+            Localized(Button("", large: true), "GuildSearchItem.CreateGuildButton.Label").BindClick("Found").BindActive(() => vm.IsNothingFound),
+            Localized(Button("", ButtonKind.Third, Icons.Search), "SocialChatView.SearchButton").Does(invitation.OnSearchButtonClicked),
+        }.Top(0).Fit(width: false);
+        invitation.Controller = controller;
+        node.Add(invitation);
+        return node;
+    }
+}

@@ -1,0 +1,77 @@
+using Ashmere.UX;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+using static Ashmere.Content.Screens.PopupDesign;
+
+namespace Ashmere.Content.Screens;
+
+/// <summary>The inbox of the guild's page: cards like postcards, each with its picture and one button.</summary>
+internal static class GuildInbox
+{
+    private const float PictureWidth = 250;
+
+    public static UiNode Create()
+    {
+        var view = new SocialInboxView { Mode = UX.Popup.SocialWidget.SocialMode.Inbox };
+        UiNode node = new UiNode("Inbox")
+        {
+            Scroll(new UiNode("Notices")
+            {
+                ViewModel(out SocialInboxViewModel vm).Out(out var controller),
+                new UiColumn { Padding = new Padding(PageMargin, 32, PageMargin, PageMargin), Spacing = 24 },
+                Column(24).BindList(() => vm.Notices, notice => Card(notice)),
+                GuildPictures.Nothing("SocialInboxView.Nothing").BindActive(() => vm.IsEmpty),
+            }).Fill(),
+        };
+        view.Controller = controller;
+        node.Add(view);
+        return node;
+    }
+
+    private static UiNode Card(InboxNotice notice) => new UiNode("Notice")
+    {
+        new UiShape { Color = Colors.White, Corners = new Corners(60, 20), Shadow = SmallShadow },
+        new UiRow { Padding = new Padding(0, 0, 26, 0), Spacing = 32, Align = At.Left },
+        new UiNode("Picture")
+        {
+            new UiNode("Kinds")
+            {
+                GuildPictures.Card(GuildPictures.Kind.Shut).Named(nameof(InboxNotice.NoticeKind.Shut)),
+                GuildPictures.Card(GuildPictures.Kind.Door).Named(nameof(InboxNotice.NoticeKind.Unban)),
+                new UiNode(nameof(InboxNotice.NoticeKind.Requests))
+                {
+                    new UiShape { Color = RarityColors.Of(1).Top, LowerColor = RarityColors.Of(1).Bottom, Corners = new Corners(60, 0, 0, 20) },
+                    new UiNode("Face") { new UiImage { KeepProportions = true, TakesInput = false } }.Fill(10, 14, 10, 0).BindImage(() => notice.Picture),
+                }.Fill(),
+                GuildPictures.Card(GuildPictures.Kind.Safehouse).Named(nameof(InboxNotice.NoticeKind.Safehouse)),
+                GuildPictures.Card(GuildPictures.Kind.Pot).Named(nameof(InboxNotice.NoticeKind.ToGive)),
+                GuildPictures.Card(GuildPictures.Kind.Fire).Named(nameof(InboxNotice.NoticeKind.Gift)),
+            }.Fill().BindActiveChild(() => notice.Kind),
+        }.Size(PictureWidth, 232),
+        new UiNode("Words")
+        {
+            new UiColumn { Padding = new Padding(0, 26, 0, 24), Spacing = 8 },
+            Text("", Lettering.Label, Colors.Ash).BindValue(() => notice.Category).BindActive(() => notice.HasCategory),
+            Text("", Lettering.Heading with { Size = 44, LineHeight = 1.08f }, wrap: true).BindValue(() => notice.Title),
+            Text("", Lettering.Body with { Size = 31 }, wrap: true).BindValue(() => notice.Body).BindActive(() => notice.HasBody),
+            new UiNode("Foot")
+            {
+                new UiRow { Spacing = 16, Align = At.Right },
+                TimerChip("").BindValue(() => notice.TimeLeft).BindActive(() => notice.HasTimeLeft),
+                Spring(),
+                new UiNode("Buttons")
+                {
+                    new UiRow(),
+                    Answer(notice, ButtonKind.Third).Named(nameof(InboxNotice.NoticeKind.Shut)),
+                    Answer(notice, ButtonKind.Third).Named(nameof(InboxNotice.NoticeKind.Unban)),
+                    Answer(notice, ButtonKind.Main).Named(nameof(InboxNotice.NoticeKind.Requests)),
+                    Answer(notice, ButtonKind.Pay).Named(nameof(InboxNotice.NoticeKind.Safehouse)),
+                    Answer(notice, ButtonKind.Main).Named(nameof(InboxNotice.NoticeKind.ToGive)),
+                    Answer(notice, ButtonKind.Pay).Named(nameof(InboxNotice.NoticeKind.Gift)),
+                }.BindActiveChild(() => notice.Kind),
+            }.Size(0, 92),
+        }.Grow(),
+    };
+
+    private static UiNode Answer(InboxNotice notice, ButtonKind kind) => SmallButton("", kind).Size(0, 92).BindValue(() => notice.Button).BindClick("Act");
+}

@@ -1,0 +1,119 @@
+using Ashmere.Content.Environments;
+using Ashmere.Content.Portraits;
+using Ashmere.Content.Shapes;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+using static Ashmere.Content.Screens.PopupDesign;
+
+namespace Ashmere.Content.Screens;
+
+/// <summary>The guilds' places as pictures, each under its own sky.</summary>
+internal static class GuildPictures
+{
+    private static readonly Color s_nightTop = Color.Hex("#17384A"), s_nightEnd = Color.Hex("#2F6A72"), s_dayTop = Color.Hex("#A9CFC4"), s_dayEnd = Color.Hex("#F6EAC8"), s_disc = Color.Hex("#FFF6DC");
+
+    /// <summary>What the postcards of the inbox show.</summary>
+    public enum Kind
+    {
+        Shut,
+        Door,
+        Safehouse,
+        Pot,
+        Fire,
+    }
+
+    private static Picture SupperPicture => CardArt.Scene("GuildSupper", new(new(0, 1.5f, -6.4f), new(0, 0.98f, 0), 18.5f, 1200, 448) { Light = GuildStages.Firelight }, () => GuildStages.Supper(hasGuests: true));
+
+    private static Picture FlagPicture =>
+        CardArt.Scene("GuildFlag", new(new(0, 1.5f, -12), new(0, 3.18f, 0), 13, 1000, 520) { Light = GuildStages.Morning, Far = 260 }, () => GuildStages.Flag(hasPeople: false));
+
+    /// <summary>Other people's supper.</summary>
+    public static UiNode Supper(float height) => Night(SupperPicture, new Corners(60, 20)).Size(0, height);
+
+    /// <summary>The same without an end, for the head of a page.</summary>
+    public static UiNode SupperBehind() => new UiNode("Supper")
+    {
+        Night(SupperPicture, default).Fill(),
+        Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink.WithAlpha(0.85f)).Fill(),
+    };
+
+    /// <summary>A flag that bears no emblem yet.</summary>
+    public static UiNode Flag(float height, params ReadOnlySpan<SceneObject> content)
+    {
+        UiNode card = new UiNode("Flag")
+        {
+            new UiShape { Color = s_dayTop, LowerColor = s_dayEnd, Corners = new Corners(60, 20), Shadow = SmallShadow },
+            Shape(s_disc, 250).Size(500, 500).Anchor(At.Middle, 206, -10),
+            Cover(FlagPicture, new Corners(60, 20)),
+        }.Size(0, height);
+        foreach (SceneObject part in content)
+            card.Add(part);
+        return card;
+    }
+
+    public static UiNode Card(Kind kind)
+    {
+        var corners = new Corners(60, 0, 0, 20);
+        return kind switch
+        {
+            Kind.Door => Night(CardArt.Scene("GuildDoor", new(new(1, 1.5f, -2.6f), new(0.07f, 1.26f, 2), 23, 250, 250) { Light = GuildStages.Porchlight }, () => GuildStages.Door(isOpen: true)), corners),
+            Kind.Shut => Night(CardArt.Scene("GuildShut", new(new(1, 1.5f, -3.4f), new(0.1f, 1.2f, 2), 26, 250, 250) { Light = GuildStages.Porchlight }, () => GuildStages.Door(isOpen: false)), corners),
+            Kind.Pot => Night(CardArt.Scene("GuildPot", new(new(0, 1.5f, -3.6f), new(0, 0.95f, 0), 27, 250, 250) { Light = GuildStages.Firelight }, () => GuildStages.Supper(hasGuests: false)), corners),
+            Kind.Fire => Night(CardArt.Scene("GuildFire", new(new(0, 1.5f, -6.4f), new(0, 1, 1), 17, 250, 250) { Light = GuildStages.Firelight }, () => GuildStages.Camp(["Tolvar", "Ottilie", "Vossel"], out _)), corners),
+            _ => Night(CardArt.Still("GuildSafehouse", new(new(-7, 2.2f, -9), new(0, 2.2f, 0), 30, 250, 250) { Light = GuildStages.Porchlight, Far = 60 }, House), corners),
+        };
+    }
+
+    /// <summary>A living picture of the members round their fire.</summary>
+    public static UiNode Camp(float height)
+    {
+        SceneObject stage = GuildStages.Camp([], out SceneObject people);
+        stage.Transform.LocalPosition = new(3500, 0, 0);
+        return Filmed(stage, new(new(0, 1.45f, -5.2f), new(0, 1.364f, 1), 23.8f, 1080, (int)height), GuildStages.Firelight, s_nightTop, s_nightEnd, height)
+            .With(new GuildCamp { People = people });
+    }
+
+    /// <summary>The founder under a blank flag, and the first who come.</summary>
+    public static UiNode Founding(float height)
+    {
+        SceneObject stage = GuildStages.Flag(hasPeople: true);
+        stage.Transform.LocalPosition = new(4000, 0, 0);
+        UiNode node = Filmed(stage, new(new(0, 1.5f, -12), new(0, 2.455f, 0), 26.1f, 1080, (int)height), GuildStages.Morning, s_dayTop, s_dayEnd, height);
+        // Between the sky and what stands before it.
+        node.AddChild(Shape(s_disc, 257).Size(514, 514).Anchor(At.UpperLeft, At.Middle, 712, -389)).Transform.SiblingIndex = 1;
+        return node;
+    }
+
+    /// <summary>Where those wait who were shown out.</summary>
+    public static UiNode Fence() => Night(
+        CardArt.Scene("GuildFence", new(new(0, 1.62f, -6), new(0, 1.1f, 0), 40, 1080, 1070) { Light = GuildStages.Firelight, Far = 60 }, GuildStages.Fence), default);
+
+    /// <summary>For a list that has nothing to show.</summary>
+    public static UiNode Nothing(string textId) => new UiNode("Nothing")
+    {
+        new UiColumn { Spacing = 28 },
+        Night(SupperPicture, new Corners(60, 20)).Size(0, 380),
+        Localized(Text("", Lettering.Heading, Colors.Ash, At.Middle, wrap: true), textId),
+    };
+
+    private static MeshBuilder House() =>
+        new MeshBuilder().Add(new HouseLook(Color.Hex("#F0E2C6"), Color.Hex("#3E8C86")) { Width = 4.6f, Depth = 5, Height = 2.9f, RoofHeight = 2.4f, Lit = 1, Seed = 2 }.Build(), default, yaw: 190).Add(Props.Fir(Color.Hex("#3D6A5A")), new(3.6f, 0, 2), scale: 1.6f);
+
+    private static UiNode Filmed(SceneObject stage, Shot shot, LightPalette light, Color sky, Color horizon, float height) => new UiNode("Stage")
+    {
+        Shape(sky, lower: horizon).Fill(),
+        Screens.Filmed.Create(stage, shot, light, far: 260).Fill(),
+    }.Top(height);
+
+    private static UiNode Night(Picture picture, Corners corners) => new UiNode("Picture")
+    {
+        new UiShape { Color = s_nightTop, LowerColor = s_nightEnd, Corners = corners },
+        Cover(picture, corners),
+    }.Fill();
+
+    /// <summary>As large as its parent needs, from edge to edge.</summary>
+    private static UiNode Cover(Picture picture, Corners corners) => new UiNode("Cover")
+    {
+        new UiImage { Sprite = new Sprite(picture), Corners = corners, Covers = true, TakesInput = false },
+    }.Fill();
+}

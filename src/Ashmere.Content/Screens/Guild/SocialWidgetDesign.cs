@@ -1,0 +1,60 @@
+using Ashmere.UX;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+public sealed class SocialWidgetDesign : PopupDesign<SocialWidget>
+{
+    protected override SocialWidget Design(UiNode canvas)
+    {
+        var widget = new SocialWidget();
+        UiNode head = new UiNode("Head")
+        {
+            new UiRow { Spacing = 24 },
+            new UiNode("Guild")
+            {
+                new UiRow { Spacing = 24 },
+                new UiButton { Clicked = { widget.OnGuildInfoClick } },
+                new UiHitArea(),
+                GuildEmblems.Emblem(124, tagged: false).Out(out GuildSymbol symbol),
+                Column(0,
+                    Text("", Lettering.Title, Colors.Bone).Size(0, 68).Out(out UiText name),
+                    Text("", Lettering.Number with { LineHeight = 1.3f }, Colors.Mist).Out(out UiText tag)).Grow(),
+            }.Grow().Out(out UiNode guild),
+            new UiNode("Strangers").Grow().Out(out UiNode strangers),
+            Waiting().Out(out UiNode waiting),
+            IconButton(Icons.Close).Does(widget.OnCloseClick).Named("Close"),
+        };
+        name.MinFontSize = 44;
+        name.Wrap = false;
+        UiNode tabs = new UiNode("Tabs")
+        {
+            new UiRow { Spacing = 8, Align = At.LowerLeft },
+            Tab("Chat", Icons.Chat, SocialWidget.SocialMode.Chat),
+            Tab("Search", Icons.Search, SocialWidget.SocialMode.Search).Out(out UiNode search),
+            Tab("Inbox", Icons.Mail, SocialWidget.SocialMode.Inbox),
+        }.Size(0, 96);
+        UiNode sheet = new UiNode("Sheet")
+        {
+            new UiShape { Color = Colors.Bone, Corners = new Corners(36, 0) },
+            GuildChat.Create().Fill().Out(out SocialChatView chat),
+            GuildSearching.Create().Fill().Hidden().Out(out SocialSearchView searching),
+            GuildInbox.Create().Fill().Hidden().Out(out SocialInboxView inbox),
+        };
+        canvas.Add(TabbedPage(head, tabs, sheet, alone: true));
+        widget.Views = [chat, searching, inbox];
+        (widget.Header, widget.Strangers, widget.GuildNameLabel, widget.GuildTagLabel, widget.Symbol) = (guild, strangers, name, tag, symbol);
+        widget.LoadingIndicator = waiting.Add(new SocialLoadingIndicator());
+        widget.HiddenInTutorialGuild = [search];
+        return widget;
+    }
+
+    private static UiNode Tab(string name, VectorIcon icon, SocialWidget.SocialMode mode)
+    {
+        UiNode tab = Localized(Kit.Tab(name, "", new UiButton(), icon), $"SocialWidget.{name}");
+        tab.Add(new SocialTabButton { Mode = mode });
+        return tab;
+    }
+}

@@ -1,0 +1,140 @@
+namespace Ashmere.Tests;
+
+using System.Numerics;
+using Ashmere.Map;
+using Ashmere.Map.Data;
+using Ashmere.Model;
+using Ashmere.States;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Popup;
+
+/// <summary>What players put on the map of the running game.</summary>
+public sealed class BuildableTests : IDisposable
+{
+    private const string Plan = "SafehouseHeroToken", Bait = "BaitEasy";
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
+    private readonly GameRun _game;
+    private readonly MapMarkerManager _markers;
+
+    public BuildableTests()
+    {
+        _game = new GameRun(_folder);
+        _game.EnterMap(8);
+        _markers = _game.World.Find<MapMarkerManager>()!;
+        Controller.Pipeline.ExecuteCommand(new Gift { Player = new(Controller.Player) });
+        _game.Until(() => _markers.NearbyMarkers.Count > 30 && !_markers.IsUpdatingRegions());
+    }
+
+    private static MapController Controller => GameRun.States.CurrentState!.GetParent<MapState>().Controller!;
+
+    private BuildablePlacementPopup Popup => _game.Popup<BuildablePlacementPopup>();
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        GameRun.Delete(_folder);
+    }
+
+    [Fact]
+    public void A_house_stands_where_there_is_room_and_grows_before_everybody()
+    {
+        Choose(Plan);
+        LeadTo(FreeSpot());
+        Popup.BuildButton.Clicked.Tell();
+        _game.Until(() => Find<MapMarkerSafehouse>() != null);
+        MapMarkerSafehouse house = Find<MapMarkerSafehouse>()!;
+        Assert.Equal("1", house.Label);
+        _game.Popup<WarningPopup>();
+        PopupManager.Instance.CloseAll();
+
+        // Missions keep their distance, and so does the next house.
+        Assert.DoesNotContain(_markers.MapMarkers.Values, marker => marker != house && Vector3.Distance(marker.Transform.Position, house.Transform.Position) < 22);
+        Choose(Plan);
+        LeadTo(house.Transform.Position);
+        Assert.True(Popup.WarningInfo.Active && !Popup.BuildButton.Interactable);
+        Assert.Equal("Too close to another safehouse", Popup.TextUnableToBuild.Text);
+        Popup.OnBack();
+        _game.Until(() => !PopupManager.Instance.IsOpen<BuildablePlacementPopup>());
+        Assert.Null(Controller.PlacedBuildable);
+
+        SceneObject skin = house.Visualization.Transform.Children[0].Owner;
+        house.Safehouse.Level = 12;
+        _game.Run(1);
+        Assert.NotSame(skin, house.Visualization.Transform.Children[0].Owner);
+        // In the end nobody is left there, and the next news from the region clears it away.
+        house.Safehouse.EvacuationStartedTime -= 100 * TimeSpan.MillisecondsPerHour;
+        Assert.True(house.IsInDanger);
+        PlaceBait();
+        _game.Until(() => Find<MapMarkerSafehouse>() == null);
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
+    public void A_bait_lasts_for_its_time()
+    {
+        PlaceBait();
+        _game.Until(() => Find<MapMarkerBait>() is { IsInRange: true });
+        MapMarkerBait bait = Find<MapMarkerBait>()!;
+        Assert.Equal("0/20", bait.Label);
+        Assert.False(bait.IsExpired || bait.OutOfTries());
+        Assert.True(bait.IsInteractable());
+        Assert.Equal(2, Controller.Player.GetItemAmount(Bait));
+
+        BaitModel old = bait.Bait;
+        old.BaitStartedTime -= TimeSpan.MillisecondsPerHour + 1;
+        _game.Run(0.1f);
+        Assert.False(bait.Visualization.Active || bait.IsInteractable());
+        PlaceBait();
+        _game.Until(() => Find<MapMarkerBait>() is { } next && next.Bait != old);
+        Assert.Empty(_game.Problems);
+    }
+
+    private void PlaceBait()
+    {
+        Choose(Bait);
+        LeadTo(FreeSpot());
+        Popup.BuildButton.Clicked.Tell();
+    }
+
+    private void Choose(string itemId)
+    {
+        Controller.ChooseBuildableForBuilding(Controller.Player.GetItem(itemId)!, null);
+        _game.Until(() => PopupManager.Instance.IsOpen<BuildablePlacementPopup>());
+        _game.Run(1);
+    }
+
+    private void LeadTo(Vector3 place)
+    {
+        Vector3 pixel = _markers.MapCamera.GetCamera().WorldToScreen(place);
+        Controller.PlacedBuildable!.UpdateLocation(new Vector2(pixel.X, pixel.Y));
+    }
+
+    private Vector3 FreeSpot()
+    {
+        Vector3 middle = Controller.GetAvatarPosition;
+        for (int i = 0; i < 200; i++)
+        {
+            Vector3 spot = middle + new Vector3(i % 14 * 10 - 70, 0, i / 14 * 10 - 40);
+            if (Vector3.Distance(spot, middle) < 75 && _markers.MapMarkers.Values.All(marker => Vector3.Distance(marker.Transform.Position, spot) > 26))
+                return spot;
+        }
+
+        throw new InvalidOperationException("There is no room.");
+    }
+
+    private T? Find<T>() where T : MapMarker => _markers.MapMarkers.Values.OfType<T>().FirstOrDefault();
+
+    private sealed class Gift : ModelCommand
+    {
+        public ModelRef<PlayerModel> Player = null!;
+
+        public override void Execute(ModelCommandContext context)
+        {
+            Player.Ref.Inventory.RemoveAll(item => item.Id is Plan or Bait);
+            Player.Ref.Inventory.AddRange([new ItemModel { Id = Plan, Amount = 3 }, new ItemModel { Id = Bait, Amount = 3 }]);
+        }
+    }
+}

@@ -1,0 +1,47 @@
+namespace Ashmere.Tests;
+
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
+using Ashmere.UX.Popup;
+using Ashmere.UX.ViewModel;
+using Korvane.Sdk.UX.Popup;
+
+public sealed class CardTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
+
+    [Fact]
+    public void An_upgrade_is_celebrated_when_it_happened_and_whoever_opened_the_card_hears_once_of_its_end()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap();
+        PlayerModel player = StoryManager.Instance.Player!;
+        ItemModel card = player.FilterItemsWith(Ged.Instance, ItemType.Weapon)[0];
+        Upgrade cost = ItemViewModel.FindUpgrade(Ged.Instance.Get<Item>(card.Id).Rarity, card.Level)!;
+        int level = card.Level, closed = 0;
+        card.Amount = cost.CardGachaToUpgrade - 1;
+        player.GetItem(CurrencyHelpers.SoftCurrency)!.Amount = cost.SoftCurrencyToUpgrade;
+
+        PopupManager.Instance.Open<ItemDetailsPopup>(
+            popup => popup.BindItem(card, player, StoryManager.Instance.Pipeline!, [card], false, false, true, () => closed++));
+        var details = game.Popup<ItemDetailsPopup>();
+        details.OnUpgradeClick();
+        Assert.False(details.UpgradeEffect.Active);
+
+        card.Amount++;
+        details.OnUpgradeClick();
+        game.Run(1);
+        Assert.Equal(level + 1, card.Level);
+        Assert.True(details.UpgradeEffect.Active);
+        game.Run(4);
+        Assert.False(details.UpgradeEffect.Active);
+
+        details.Shelf.HideDownwards(); // As a finger does that draws the sheet away.
+        game.Until(() => !PopupManager.Instance.IsOpen(details));
+        Assert.Equal(1, closed);
+        Assert.Empty(game.Problems);
+    }
+
+    public void Dispose() => Directory.Delete(_folder, true);
+}
