@@ -107,6 +107,10 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
                 return ScriptFight.Open(wishes);
             case ["win", "fight"]:
                 return ScriptFight.Win(world);
+            case ["take", "reward"]:
+                return TakeReward();
+            case ["read", var text]:
+                return Read(text);
             case ["wait", "screen", var name]:
                 return UntilScreen(name);
             case ["wait", "no", "screen", var name]:

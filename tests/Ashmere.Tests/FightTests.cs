@@ -3,6 +3,7 @@ namespace Ashmere.Tests;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.States;
+using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
@@ -65,6 +66,29 @@ public sealed class FightTests : IDisposable
             _game.Tap("Go on");
             Return();
         }
+    }
+
+    [Fact]
+    public void Who_has_nothing_to_throw_can_buy_some_once_before_the_first_shot()
+    {
+        Player.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());
+        Play(ScriptFight.Open(["Encounter", "Empty"]));
+        var fight = (CombatHUDViewModel)_game.Popup<CombatHUD>().Controller.ViewModel!;
+        ShopProduct product = Ged.Instance.ShopProduct!.Find(row => row.Id == "BogApples")!;
+        int money = Player.GetItemAmount(product.PriceCurrency);
+        Assert.True(fight.ShowBuyGrenadesButton);
+
+        fight.Event("BuyGrenades", null, null);
+        Assert.True(fight.ShowGrenadePurchaseTooltip);
+        Assert.Equal(money, Player.GetItemAmount(product.PriceCurrency));
+        fight.Event("BuyGrenades", null, null);
+        fight.Event("BuyGrenades", null, null);
+        _game.Until(() => Player.AwardedRewards.Count == 0);
+
+        Assert.False(fight.ShowBuyGrenadesButton);
+        Assert.Equal(money - product.PriceAmount, Player.GetItemAmount(product.PriceCurrency));
+        Assert.Equal("5", fight.ThrowableCount);
+        Assert.Empty(_game.Problems);
     }
 
     [Fact]

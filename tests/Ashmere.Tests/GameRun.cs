@@ -38,6 +38,7 @@ internal sealed class GameRun : IDisposable
         World.Use<Screen>().Size = new(720, 1280);
         AshmereGame.Start(World);
         BuildConfigurationManager.Instance.Load();
+        FirstHour.Choose(isPlayed: false);
         change?.Invoke(BuildConfiguration.Active);
     }
 

@@ -71,6 +71,15 @@ public sealed class TeamTests : IDisposable
         viewModel.Event("DismissHealConfirm", null, null);
         Assert.False(viewModel.IsConfirmingHeal);
 
+        // Without ammunition nobody is healed for nothing.
+        var ammo = Player.GetItem(CurrencyHelpers.Ammo)!;
+        var rounds = ammo.Amount;
+        ammo.Amount = 0;
+        viewModel.Event("Fight", null, null);
+        Assert.False(viewModel.IsConfirmingHeal);
+        _game.Popup<ShopOutOfCurrencyPopup>().OnOkButton();
+        ammo.Amount = rounds;
+
         // One piece is not enough, and must not reach the command.
         food.Amount = cost - 1;
         viewModel.Event("Fight", null, null);

@@ -1,4 +1,5 @@
 using Ashmere.Client.Services;
+using Ashmere.Map.Data;
 using Ashmere.Model;
 using Ashmere.StoryEngine;
 using Ashmere.UX;
@@ -31,6 +32,7 @@ public sealed partial class MapController
     /// <summary>False when nothing was open.</summary>
     public bool CloseMapPopups()
     {
+        MinimizeSelection();
         if (PopupManager.Instance.GetFromCache<MapHUD>() is { } hud)
         {
             if (hud.ContextMenu.MenuState != ContextMenuState.Hidden)
@@ -56,6 +58,12 @@ public sealed partial class MapController
     private void ShowEncounter(MapMarker marker) => PopupManager.Instance.Open<MapEncounterPopup>(popup =>
     {
         popup.BindItem(marker, this, _playerController, null, null, marker.Transform, Pipeline, animateProgress: false, _mapCamera);
+        _detailView = popup;
+    });
+
+    private void ShowSafehouse(MapMarkerSafehouse marker) => PopupManager.Instance.Open<SafehousePopup>(popup =>
+    {
+        popup.Initialize(marker.Safehouse, this, Player, marker.RegionId, Pipeline);
         _detailView = popup;
     });
 

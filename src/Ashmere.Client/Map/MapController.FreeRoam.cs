@@ -19,6 +19,9 @@ public sealed partial class MapController
 
     public bool IsFreeRoamAutoMoveEnabled => _mapControls.IsUsingFreeRoamAutoMove;
 
+    /// <summary>The player goes on behind an open sheet, and the camera stays with him.</summary>
+    public bool GoesOnBehindSheets => ContinuesOnPopups && IsFreeRoamAutoMoveEnabled;
+
     private static bool ContinuesOnPopups => Ged.Instance.GetConfig<bool>("FreeRoam.ContinueMovementOnPopUps");
 
     public void StartFreeRoam()

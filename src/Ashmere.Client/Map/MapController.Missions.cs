@@ -20,11 +20,14 @@ public sealed partial class MapController
     /// <summary>A mission has begun, or a stash was opened.</summary>
     public event Action<MissionPoint>? MissionStarted;
 
-    /// <summary>Whether the player has the energy for the mission and the weapon that he would take along.</summary>
+    /// <summary>Whether the player has the energy for the mission and the weapon that he would take along. Tells him when he hasn't.</summary>
     public bool CheckEnergy(MissionPoint mission)
     {
         int cost = GetSubtype(mission).AmmoCost + Ged.Instance.Get<Weapon>(Owned(mission, mission.ForcedWeaponId) is { Length: > 0 } forced ? forced : Player.CurrentWeaponId!).AmmoCost;
-        return Player.GetItemAmount(CurrencyHelpers.Ammo) >= cost;
+        if (Player.GetItemAmount(CurrencyHelpers.Ammo) >= cost)
+            return true;
+        ShopUtil.OpenOutOfCurrencyPopup(CurrencyHelpers.Ammo, withGoShop: true);
+        return false;
     }
 
     public void OpenInfested(MapMarker marker)
@@ -78,14 +81,11 @@ public sealed partial class MapController
     private void Start(MissionPoint point, ModelCommand command)
     {
         if (!CheckEnergy(point))
-        {
-            ShopUtil.OpenOutOfCurrencyPopup(CurrencyHelpers.Ammo, withGoShop: true);
             return;
-        }
-
         PopupManager.Instance.CloseAll();
         Pipeline.ExecuteCommand(command);
         MissionStarted?.Invoke(point);
+        ClearSelection();
         MapViewState.KeepMapVisibleOnExit = true;
         PopupManager.Instance.OpenHud<TransitionHUD>(curtain => curtain.Init(0, 2, 0, 2.5f));
         StateManager.Instance.ApplyStateTransition("combat");

@@ -1,4 +1,5 @@
 using Ashmere.Client.Services;
+using Ashmere.Map.Data;
 using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
 using Korvane.Sdk.UX.Popup;
@@ -62,12 +63,18 @@ public sealed partial class MapController
         Selection.Maximize();
         ShowSelection();
         StoryManager.Instance.Event(GameEvent.ShowMarkerDetails, mapMarker);
+        if (mapMarker is MapMarkerSafehouse house)
+            ShowSafehouse(house);
         if (mapMarker is not MapMissionMarker mission)
             return;
         switch (mission.MissionPoint.GetEffectiveUnwrappedMissionType(Ged.Instance, Player, Pipeline.Time))
         {
             case MissionType.Stash:
                 OpenStash(mission.MissionPoint, mission);
+                break;
+            // Its waves can't be fought from here yet.
+            case MissionType.Bait:
+                MinimizeSelection();
                 break;
             case MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase:
                 ShowRaiders(mission);

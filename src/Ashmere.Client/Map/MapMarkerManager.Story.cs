@@ -16,7 +16,16 @@ public sealed partial class MapMarkerManager
     private string? _loadedFakeLocation;
 
     /// <summary>The place where the player is instead of his own; null for none.</summary>
-    public string? FakeLocationId { get; set; }
+    public string? FakeLocationId
+    {
+        get;
+        set
+        {
+            field = value;
+            // Other missions belong to the next place, also when it is the same.
+            _regionLocation = GeoCoordinates.Null;
+        }
+    }
 
     public bool HasFakeLocationLoaded() => _loadedFakeLocation != null;
 

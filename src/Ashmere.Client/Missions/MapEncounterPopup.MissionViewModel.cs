@@ -50,7 +50,7 @@ public sealed partial class MapEncounterPopup
         {
             get
             {
-                string delta = Math.Clamp(DifficultyDelta, -3, 3).ToString("+#;-#;0", CultureInfo.InvariantCulture);
+                string delta = Math.Clamp(DifficultyDelta, -3, 4).ToString("+#;-#;0", CultureInfo.InvariantCulture);
                 return GetText($"MapEncounterPopup.MissionDifficultyIndicator{delta}", MissionDifficulty);
             }
         }
@@ -83,6 +83,9 @@ public sealed partial class MapEncounterPopup
 
         public string LockedText => Mission.GetLockType(player, Now) switch
         {
+            // In the first hour it is the story that opens the next fight.
+            not LockType.Unlocked when Mission.Type == MissionType.Encounter && StoryManager.Instance.HasOngoingFTUE() => GetText("FTUE.Map_101.Encounter_Requirements"),
+            not LockType.Unlocked when Mission.Type == MissionType.InfestedSite && StoryManager.Instance.HasOngoingFTUE() => GetText("FTUE.Map_101.Infestation_Requirements"),
             LockType.MissingRareHero or LockType.MissingRareGun => GetText("MapEncounterPopup.EquipmentLocked.Rare"),
             LockType.MissingEpicHero or LockType.MissingEpicGun => GetText("MapEncounterPopup.EquipmentLocked.Epic"),
             LockType.MissingLegendaryHero or LockType.MissingLegendaryGun => GetText("MapEncounterPopup.EquipmentLocked.Legendary"),
@@ -109,6 +112,9 @@ public sealed partial class MapEncounterPopup
                 };
             }
         }
+
+        /// <summary>Warmer the less of it is left.</summary>
+        public Color TimerBackgroundColor => MapAssetHolder.GetThreatColor((long)GetTimeLeft(out _).TotalMinutes, MapAssetHolder.Instance.ThreatColors);
 
         private static Ged Ged => Ged.Instance;
 

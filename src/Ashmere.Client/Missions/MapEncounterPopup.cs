@@ -40,6 +40,8 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
 
     public UiButton FightButton { get; set; } = null!;
     public UiText MissionTotalCostLabel { get; set; } = null!;
+    public Color HasEnoughAmmoLabelColor { get; set; } = Color.White;
+    public Color NotEnoughAmmoLabelColor { get; set; }
 
     /// <summary>Why the player can't go.</summary>
     public UiText Obstacle { get; set; } = null!;
@@ -76,7 +78,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
             new LeanItemViewModel(new ItemModel { Id = string.IsNullOrEmpty(reward) ? CurrencyHelpers.Ammo : reward, Amount = 1 }, false, null, null, 1));
         Selector.Owner.Active = false;
         OnFocus();
-        if (MissionType == MissionType.InfestedSite)
+        if (MissionType == MissionType.InfestedSite && !mapController.GoesOnBehindSheets)
             controlCamera.MoveToTarget(cameraTarget);
     }
 
@@ -123,6 +125,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         _mission.Enemies = GetEnemies();
         MissionController.Bind(_mission).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, 1000);
         MissionTotalCostLabel.Text = $"{TotalCost}";
+        MissionTotalCostLabel.Color = Player.GetItemAmount(CurrencyHelpers.Ammo) < TotalCost ? NotEnoughAmmoLabelColor : HasEnoughAmmoLabelColor;
         HealTotalCostLabel.Text = $"{HealCost}";
         RefreshFightHealButton();
     }

@@ -55,8 +55,10 @@ public sealed partial class MapRaiderEncounterPopup
         public bool ShouldShowTierSlider => _mission.MaxTierCount > 1;
         public List<MapEncounterPopup.MissionViewModel.Stage> Stages => _mission.Stages;
         public object[] StageNumbers => _mission.StageNumbers;
+        public bool IsStoryline => _mission.IsStoryline;
         public bool IsTimerVisible => _mission.IsTimerVisible;
         public string Timer => _mission.Timer;
+        public Color TimerBackgroundColor => _mission.TimerBackgroundColor;
 
         public Color MarkerBGColor => MapAssetHolder.Instance.GetDifficultyColor(
             _mission.MissionDifficulty - _player.GetCurrentTeamPowerLevel(Ged.Instance, GetCurrentCompanionsIds(), CurrentWeapon?.Id));
@@ -155,6 +157,14 @@ public sealed partial class MapRaiderEncounterPopup
                 case "ChangeTeam":
                     Change(item as ItemViewModel, TeamWeaponSelectionPopup.SelectionMode.Team);
                     break;
+                case "CardDetails" when item is ItemViewModel card:
+                    List<ItemModel> all = _player.FilterItemsWith(Ged.Instance, card.ItemDef.Type);
+                    PopupManager.Instance.Open<ItemDetailsPopup>(
+                        PopupManager.OpenFlags.SortOnTop, popup => popup.BindItem(card.Item, _player, _pipeline, all, false, false, true, null));
+                    break;
+                case "OnStorylineDetailsClick":
+                    _mission.Event(action, item, sender);
+                    break;
                 case "ReportLocation":
                     PopupManager.Instance.Open<MapReportPopup>(
                         PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(_player, _pipeline, Point.Id, Point.Position, Point.PoiType));
@@ -174,7 +184,8 @@ public sealed partial class MapRaiderEncounterPopup
         /// <summary>Who is tired is healed first, after a question.</summary>
         private void Fight()
         {
-            if (!CanFight)
+            // Nobody pays for healing before a fight that can't begin.
+            if (!CanFight || !_mapController.CheckEnergy(Point))
                 return;
             if (IsSomeoneInjured)
             {

@@ -38,7 +38,7 @@ public sealed partial class MapRaiderEncounterPopup : PopupBase
         InitSelectedCombatGear();
         _viewModel = new RaiderEncounterViewModel(this, _player, mapController, mapMarker, pipeline, guildQuestController, questsAndBattlePassController);
         Content.Bind(_viewModel).WithUpdatesAfterCommands(pipeline).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, 1000);
-        if (_point.GetEffectiveUnwrappedMissionType(Ged.Instance, _player, pipeline.Time) == MissionType.RaiderBase)
+        if (_point.GetEffectiveUnwrappedMissionType(Ged.Instance, _player, pipeline.Time) == MissionType.RaiderBase && !mapController.GoesOnBehindSheets)
             controlCamera.MoveToTarget(mapMarker.Transform);
     }
 

@@ -72,8 +72,7 @@ public sealed class MapReportPopup : PopupBase
             GoogleResponse = "",
         });
         PopupManager.Instance.Close(this);
-        string thanks = Localization.Instance.GetText("BadPointReporting.Feedback.Success");
-        PopupManager.Instance.Open<MessagePopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup => popup.Initialize("", thanks, showCloseButton: true));
+        PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostBadPointReportSuccess(success: true, ""));
     }
 
     protected override void OnStart()

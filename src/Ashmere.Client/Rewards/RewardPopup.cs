@@ -155,7 +155,7 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
         if (story.GetRigParameter(RiggedFeature.OnlyAllowItemWithId)?.ToString() is { } allowed && allowed != card.ItemId)
             return;
         List<ItemModel> all = [.. _viewModel.Items.Where(item => item.IsCollectable).Select(item => _playerModel.GetItem(item.Id)).OfType<ItemModel>()];
-        PopupManager.Instance.Open<ItemDetailsPopup>(popup =>
+        PopupManager.Instance.Open<ItemDetailsPopup>(PopupManager.OpenFlags.SortOnTop, popup =>
             popup.BindItem(_playerModel.GetItem(card.ItemId)!, _playerModel, _pipeline, all, chooseItemForEquip: false, showARButton: false, isPlayerInventory: true, null));
     }
 

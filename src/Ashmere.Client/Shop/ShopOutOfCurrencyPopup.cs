@@ -40,7 +40,9 @@ public sealed class ShopOutOfCurrencyPopup : PopupBase
         _onGoShop = onGoShopButtonClick;
         MessageText.Text = outOfCurrencyCustomText ?? $"{ShopUtil.GetOutOfText(itemId)} {GetHint(itemId)}";
         ProductImage.Sprite = SpriteDefinitions.Instance.GetIcon(itemId);
-        ShowWay(goShopOnBuyMore, OnGoShopButton);
+        // Beginners run out of things before the trader has unpacked.
+        bool isShopOpen = StoryManager.Instance.Player is not { } player || FeatureUnlock.IsEnabled(player, Ged.Instance, GameFeature.UnlockShop);
+        ShowWay(goShopOnBuyMore && isShopOpen, OnGoShopButton);
     }
 
     public void OnGoShopButton()

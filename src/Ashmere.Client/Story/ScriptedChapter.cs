@@ -53,15 +53,26 @@ public abstract class ScriptedChapter : StoryChapter
 
     protected static void SayOnRadio(string key) => Feed(feed => feed.VosselOnRadio(Text(key), useProceedArrow: true, disableDimmer: false));
 
-    protected static void Explain(string key, bool proceedArrow) => Feed(feed =>
+    /// <param name="key">What is said, by nobody.</param>
+    /// <param name="proceedArrow">A tap anywhere leads on.</param>
+    /// <param name="below">How far the words stand below their usual place.</param>
+    protected static void Explain(string key, bool proceedArrow, float below = 0) => Feed(feed =>
     {
         feed.Clear();
+        feed.MoveDown(below);
         feed.Prompt(Text(key), "", proceedArrow, disableDimmer: false, MessageType.Prompt);
     });
 
     protected static void StopTalking() => Feed(feed => feed.Clear());
 
-    protected static void Feed(Action<TopFeed> use) => PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => use(popup.TopFeed));
+    protected static void Feed(Action<TopFeed> use) => PopupManager.Instance.OpenHud<MessageFeedPopup>(popup =>
+    {
+        // Words are about what is open, so they lie over it.
+        popup.Transform.SetAsLastSibling();
+        popup.SetSortingOrder(PopupManager.Instance.GetOpenPopupCount());
+        popup.TopFeed.MoveDown(0);
+        use(popup.TopFeed);
+    });
 
     /// <summary>False when it isn't on the screen.</summary>
     protected static bool PointAt(HighlightTarget target, TutorialHighlightType type = TutorialHighlightType.Rings) => PointAt(Story.FindTrackable(target), type);

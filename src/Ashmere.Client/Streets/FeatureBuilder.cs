@@ -79,6 +79,8 @@ public static class FeatureBuilder
             parts.Add(Part(shape, top, style.WallMaterial, 0) with { Decor = true, CastsShadow = false });
         if (windows.Length > 0)
             parts.Add(Part(shape, windows, style.WindowMaterial, 0) with { CastsShadow = false });
+        if (style.WindowLightMaterial != null && house.LightBelowWindows is { Length: > 0 } light)
+            parts.Add(Part(shape, light, style.WindowLightMaterial, 0) with { Decor = true, CastsShadow = false });
         return [.. parts];
     }
 

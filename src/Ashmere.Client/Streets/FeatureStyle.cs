@@ -46,6 +46,9 @@ public sealed class ExtrudedStructureStyle : FeatureStyle
 
     /// <summary>For rows of windows, which light up at night; without it there are none.</summary>
     public Material? WindowMaterial { get; set; }
+
+    /// <summary>For the light that falls out of the lowest windows; without one none does.</summary>
+    public Material? WindowLightMaterial { get; set; }
 }
 
 public sealed class ModeledStructureStyle : FeatureStyle

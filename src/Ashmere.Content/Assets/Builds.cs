@@ -23,8 +23,6 @@ public static class Builds
                 ServerEndpoint = "localhost",
                 ServerPort = 8080,
                 AssetBundleMode = AssetBundleBuildMode.Disabled,
-                DisableTutorialIntro = true,
-                DisableContextualTutorial = true,
                 DisableFreeRoamTutorials = true,
                 BundleIdGooglePlay = "game.ashmere",
                 UrlScheme = "ashmere",

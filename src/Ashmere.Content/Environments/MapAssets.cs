@@ -15,6 +15,8 @@ public static class MapAssets
         var assets = new MapAssetHolder
         {
             CollectableCardVisuals = [.. Enumerable.Range(0, 4).Select(rarity => new MapAssetHolder.CardVisuals { RarityColor = RarityColors.Of(rarity).Frame })],
+            ThreatColors = Threats(10, 60),
+            TolvarsBikeThreatColors = Threats(24 * 60, 3 * 24 * 60),
             DifficultyColors = [.. Enumerable.Range(-3, 7).Select(Colors.Difficulty)],
             MapView = MapTemplates.View(Look),
             Trees = MapTemplates.Trees(Look),
@@ -24,6 +26,9 @@ public static class MapAssets
         MapCompany.AddTo(assets);
         return assets;
     }
+
+    private static List<MapAssetHolder.ThreatColor> Threats(long critical, long warning) =>
+        [new(true, 0, Colors.Sand, "None"), new(false, warning, Colors.Lantern, "Warning"), new(false, critical, Color.Lerp(Colors.Bone, Colors.Rot, 0.42f), "Critical")];
 
     /// <summary>Changes light and inks with the sun. Stands in the map's scene.</summary>
     public static MapTimeOfDayView TimeOfDay(MapCamera? camera, params SceneObject[] scenery) => new()

@@ -21,8 +21,10 @@ public sealed class MapLook
         Forest = Ink("Forest", t => t.Park.Shade(0.88f));
         Beach = Ink("Beach", t => Color.Lerp(t.Road, t.Ground, 0.25f));
         Water = Ink("Water", t => t.Water);
+        Water.Mirror = 0.45f;
         Plots = Ink("Plots", t => t.Ground.Shade(1.1f));
         Flood = Ink("Flood", t => Color.Lerp(t.Water, t.Ground, 0.3f));
+        Flood.Mirror = 0.3f;
         Ripples = Ink("Ripples", t => Color.Lerp(t.Water, t.Road, 0.3f));
         Marks = Ink("Marks", t => Color.Lerp(t.Road, t.Ground, 0.34f));
         Solids = Ink("Solids", _ => Color.White);
@@ -32,6 +34,11 @@ public sealed class MapLook
         Lamps.Glow = 1;
         Lamplight = Ink("Lamplight", t => !t.HasLamps ? Color.Clear : t.IsNight ? new Color(1, 0.72f, 0.38f, 0.13f) : new Color(1, 0.88f, 0.58f, 0.13f));
         Lamplight.Glow = 1;
+        Glints = Ink("Glints", t => !t.HasLamps ? Color.Clear : t.IsNight ? new Color(1, 0.69f, 0.33f) : new Color(1, 0.8f, 0.5f));
+        Glints.Mirrored = true;
+        Mist = Ink("Mist", t => !t.HasLamps ? Color.Clear : Color.Lerp(t.Light.Fog, Color.White, 0.25f).WithAlpha(t.IsNight ? 0.13f : 0.16f));
+        Mist.Glow = 1;
+        Fireflies = [Swarm(), Swarm()];
         Buildings = Ink("Buildings", t => t.Roof);
         Windows = Ink("Windows", t => Color.White.WithAlpha(t.HasLamps ? 1 : 0));
         Windows.Glow = 1;
@@ -70,6 +77,14 @@ public sealed class MapLook
     /// <summary>Lies on the ground below lamps.</summary>
     public Material Lamplight { get; }
 
+    /// <summary>Lamps as the water shows them.</summary>
+    public Material Glints { get; }
+
+    public Material Mist { get; }
+
+    /// <summary>Two swarms, see <see cref="MapAir"/>.</summary>
+    public Material[] Fireflies { get; }
+
     public Material Windows { get; }
 
     /// <summary>For the names of streets.</summary>
@@ -95,7 +110,8 @@ public sealed class MapLook
         AreaWaterStyleDefinition = new AreaWaterStyle { FillMaterial = Water },
         DetailStyleDefinition = new DetailStyle
         {
-            Plots = Plots, Flood = Flood, Ripples = Ripples, Marks = Marks, Solids = Solids, Trees = Trees, Lamps = Lamps, Lamplight = Lamplight,
+            Plots = Plots, Flood = Flood, Ripples = Ripples, Marks = Marks, Solids = Solids, Trees = Trees, Lamps = Lamps, Lamplight = Lamplight, Glints = Glints,
+            Mist = Mist, Fireflies = Fireflies,
         },
         LineWaterStyleDefinition = new LineWaterStyle { Material = Water, Width = 8 },
         RegionStyleDefinitions =
@@ -115,7 +131,7 @@ public sealed class MapLook
             [SegmentUsage.Rail] = new SegmentStyle { Material = Rail, Width = StreetWidths.Of(SegmentUsage.Rail) },
             [SegmentUsage.Ferry] = new SegmentStyle { Material = Beach, Width = StreetWidths.Of(SegmentUsage.Ferry) },
         },
-        ExtrudedStructureStyleDefinitions = { [StructureUsage.Unspecified] = new ExtrudedStructureStyle { WallMaterial = Buildings, WindowMaterial = Windows } },
+        ExtrudedStructureStyleDefinitions = { [StructureUsage.Unspecified] = new ExtrudedStructureStyle { WallMaterial = Buildings, WindowMaterial = Windows, WindowLightMaterial = Lamplight } },
         ModeledStructureStyleDefinitions = { [StructureUsage.Unspecified] = new ModeledStructureStyle { BuildingMaterial = Buildings } },
     };
 
@@ -125,6 +141,13 @@ public sealed class MapLook
         Material material = Ink(name, t => Color.Lerp(t.Light.Fog, t.Distance, depth));
         material.Glow = 1;
         return material;
+    }
+
+    private Material Swarm()
+    {
+        Material swarm = Ink("Fireflies", t => Color.Hex("#FFF2A0").WithAlpha(t.HasLamps ? 1 : 0));
+        swarm.Glow = 1;
+        return swarm;
     }
 
     private Material Ink(string name, Func<Daylight, Color> color)

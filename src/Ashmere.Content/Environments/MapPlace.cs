@@ -65,7 +65,8 @@ public static class MapPlace
             new IdleFramerateThrottle { ConfigName = "Map" },
             center,
             selection,
-            rescuees);
+            rescuees,
+            Node("Air", new MapAir { Center = center.Transform }, MapAir.Cloud(), MapAir.Cloud(), MapAir.Cloud(), MapAir.Cloud()));
     }
 
     /// <summary>In pieces: the distance to a point of a huge triangle is too rough to tell what lies on it.</summary>

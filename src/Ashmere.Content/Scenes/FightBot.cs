@@ -49,7 +49,9 @@ public sealed class FightBot(CombatController fight, float aim = 1, float second
             ?? (CombatActorView?)fight.HumanEnemies.Where(enemy => !enemy.IsDucking()).MinBy(enemy => enemy.Transform.Position.Z);
         if (nearest == null)
             return null;
-        Collider target = nearest.Owner.GetAllBelow<CombatCollider>().Find(collider => collider.ColliderType == part)?.Get<Collider>() ?? nearest.Owner.GetBelow<Collider>()!;
+        // An explosion may have left nothing to aim at.
+        if ((nearest.Owner.GetAllBelow<CombatCollider>().Find(collider => collider.ColliderType == part)?.Get<Collider>() ?? nearest.Owner.GetBelow<Collider>()) is not { } target)
+            return null;
         Vector3 pixel = fight.CombatCamera.WorldToScreen(target.Transform.ToWorld(target.Center));
         var place = new Vector2(pixel.X, pixel.Y);
         return Chance.Value < aim ? place : place + new Vector2(Chance.Range(-Slip, Slip), Chance.Range(-Slip, Slip));

@@ -10,7 +10,7 @@ namespace Ashmere.Content;
 
 /// <summary>
 /// A real fight at once, and the next one after it: `./play --scene "Fight Encounter Shotgun Ottilie Night 12"`. Words may be
-/// a kind of mission, a class or id of a weapon, a hero, an hour, a layout and a level, in any order. With "Bot" it plays by itself, with "Head" it aims there.
+/// a kind of mission, a class or id of a weapon, a hero, an hour, a layout and a level, in any order. With "Empty" there is nothing to throw, with "Bot" it plays by itself, with "Head" it aims there.
 /// </summary>
 public sealed class FightScene : DeveloperScene
 {

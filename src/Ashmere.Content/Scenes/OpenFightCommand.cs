@@ -15,6 +15,7 @@ public sealed class OpenFightCommand : ModelCommand
     public string CompanionId = "";
     public string? LayoutId;
     public string? FlavorId;
+    public bool HasNothingToThrow;
 
     /// <param name="words">A kind of mission, a class or id of a weapon, a hero, a layout and a level, in any order; each may miss.</param>
     public static OpenFightCommand Choose(PlayerModel player, IReadOnlyCollection<string> words)
@@ -28,6 +29,7 @@ public sealed class OpenFightCommand : ModelCommand
             Level = Math.Max(1, words.Select(word => int.TryParse(word, out int level) ? level : 0).DefaultIfEmpty().Max()),
             WeaponId = (ged.Weapon!.Find(weapon => Say(weapon.Id)) ?? ged.Weapon.Find(weapon => weapon.WeaponClass == kind))!.Id,
             CompanionId = ged.Hero!.Find(hero => Say(hero.Id[4..]))?.Id ?? "",
+            HasNothingToThrow = Say("Empty"),
             LayoutId = ged.MissionLayout!.Find(layout => Say(layout.Id))?.Id,
         };
 
@@ -51,6 +53,8 @@ public sealed class OpenFightCommand : ModelCommand
         player.CurrentWeaponId = WeaponId;
         player.CurrentCompanionId = CompanionId;
         player.CurrentThrowableId = "BogApple";
+        if (HasNothingToThrow)
+            player.GetItem("BogApple")!.Amount = 0;
         MissionSubtype subtype = ged.MissionSubtype!.First(row => row.MissionType == Type);
         var mission = context.ModelService.Create<MissionModel>();
         mission.Initialize(

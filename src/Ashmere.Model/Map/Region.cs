@@ -7,6 +7,7 @@ using Korvane.Sdk.Spatial;
 using Newtonsoft.Json;
 
 /// <summary>One cell of the map with its mission points, as the map's data names it.</summary>
+[JsonObject(ItemNullValueHandling = NullValueHandling.Ignore)] // A file may hold null in place of an empty list.
 public sealed partial class Region
 {
     public const double c_earthSurfaceAreaInKm2 = 510072000.0;

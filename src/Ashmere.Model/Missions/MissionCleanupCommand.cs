@@ -17,6 +17,7 @@ public static class MissionCleanupCommand
         {
             player.VisitedMissionsForceResetedTimestamp = resetTime;
             player.VisitedMissions.Clear();
+            player.Mission = null; // The game may have been closed during a fight.
             return;
         }
 

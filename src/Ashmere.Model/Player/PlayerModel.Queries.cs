@@ -49,6 +49,9 @@ public sealed partial class PlayerModel
     {
         if (!VisitedMissions.TryGetValue(missionId, out var mission))
             return;
+        // A save that refers to a mission without holding it can't be loaded.
+        if (Mission?.Ref == mission)
+            Mission = null;
         modelManager.Delete(mission);
         VisitedMissions.Remove(missionId);
     }

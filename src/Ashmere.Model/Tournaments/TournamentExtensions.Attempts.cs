@@ -58,8 +58,6 @@ public static partial class TournamentExtensions
                         continue;
                     player.EndAttempt(tournamentLookup, tournament);
                 }
-                if (player.Mission?.Ref == mission)
-                    player.Mission = null; // The game was closed during the last stage.
                 player.RemoveVisitedMission(modelManager, key);
             }
         }

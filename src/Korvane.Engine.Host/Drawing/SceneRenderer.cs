@@ -27,6 +27,8 @@ internal sealed class SceneRenderer
 
     private readonly ShaderProgram _solid = new("solid", SceneShaders.Vertex, SceneShaders.Fragment);
     private readonly ShaderProgram _ground = new("ground", SceneShaders.Vertex, SceneShaders.Fragment, "#define GROUND\n");
+    private readonly ShaderProgram _water = new("water", SceneShaders.Vertex, SceneShaders.Fragment, "#define GROUND\n#define WATER\n");
+    private readonly ShaderProgram _glint = new("glint", SceneShaders.Vertex, SceneShaders.GlintFragment, "#define SHADOW\n#define GLINT\n");
     private readonly ShaderProgram _figure = new("figure", SceneShaders.Vertex, SceneShaders.Fragment, "#define SKINNED\n");
     private readonly ShaderProgram _shadow = new("shadow", SceneShaders.Vertex, SceneShaders.ShadowFragment, "#define SHADOW\n");
     private readonly ShaderProgram _figureShadow = new("figure shadow", SceneShaders.Vertex, SceneShaders.ShadowFragment, "#define SHADOW\n#define SKINNED\n");
@@ -39,6 +41,11 @@ internal sealed class SceneRenderer
     private Matrix4x4 _toClip;
 
     public SceneRenderer(Textures textures) => _textures = textures;
+
+    /// <summary>Waves repeat after a while, and shaders have no room for long times.</summary>
+    private float Time => (float)(_light.World.Clock.Time % 6283);
+
+    private Vector3 ToDisc => Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(new Vector3(-_light.DiscPlace.Y, _light.DiscPlace.X, 0)));
 
     public void EndFrame() => _meshes.EndFrame();
 
@@ -104,6 +111,7 @@ internal sealed class SceneRenderer
             program.Set("toSun", toSun);
         }
 
+        DrawGlints(sight);
         for (int i = 0; i < sight.Shadows.Count; i++)
             DrawShadow(sight.Shadows[i].Drawable);
 
@@ -118,6 +126,25 @@ internal sealed class SceneRenderer
         }
     }
 
+    private void DrawGlints(Sight sight)
+    {
+        if (sight.Mirrored.Count == 0)
+            return;
+        Rlgl.DisableBackfaceCulling();
+        _glint.Use();
+        _glint.Set("toClip", _toClip);
+        _glint.Set("time", Time);
+        for (int i = 0; i < sight.Mirrored.Count; i++)
+        {
+            if (sight.Mirrored[i].Drawable is not MeshView { Mesh: { } mesh } view)
+                continue;
+            _glint.Set("toWorld", view.Transform.LocalToWorld);
+            _meshes.Of(mesh).Draw();
+        }
+
+        Rlgl.EnableBackfaceCulling();
+    }
+
     private void DrawSolids(Sight sight)
     {
         Prepare(_solid);
@@ -130,20 +157,44 @@ internal sealed class SceneRenderer
     {
         if (sight.Ground.Count == 0)
             return;
-        Prepare(_ground);
-        _ground.Set("shadows", 1, _shadows.Texture);
-        _ground.Set("toMask", new Vector2(1f / (_shadows.Width * ShadowPart), 1f / (_shadows.Height * ShadowPart)));
-        Color shadow = Palette.Shadow;
-        _ground.Set("shadow", new Vector3(shadow.R, shadow.G, shadow.B));
+        PrepareGround(_ground);
+        PrepareWater(sight);
         int layer = 0;
         for (int i = 1; i < sight.Ground.Count; i++)
             layer += sight.Ground[i].Key != sight.Ground[i - 1].Key ? 1 : 0;
         // The highest first: what it covers needn't be painted.
         for (int i = sight.Ground.Count - 1; i >= 0; i--)
         {
-            Draw(sight.Ground[i].Drawable, _ground, (layer + 1) * Lift);
+            Drawable drawable = sight.Ground[i].Drawable;
+            bool mirrors = drawable.Material is { Mirror: > 0 };
+            if (mirrors)
+            {
+                _water.Use();
+                _water.Set("mirror", drawable.Material!.Mirror);
+            }
+
+            Draw(drawable, mirrors ? _water : _ground, (layer + 1) * Lift);
             layer -= i > 0 && sight.Ground[i].Key != sight.Ground[i - 1].Key ? 1 : 0;
         }
+    }
+
+    private void PrepareGround(ShaderProgram program)
+    {
+        Prepare(program);
+        program.Set("shadows", 1, _shadows.Texture);
+        program.Set("toMask", new Vector2(1f / (_shadows.Width * ShadowPart), 1f / (_shadows.Height * ShadowPart)));
+        program.Set("shadow", Rgb(Palette.Shadow));
+    }
+
+    private void PrepareWater(Sight sight)
+    {
+        PrepareGround(_water);
+        _water.Set("time", Time);
+        _water.Set("horizon", Rgb(Palette.SkyHorizon));
+        _water.Set("disc", Rgb(Palette.Disc));
+        _water.Set("discSize", Sine(_light.DiscRadius));
+        _water.Set("toDisc", ToDisc);
+        _water.Set("glint", sight.Mirrored.Count > 0 ? Rgb(sight.Mirrored[0].Drawable.Material!.Color) : Vector3.One);
     }
 
     private void DrawWords(Sight sight)
@@ -266,6 +317,7 @@ internal sealed class SceneRenderer
         }
 
         Matrix4x4 toWorld = drawable.Transform.LocalToWorld;
+        toWorld.Translation += drawable.Material?.Drift ?? Vector3.Zero;
         Vector3 x = new(toWorld.M11, toWorld.M12, toWorld.M13), y = new(toWorld.M21, toWorld.M22, toWorld.M23), z = new(toWorld.M31, toWorld.M32, toWorld.M33);
         // Faces of a squashed building still look where they should, and a mirrored one isn't seen from inside.
         Vector3 nx = Vector3.Cross(y, z), ny = Vector3.Cross(z, x), nz = Vector3.Cross(x, y);

@@ -3,7 +3,10 @@ namespace Korvane.Engine.Host;
 /// <summary>The shaders of the 3D world. Faces are flat, so the light is worked out at their corners.</summary>
 internal static class SceneShaders
 {
-    /// <summary>Options: SKINNED takes the place from the bones; SHADOW flattens everything on the ground.</summary>
+    /// <summary>
+    /// Options: SKINNED takes the place from the bones; SHADOW flattens everything on the ground; GLINT lets a light sway as water
+    /// does; WATER tells where it is looked at.
+    /// </summary>
     public const string Vertex = """
         layout(location = 0) in vec3 place;
         layout(location = 1) in vec3 normal;
@@ -24,6 +27,12 @@ internal static class SceneShaders
         // Three tints, the colour of all, the cover, then glow, lift, how much of the rim shows and whether it yields.
         uniform vec4 look[6];
         out vec4 color;
+        #endif
+        #ifdef GLINT
+        uniform float time;
+        #endif
+        #ifdef WATER
+        out vec3 way;
         #endif
 
         void main()
@@ -50,7 +59,13 @@ internal static class SceneShaders
                 world.y *= clamp(distance(world.xz, clearing.xy) * 2.0 / clearing.z - 1.0, 0.02, 1.0);
         #endif
 
-        #ifdef SHADOW
+        #ifdef WATER
+            way = world - eye;
+        #endif
+        #if defined(GLINT)
+            world.x += sin(time * 1.9 + world.y * 0.8 + world.z) * 0.22;
+            gl_Position = toClip * vec4(world, 1);
+        #elif defined(SHADOW)
             world.xz -= toSun.xz / toSun.y * max(world.y, 0.0);
             gl_Position = toClip * vec4(world.x, 0.0, world.z, 1);
         #else
@@ -65,8 +80,8 @@ internal static class SceneShaders
                 own *= look[tint - 1].rgb;
             vec3 light = mix(ambientSide, n.y > 0.0 ? ambientUp : ambientDown, abs(n.y)) + sun * max((dot(n, toSun) + wrap) / (1.0 + wrap), 0.0);
         #ifndef GROUND
-            vec3 way = eye - world;
-            float far = length(way), face = dot(n, way) / far, reach = max(1.0 - far * lantern.w, 0.0);
+            vec3 toEye = eye - world;
+            float far = length(toEye), face = dot(n, toEye) / far, reach = max(1.0 - far * lantern.w, 0.0);
             light += lantern.rgb * (reach * reach * max(face * 0.7 + 0.3, 0.0));
         #endif
             own *= mix(light, vec3(1), max(1.0 - ink.a, look[5].x));
@@ -93,7 +108,10 @@ internal static class SceneShaders
 
         """;
 
-    /// <summary>Option GROUND: takes the shadows that were drawn before.</summary>
+    /// <summary>
+    /// Options: GROUND takes the shadows that were drawn before, and WATER the lights that stand on its shores, too: they fill the
+    /// lower half of the mask.
+    /// </summary>
     public const string Fragment = Air + """
         in vec4 color;
         out vec4 pixel;
@@ -101,6 +119,11 @@ internal static class SceneShaders
         uniform sampler2D shadows;
         uniform vec2 toMask;
         uniform vec3 shadow;
+        #endif
+        #ifdef WATER
+        in vec3 way;
+        uniform vec3 horizon, disc, glint, toDisc;
+        uniform float time, mirror, discSize;
         #endif
 
         void main()
@@ -110,9 +133,24 @@ internal static class SceneShaders
         #ifdef GROUND
             c *= mix(near.rgb, vec3(1), clamp(near.w / gl_FragCoord.w, 0.0, 1.0));
         #endif
+        #ifdef GROUND
+            float mask = texture(shadows, gl_FragCoord.xy * toMask).r;
+        #endif
+        #ifdef WATER
+            vec3 d = normalize(way);
+            float up = -d.y, calm = clamp(1.0 - up * 1.9, 0.0, 1.0);
+            c = mix(c, horizon, mirror * calm * calm);
+            // Bars below the sun, wider and farther apart towards the eye, each with a sway of its own.
+            float row = log(up + 0.02) * 9.0, n = floor(row), chance = fract(sin(n * 12.9898) * 43758.5453);
+            float aside = (d.x * toDisc.z - d.z * toDisc.x) / length(d.xz) - sin(time * 0.7 + n * 2.3) * discSize * 0.22;
+            float bar = step(abs(aside), discSize * (0.3 + 0.75 * chance)) * step(row - n, 0.5) * step(0.0, dot(d.xz, toDisc.xz));
+            c = mix(c, disc, 0.62 * bar * calm * step(0.001, mirror));
+            // The edge of a shadow passes through the same values, but fast.
+            c = mix(c, glint, clamp(1.0 - abs(mask - 0.5) * 5.0, 0.0, 1.0) * step(fwidth(mask), 0.3));
+        #endif
             c = mix(c, air, k);
         #ifdef GROUND
-            c *= 1.0 - (1.0 - shadow) * texture(shadows, gl_FragCoord.xy * toMask).r * (1.0 - k);
+            c *= 1.0 - (1.0 - shadow) * clamp(mask * 2.0 - 1.0, 0.0, 1.0) * (1.0 - k);
         #endif
             pixel = vec4(c, color.a);
         }
@@ -121,6 +159,11 @@ internal static class SceneShaders
     public const string ShadowFragment = """
         out vec4 pixel;
         void main() { pixel = vec4(1); }
+        """;
+
+    public const string GlintFragment = """
+        out vec4 pixel;
+        void main() { pixel = vec4(0.5); }
         """;
 
     public const string SkyVertex = """

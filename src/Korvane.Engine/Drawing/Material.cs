@@ -30,10 +30,19 @@ public sealed class Material
     /// <summary>Rigid things sink into the ground in a <see cref="Camera.Clearing"/>.</summary>
     public bool Yields { get; set; }
 
+    /// <summary>Of something flat: how much of the sky it shows at the horizon. Water is never without.</summary>
+    public float Mirror { get; set; }
+
+    /// <summary>It is only ever seen as a broken light in what mirrors, and stands upside down below it.</summary>
+    public bool Mirrored { get; set; }
+
+    /// <summary>Moves all that has this material, without anybody touching the objects.</summary>
+    public Vector3 Drift { get; set; }
+
     /// <summary>A material of one's own that starts out the same.</summary>
     public Material Copy()
     {
-        var copy = new Material(Name) { Color = Color, Cover = Cover, Glow = Glow, Order = Order, Yields = Yields };
+        var copy = new Material(Name) { Color = Color, Cover = Cover, Glow = Glow, Order = Order, Yields = Yields, Mirror = Mirror, Mirrored = Mirrored, Drift = Drift };
         foreach ((string name, Vector4 value) in _values)
             copy._values.Add(name, value);
         foreach ((string name, Picture? picture) in _pictures)

@@ -37,6 +37,7 @@ public sealed class RegionTests
             "DynamicMissionPoints":[{"Id":"c","Dynamic":true}],"ContourPoints":[{"x":1,"y":2}]}]
             """)![0];
         region.ApplyBlacklist(new MissionPointBlacklist { Blacklist = "way1,c" });
+        JsonConvert.DeserializeObject<Region>("""{"Id":"46920bcb","MissionPoints":null,"DynamicMissionPoints":null}""")!.ApplyBlacklist(new());
 
         var point = Assert.Single(region.MissionPoints);
         Assert.Equal((MissionType.Stash, 60.1, -1), (point.Type, point.Position.Latitude, point.StorylineMissionUid));

@@ -126,6 +126,21 @@ public sealed class MissionModelTests
         Assert.Empty(game.Player.VisitedMissions);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_game_that_was_closed_during_a_fight_goes_on_days_later(bool areMissionsReset)
+    {
+        var game = TestGame.Start();
+        game.Run(TestMissions.Start(game, MissionType.Encounter));
+        game.Time += 2 * TestData.DayMs;
+        if (areMissionsReset)
+            game.Ged.Get<Configuration>("ForceResetPersistedMissionsTimestamp").LongValue = game.Time;
+        game.Run(new RefreshPlayerCommand(game.Player, 0));
+        Assert.Empty(game.Player.VisitedMissions);
+        Assert.Null(new TestGame(game.Ged, game.Save()).Player.Mission);
+    }
+
     [Fact]
     public void A_map_brings_back_the_won_missions_around_the_player()
     {

@@ -1,6 +1,7 @@
 namespace Ashmere.Model.Tests;
 
 using Ashmere.Model.Content;
+using Vexo.Sdk;
 using static TournamentScoreSubmissionResult;
 
 /// <summary>
@@ -203,6 +204,47 @@ public sealed class TournamentTests
         Id = id, StartDelay = delay, PromotionGachaName = "Mission", ConsolationGachaName = "Video", FinalGachaName = "Final",
     };
 
+    [Fact]
+    public void Two_hundred_players_go_up_by_groups_until_the_last_one_has_a_reward()
+    {
+        var lookup = _game.Ged.TournamentLookup;
+        var boards = new Leaderboards();
+        var chance = new Random(7);
+        var players = Enumerable.Range(0, 200).Select(_ => (Id: new Guid(chance.Next(), 0, 0, new byte[8]), Model: new TournamentModel())).ToList();
+
+        Play(players, 0, 0, day: 92, end: 101);
+        var groups = boards.All.Values.ToList();
+        Assert.Equal((7, 200), (groups.Count, groups.Sum(group => group.Count)));
+        var promoted = players.FindAll(player => player.Model.Data[0].Progress!.Path.DivisionIndex == 1);
+        // Three of each group, whoever they are.
+        Assert.Equal(21, promoted.Count);
+        Assert.Equal(groups.SelectMany(group => group.OrderByDescending(entry => entry.Value).Take(3).Select(entry => entry.Key)).Order(), promoted.Select(player => player.Id.ToString()).Order());
+
+        var others = players.Except(promoted).ToList();
+        Play(others, 0, 1, day: 102, end: 103);
+        Assert.All(others, player => Assert.True(player.Model.Data[0].HasReceivedFinalReward));
+        Play(promoted, 1, 0, day: 105, end: 110);
+        Assert.All(promoted, player => Assert.True(player.Model.Data[0].HasReceivedFinalReward));
+
+        void Play(List<(Guid Id, TournamentModel Model)> round, int division, int roundIndex, int day, int end)
+        {
+            boards.All.Clear();
+            foreach (var (id, model) in round)
+                for (var stage = 1; stage <= 3; stage++)
+                    model.SubmitScore(lookup, 0, division, roundIndex, stage, stage == 3, chance.Next(1_000_000), id, [], boards, day * c_Day);
+            foreach (var (id, model) in round)
+            {
+                Assert.Equal(1, model.RequireLeaderboards(lookup, 60000, boards, id, end * c_Day));
+                var path = model.Data[0].Progress!.Path;
+                var board = new TournamentLeaderboardPath(0, path.DivisionIndex, path.DivisionRoundIndex, path.DivisionRoundGroupIndex).ToString();
+                var rank = boards.All[board].OrderByDescending(entry => entry.Value).Select(entry => entry.Key).ToList().IndexOf(id.ToString());
+                model.ConsumeRequiredLeaderboard(lookup, new() { Id = board, Rank = rank }, _game.Ged.Gacha!, out var reward, out _, out _);
+                Assert.NotEmpty(reward);
+                Assert.False(model.IsRequiredLeaderboard(lookup, board));
+            }
+        }
+    }
+
     private TournamentScoreSubmissionResult Submit(int division, int round, int stage, int score)
     {
         var result = default(TournamentScoreSubmissionResult);
@@ -229,5 +271,28 @@ public sealed class TournamentTests
         backend.Run(_game.Run(report));
         Assert.Equal(_game.State(), backend.State());
         return report;
+    }
+
+    /// <summary>The best score of each player, by leaderboard.</summary>
+    private sealed class Leaderboards : ILeaderboardService
+    {
+        public Dictionary<string, Dictionary<string, int>> All { get; } = [];
+
+        public void Replace(string leaderboardId, string entryId, int value)
+        {
+            if (!All.TryGetValue(leaderboardId, out var board))
+                All.Add(leaderboardId, board = []);
+            board[entryId] = value;
+        }
+
+        public void ReplaceWhenGreater(string leaderboardId, string entryId, int value) =>
+            Replace(leaderboardId, entryId, Math.Max(value, All.GetValueOrDefault(leaderboardId)?.GetValueOrDefault(entryId) ?? 0));
+
+        public void Get(string leaderboardId, int count) => throw new NotSupportedException();
+        public void Get(Guid leaderboardId, int count) => throw new NotSupportedException();
+        public void UpdateOrAdd(string leaderboardId, string entryId, int change) => throw new NotSupportedException();
+        public void UpdateOrAdd(Guid leaderboardId, string entryId, int change) => throw new NotSupportedException();
+        public void ReplaceWhenLess(string leaderboardId, string entryId, int value) => throw new NotSupportedException();
+        public void GetPosition(long requestId, string leaderboardId, string entryId) { }
     }
 }

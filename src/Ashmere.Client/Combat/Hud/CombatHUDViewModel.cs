@@ -9,7 +9,7 @@ using Korvane.Sdk.UX.Mvi;
 
 namespace Ashmere.UX;
 
-public sealed class CombatHUDViewModel : ViewModelBase
+public sealed partial class CombatHUDViewModel : ViewModelBase
 {
     private readonly CombatController _combatController;
     private readonly CommandPipeline _pipeline;
@@ -31,6 +31,7 @@ public sealed class CombatHUDViewModel : ViewModelBase
         };
         ThrowableIcon = SpriteDefinitions.Instance.GetIcon(player.CurrentThrowableId ?? "");
         UpdateWeaponModel(_combat.Weapon);
+        InitGrenadeOffer();
     }
 
     /// <summary>What is in the clip, and what fits in.</summary>

@@ -43,7 +43,11 @@ public sealed class GrenadeThrowTutorialView : SceneComponent
     public void ShowFeedMessage(string message, float companionNormalizedPosition)
     {
         _feedMessage = message;
-        Feed(feed => feed.PromptWithArrow(message, companionNormalizedPosition, "", useProceedArrow: false, disableDimmer: false, MessageType.Prompt));
+        Feed(feed =>
+        {
+            feed.Clear();
+            feed.PromptWithArrow(message, companionNormalizedPosition, "", useProceedArrow: false, disableDimmer: false, MessageType.Prompt);
+        });
     }
 
     public void ShowPortraitFeedMessage(string message, string talkingHeadId)

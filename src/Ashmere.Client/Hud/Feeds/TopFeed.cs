@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ashmere.Model.Map;
 using Ashmere.Model.Content;
 using Ashmere.Client.Services;
@@ -15,6 +16,7 @@ public sealed class TopFeed : MessageFeed
     private float _dimmerFader;
     private bool _dimmerDisabled, _canShowHeavyNetworkTrafficMessage;
     private UiGroup? _dimmer;
+    private Vector2? _place;
 
     public required UiGroup FeedBackgroundDimmer { get; set; }
     public required UiGroup FeedBackgroundDimmerTopHalf { get; set; }
@@ -28,6 +30,13 @@ public sealed class TopFeed : MessageFeed
     public required TalkingHeadMessage TalkingHeadSkin { get; set; }
     public required MissionOutOfReachMessage MissionOutOfReachMessageSkin { get; set; }
     public required HeroOnSceneMessage PointingToSceneMessageSkin { get; set; }
+
+    /// <summary>Makes room for what messages are about.</summary>
+    public void MoveDown(float distance)
+    {
+        _place ??= Rect.AnchoredPosition;
+        Rect.AnchoredPosition = _place.Value - new Vector2(0, distance);
+    }
 
     /// <summary>Whatever covers the map has the player's eyes.</summary>
     public override bool FeedRunning() => MapViewState.FocusedView.State == SubsystemState.Ready;

@@ -35,7 +35,7 @@ public sealed partial class PlayerLevelUpPopup : PopupBase
 
     /// <summary>False while something else has to be seen first.</summary>
     public static bool CanShowPlayerLevelUpCelebration() =>
-        !PopupManager.Instance.IsOpen<RewardPopup>() && !PopupManager.Instance.IsOpen<PlayerLevelUpPopup>();
+        !PopupManager.Instance.IsOpen<RewardPopup>() && !PopupManager.Instance.IsOpen<ItemDetailsPopup>() && !PopupManager.Instance.IsOpen<PlayerLevelUpPopup>();
 
     /// <param name="onClose">Called after the player has asked for the map again.</param>
     public void Initialize(PlayerModel playerModel, PlayerInfoController? playerInfoController, CommandPipeline pipeline, Action? onClose)

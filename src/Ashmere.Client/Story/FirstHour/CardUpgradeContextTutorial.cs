@@ -38,7 +38,8 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
         _preventItemDetailsExit = false;
         // Cards fly to their places first.
         RewardPopup? reward = PopupManager.Instance.GetFromCache<RewardPopup>();
-        bool isFirst = true;
+        while (reward is { State: PopupBase.PopupState.Open } && !((IGachaCardManager)reward).IsDetailsViewAvailable())
+            yield return null;
         while (reward is { State: PopupBase.PopupState.Open })
         {
             reward.RefreshViewModel();
@@ -47,9 +48,6 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
             Story.Event(GameEvent.Ping, null);
             if (FindExpectedTrackable() is not { } card)
                 break;
-            if (isFirst)
-                yield return AtMost(6, (e, _) => e == GameEvent.GachaOpenAnimationCompleted);
-            isFirst = false;
             yield return Raise(card);
             while (PopupManager.Instance.FindTopmostPopup() is not RewardPopup)
                 yield return null;
@@ -67,8 +65,10 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
         _preventItemDetailsExit = true;
         PointAt(card);
         RecordInFirstHour(FTUEAnalyticsSteps.CardUpgradeHint01);
-        Explain("Tutorial.CardUpgrade.ViewCard", proceedArrow: false);
+        Explain("Tutorial.CardUpgrade.ViewCard", proceedArrow: false, below: 640);
         yield return Until((e, parameters) => e == GameEvent.GachaCardClicked && parameters is GachaCardBehaviour clicked && clicked.ItemId == _currentUpgradeableItemId, StopPointing);
+        while (PopupManager.Instance.GetFromCache<ItemDetailsPopup>() is not { State: PopupBase.PopupState.Open })
+            yield return null;
         if (!isExplained)
         {
             Explain("Tutorial.CardUpgrade.ExplainUpgrade", proceedArrow: true);

@@ -1,6 +1,9 @@
 using System.Collections;
 using Ashmere.Model;
 using Ashmere.Model.Content;
+using Ashmere.UX;
+using Ashmere.UX.Popup;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.StoryEngine;
 
@@ -9,7 +12,7 @@ public sealed class ShopContextTutorial : ScriptedChapter
 {
     public const string SectionTutorialPack = "SectionTutorialPack";
 
-    private const string Product = "TutorialForcedPurchase";
+    private const string Product = "TutorialForcedPurchase", Voucher = "TutorialCompletionToken";
 
     private bool _canGoToMap;
 
@@ -18,7 +21,9 @@ public sealed class ShopContextTutorial : ScriptedChapter
         GameFeature.ExitGacha or GameFeature.MasterTopHudUI or GameFeature.MasterNavigationUI or GameFeature.NavigateToShop or GameFeature.BuildingFlatteningActive
             or GameFeature.AllowInspectorEnter or GameFeature.UnlockShop => true,
         GameFeature.NavigateToMap => _canGoToMap,
-        _ => false,
+        // What lies on the map stays there.
+        _ => feature is GameFeature.MapUpdates or GameFeature.MapMovement or GameFeature.EncounterMissionVisible or GameFeature.RescueeMissionVisible
+            or GameFeature.StashVisible or GameFeature.InfestationVisible && IsUnlocked(feature),
     };
 
     public override object? GetRigParameter(RiggedFeature feature) => feature switch
@@ -37,20 +42,24 @@ public sealed class ShopContextTutorial : ScriptedChapter
         PointAt(HighlightTarget.ShopTab);
         Record(FTUEAnalyticsSteps.ShopTutorialHint);
         yield return Until(GameEvent.EnterShop, StopPointing);
-        yield return Until(GameEvent.OnShopProductHighlightSet);
-        PointAt(HighlightTarget.ForcedShopTarget);
-        yield return Until(GameEvent.OnEnterShopProductDetails, StopPointing);
+        PopupManager.Instance.Get<ShopPopup>(shop => shop.SetShopSectionToAutoScroll(ShopViewModel.ShopTabName, SectionTutorialPack));
+        yield return PointAtSoon(HighlightTarget.ForcedShopTarget);
+        if (!PopupManager.Instance.IsOpen<ShopGachaConfirmationPopup>())
+            yield return Until(GameEvent.OnEnterShopProductDetails);
         Record(FTUEAnalyticsSteps.ShopTutorialGacha);
-        PointAt(HighlightTarget.ForcedShopTargetDetailView);
-        yield return Until(GameEvent.OnShopGachaConfirmationPopupPurchase, StopPointing);
+        yield return PointAtSoon(HighlightTarget.ForcedShopTargetDetailView);
+        if (Player.GetItemAmount(Voucher) > 0)
+            yield return Until(GameEvent.OnShopGachaConfirmationPopupPurchase);
+        StopPointing();
         Record(FTUEAnalyticsSteps.ShopTutorialRewardReceived);
         Story.MarkCheckpoint(Checkpoint.ShopTutorialCompleted);
+        yield return Until(GameEvent.RewardPopupClosed);
         SayOnRadio("Tutorial.Shop.StarterPurchased");
         yield return Until(GameEvent.AdvanceSequence, StopTalking);
         _canGoToMap = true;
-        yield return Until(GameEvent.RewardPopupClosed);
         PointAt(HighlightTarget.MapTab);
-        yield return Until(GameEvent.OnMapButtonClicked, StopPointing);
+        yield return Until((e, _) => e is GameEvent.OnMapButtonClicked or GameEvent.MapInteractive, StopPointing);
         Story.EndOfStory(true);
+        Story.SetTutorialAsCompleted();
     }
 }

@@ -1,7 +1,6 @@
 using System.Collections;
 using Ashmere.Model;
 using Ashmere.Model.Content;
-using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Sdk.UX.Popup;
 
@@ -42,8 +41,9 @@ public sealed class WaitForCardUpgradeTutorial : MapChapter
             case GameEvent.AllRotlingsKilled when _currentInfestationStage == 3:
                 Record(FTUEAnalyticsSteps.Infestation10103Cleared);
                 break;
-            case GameEvent.GachaCardOpened when parameters is GachaCardBehaviour card:
-                PopupManager.Instance.Get<RewardPopup>(popup => _readyToUpgrade |= popup.IsCardReadyForUpgrade(card));
+            case GameEvent.GachaOpenAnimationCompleted when _infestationCompletePresented:
+                // Cards have counted up by now.
+                PopupManager.Instance.Get<RewardPopup>(popup => _readyToUpgrade |= popup.GetFirstUpgradeableItemId().Length > 0);
                 break;
             case GameEvent.PopupOpened when parameters is InfestedSiteCompletePopup:
                 _infestationCompletePresented = true;

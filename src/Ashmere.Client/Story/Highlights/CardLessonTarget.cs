@@ -2,14 +2,21 @@ using Ashmere.UX;
 
 namespace Ashmere.StoryEngine;
 
-/// <summary>Sits on a card. It answers when lessons look for the one card that they allow.</summary>
+/// <summary>Sits on a card or a product. It answers when lessons look for the only one that they allow.</summary>
 public sealed class CardLessonTarget : TrackableUIElement
 {
     public string ItemId { get; set; } = "";
 
-    public ITrackable? SetAsHighlightTarget(HighlightTarget ht) =>
-        ht is HighlightTarget.OwnedItemCard or HighlightTarget.UpgradeableGachaCard && Owner.ActiveInHierarchy
-        && StoryManager.Instance.GetRigParameter(RiggedFeature.OnlyAllowItemWithId)?.ToString() == ItemId ? this : null;
+    public ITrackable? SetAsHighlightTarget(HighlightTarget ht)
+    {
+        RiggedFeature? lesson = ht switch
+        {
+            HighlightTarget.OwnedItemCard or HighlightTarget.UpgradeableGachaCard => RiggedFeature.OnlyAllowItemWithId,
+            HighlightTarget.ForcedShopTarget => RiggedFeature.ShopTutorialHighlight,
+            _ => null,
+        };
+        return lesson is { } rigged && Owner.ActiveInHierarchy && StoryManager.Instance.GetRigParameter(rigged)?.ToString() == ItemId ? this : null;
+    }
 
     protected override void OnCreate() => StoryManager.Instance?.HighlightEventListeners += SetAsHighlightTarget;
 

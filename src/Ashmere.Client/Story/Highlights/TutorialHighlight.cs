@@ -7,7 +7,9 @@ namespace Ashmere.StoryEngine;
 /// <summary>Points the player at something on the screen and follows it. Of several things it shows each for a second.</summary>
 public sealed class TutorialHighlight : UiComponent, IPointerClick
 {
-    private const float SecondsPerTarget = 1;
+    private const float SecondsPerTarget = 1, HandAngle = 14, HandRoom = 300;
+
+    private static readonly Vector2 s_handPlace = new(44, -76);
 
     private readonly List<ITrackable> _trackables = [];
     private TutorialHighlightDefinition? _currentHighlight;
@@ -18,6 +20,9 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
 
     /// <summary>Those that there are.</summary>
     public List<TutorialHighlightDefinition> Highlights { get; set; } = [];
+
+    /// <summary>The hand beside the rings. It stands at its finger's tip, and comes from where there is room.</summary>
+    public UiRect? Hand { get; set; }
 
     /// <summary>Takes the finger that taps the highlight itself.</summary>
     public UiHitArea HitArea { get; set; } = null!;
@@ -77,10 +82,22 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
                 _trackable.ScaleTracker(Rect);
             else
                 Rect.Size = _originalSize;
+            TurnHand(_canvas.Owner.Rect().Size);
         }
 
         if (_trackables.Count > 0 && World.Clock.Time - _lastTimeChangedTrackable > SecondsPerTarget)
             Follow(_trackables[(_trackables.IndexOf(_trackable!) + 1) % _trackables.Count]);
+    }
+
+    private void TurnHand(Vector2 screen)
+    {
+        if (Hand == null)
+            return;
+        Vector2 place = Rect.AnchoredPosition + Rect.AnchorMin * screen;
+        float across = place.X > screen.X - HandRoom ? -1 : 1, up = place.Y < HandRoom ? -1 : 1;
+        Hand.LocalScale = new Vector3(across, up, 1);
+        Hand.LocalAngles = new Vector3(0, 0, HandAngle * across * up);
+        Hand.AnchoredPosition = s_handPlace * new Vector2(across, up);
     }
 
     private void Follow(ITrackable trackable) => (_trackable, _lastTimeChangedTrackable) = (trackable, World.Clock.Time);

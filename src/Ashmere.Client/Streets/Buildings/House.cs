@@ -69,11 +69,14 @@ internal sealed class House
         return mesh.ToArray();
     }
 
+    /// <summary>On the ground before the lowest windows. There once these are.</summary>
+    public MeshVertex[] LightBelowWindows { get; private set; } = [];
+
     /// <summary>Those windows behind which somebody is at home. Many houses are dark.</summary>
     public MeshVertex[] Windows()
     {
-        const float away = 0.07f;
-        var mesh = new SolidMesh();
+        const float away = 0.07f, reach = 5.5f, spread = 1.7f, aboveGround = 0.35f;
+        SolidMesh mesh = new(), below = new();
         if (_roof.Kind == RoofKind.Ruin || _seed % 100 < 42)
             return [];
         uint chance = _seed;
@@ -92,8 +95,14 @@ internal sealed class House
                 Vector2 middle = a + along * (length * (i % count + 0.5f) / count) + outwards;
                 float step = height / storeys, low = _low + step * (i / count) + MathF.Max(step - WindowHeight, 0) * 0.55f;
                 mesh.Wall(middle - half, middle + half, low, MathF.Min(low + WindowHeight, _roof.Eaves), s_lights[(chance >> 8) % s_lights.Length]);
+                if (i >= count || _low > 0)
+                    continue;
+                Vector2 end = middle + outwards * (reach / away), wide = half + along * spread;
+                below.Flat(Color.White, aboveGround, middle - half, middle + half, end + wide, end - wide);
             }
         }
+
+        LightBelowWindows = below.ToArray();
 
         return mesh.ToArray();
     }

@@ -27,6 +27,11 @@ internal sealed class DetailCell
     public SolidMesh Ripples { get; } = new();
     public SolidMesh Marks { get; } = new();
     public SolidMesh Light { get; } = new();
+    public SolidMesh Glints { get; } = new();
+    public SolidMesh Mist { get; } = new();
+
+    /// <summary>Two swarms, which shine in turns.</summary>
+    public SolidMesh[] Fireflies { get; } = [new(), new()];
 
     public FeaturePart[] Build(Vector2 middle, DetailStyle style)
     {
@@ -43,6 +48,10 @@ internal sealed class DetailCell
         Add(Ripples, style.Ripples, RippleOrder, near: true);
         Add(Marks, style.Marks, MarkOrder, near: true);
         Add(Light, style.Lamplight, shadow: false);
+        Add(Glints, style.Glints, near: true, shadow: false);
+        Add(Mist, style.Mist, shadow: false);
+        for (int i = 0; i < Fireflies.Length; i++)
+            Add(Fireflies[i], style.Fireflies.ElementAtOrDefault(i), near: true, shadow: false);
         return [.. parts];
 
         void Add(SolidMesh mesh, Material? material, int order = 0, bool near = false, bool shadow = true)

@@ -24,4 +24,12 @@ public sealed class DetailStyle : FeatureStyle
 
     /// <summary>For the light on the ground below lamps: see-through, and drawn three times over each other in the middle.</summary>
     public Material? Lamplight { get; set; }
+
+    /// <summary>For lamps that show in the water below them.</summary>
+    public Material? Glints { get; set; }
+
+    public Material? Mist { get; set; }
+
+    /// <summary>For two swarms.</summary>
+    public Material[] Fireflies { get; set; } = [];
 }

@@ -50,6 +50,19 @@ internal sealed class FreeGround
         return true;
     }
 
+    /// <summary>Whether there is water so near.</summary>
+    public bool IsByWater(Vector2 place, float reach)
+    {
+        foreach (Vector2 way in (ReadOnlySpan<Vector2>)[Vector2.Zero, new(reach, 0), new(-reach, 0), new(0, reach), new(0, -reach)])
+        {
+            if (_cells.TryGetValue(CellOf(place + way), out List<FeatureRecord>? near)
+                && near.Exists(one => one.Kind is FeatureKind.AreaWater or FeatureKind.LineWater && one.Reaches(place, reach + HalfWidth(one))))
+                return true;
+        }
+
+        return false;
+    }
+
     private static (int X, int Y) CellOf(Vector2 place) => ((int)MathF.Floor(place.X / Cell), (int)MathF.Floor(place.Y / Cell));
 
     private void Enter(FeatureRecord feature, Vector2 low, Vector2 high)

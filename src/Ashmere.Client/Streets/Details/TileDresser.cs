@@ -13,6 +13,7 @@ namespace Ashmere.Map.Features;
 internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float size)
 {
     private const int SmallCells = 4, WideCells = 2, FloodGrid = 14, WildGrid = 11;
+    private const float NearWater = 25;
 
     /// <summary>Relative to the ground's own ink.</summary>
     private static readonly Color[] s_grass = [new(0.86f, 0.93f, 0.8f), new(0.99f, 0.95f, 0.84f), new(0.92f, 0.87f, 0.77f)];
@@ -35,6 +36,9 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
                     break;
                 case FeatureKind.ExtrudedStructure when feature is { RingCount: 1, Height: < 13 }:
                     DressHouse(feature, dice);
+                    break;
+                case FeatureKind.Region when (RegionUsage)feature.Usage != RegionUsage.Beach:
+                    LightPark(feature, dice);
                     break;
                 case FeatureKind.AreaWater:
                     DressLake(feature, dice);
@@ -76,8 +80,13 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
         {
             Vector2 aside = new Vector2(-along.Y, along.X) * side, post = place + aside * (half + 1.3f);
             side = -side;
-            if (_ground.IsFree(post, 0.9f, street))
-                Remains.Lamp(Small(post), Wide(post).Light, post, -aside, path ? 4.2f : great ? 8.4f : 7, dice.Next() < (path ? 0.55f : 0.8f));
+            if (!_ground.IsFree(post, 0.9f, street))
+                continue;
+            bool lit = dice.Next() < (path ? 0.55f : 0.8f);
+            float height = path ? 4.2f : great ? 8.4f : 7;
+            Remains.Lamp(Small(post), Wide(post).Light, post, -aside, height, lit);
+            if (lit && _ground.IsByWater(post, NearWater))
+                Glow.Streak(Small(post).Glints, post - aside, height);
         }
 
         if (path)
@@ -178,6 +187,13 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
                 AddRipple(place, Vector2.UnitX, dice);
         }
 
+        for (int i = 0; i < Math.Min(area / 1500, 60); i++)
+        {
+            Vector2 place = Somewhere();
+            if (IsWithin(place, 9))
+                Glow.Mist(Wide(place).Mist, place, Vector2.UnitX, dice);
+        }
+
         for (int ring = 0; ring < lake.RingCount; ring++)
             PlantReeds(lake, [.. lake.Ring(ring), lake.Ring(ring)[0]], dice);
         // Roofs in a row, as they stood along a street.
@@ -215,11 +231,24 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
         PlantReeds(river, river.Points, dice);
         if (!wide)
             return;
+        foreach ((Vector2 place, Vector2 along) in Walk(river.Points, 38))
+            Glow.Mist(Wide(place).Mist, place, along, dice);
         foreach ((Vector2 place, Vector2 along) in Walk(river.Points, 55))
         {
             Vector2 bank = place + new Vector2(-along.Y, along.X) * ((half - 2.6f) * dice.Pick(-1f, 1));
             if (dice.Next() < 0.6f)
                 Remains.Boat(Wide(bank).Far, bank, MathF.Atan2(along.Y, along.X) + dice.Next(-0.3f, 0.3f), dice);
+        }
+    }
+
+    private void LightPark(FeatureRecord park, Dice dice)
+    {
+        (Vector2 low, Vector2 high) = park.Box();
+        for (int i = 0; i < Math.Min((high.X - low.X) * (high.Y - low.Y) / 260, 40); i++)
+        {
+            Vector2 place = new(dice.Next(low.X, high.X), dice.Next(low.Y, high.Y));
+            if (park.Reaches(place, 0) && _ground.IsFree(place, 1))
+                Glow.Firefly(Small(place).Fireflies[i % 2], place, dice);
         }
     }
 

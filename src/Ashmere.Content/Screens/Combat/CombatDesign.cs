@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ashmere.Combat;
+using Ashmere.Content.Shapes;
 using Korvane.Engine;
 
 namespace Ashmere.Content.Screens;
@@ -17,5 +18,24 @@ public sealed class CombatDesign : SceneDesign
         yield return eye;
         yield return Node("GroundPlane", new GroundPlane());
         yield return Node("Environment", new CombatEnvironmentLoader());
+        yield return ThrowHint();
+    }
+
+    /// <summary>An apple that flies by itself, for who has never thrown one.</summary>
+    private static SceneObject ThrowHint()
+    {
+        SceneObject apple = Ball("Apple", 0.07f, Color.Hex("#8DA33A")), finger = TutorialAssets.Gesture("Throw", TutorialAssets.Leading(new(330, -700), new(120, 40), 2.2f));
+        List<SceneObject> arc = [.. Enumerable.Range(0, 9).Select(i => Ball($"Drop{i}", 0.035f, Colors.Lantern))];
+        SceneObject hint = Node("ThrowHint", [apple, finger, .. arc]);
+        hint.Add(new GrenadeThrowTutorialView
+        {
+            Grenade = apple, Arc = arc, Finger = finger, FingerPivot = finger, ThrowStartingPosition = new(0.45f, 1.05f, 1.2f), ThrowForce = 8.4f, ThrowAngle = new(9, 36),
+            ThrowAnimationDuration = 1.25f,
+        });
+        hint.Active = false;
+        return hint;
+
+        static SceneObject Ball(string name, float radius, Color ink) =>
+            Node(name, new MeshView { Mesh = new MeshBuilder { Glow = 0.6f }.Ball(Vector3.Zero, radius, ink, 8, 6).ToMesh(name), CastsShadow = false });
     }
 }

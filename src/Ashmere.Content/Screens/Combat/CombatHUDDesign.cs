@@ -37,6 +37,7 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
         canvas.Add(Paused(hud).Out(out UiNode paused));
         UiNode tools = new UiNode("Tools") { Ammo(hud, vm).DrivenBy(GameFeature.CanShowAmmoView), new UiNode("Throwables") { Throw(vm).Out(out UiNode throwArea) }.Fill().DrivenBy(GameFeature.UseThrowables) }.Fill().Beyond();
         canvas.Add(tools);
+        tools.Add(GrenadeOffer(vm));
         tools.Add(IconButton(Icons.Pause, dark: true, size: Height).Anchor(At.UpperLeft, Margin, -Margin).Does(hud.OnPauseClicked).Out(out UiNode pause).DrivenBy(GameFeature.CombatPause));
         canvas.Add(new UiNode("NearestHead") { new NearestHeadMark() }.Size(200, 200).LessonTarget(HighlightTarget.RotlingHead));
 
@@ -165,6 +166,26 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
             }.Size(64, 64).Anchor(At.UpperRight, At.UpperRight, 10, 16),
         }.Size(size, size).Anchor(At.LowerRight, -Margin, Margin);
     }
+
+    /// <summary>A first tap asks, a second one buys.</summary>
+    private static UiNode GrenadeOffer(CombatHUDViewModel vm) => new UiNode("GrenadeOffer")
+    {
+        new UiColumn { Spacing = 16, Align = At.Right },
+        new UiNode("Price")
+        {
+            new UiShape { Color = Colors.Plate, Corners = 24 },
+            new UiRow { Spacing = 12, Padding = new Padding(24, 0, 12, 0), Align = At.Left },
+            Icon(Icons.Coin, 56, Colors.Lantern),
+            Text("", Lettering.Number with { Size = 44 }, Colors.Bone).BindValue(() => vm.GrenadeBundlePrice),
+            IconButton(Icons.Close, dark: true, size: 84).BindClick("DismissBuyConfirm"),
+        }.Size(0, Height).BindActive(() => vm.ShowGrenadePurchaseTooltip),
+        new UiNode("Offer")
+        {
+            new UiRow { Spacing = 8, Align = At.Right },
+            new UiNode("Throwable") { new UiImage { TakesInput = false, KeepProportions = true } }.Size(130, 130).BindImage(() => vm.ThrowableIcon),
+            SmallButton("", icon: Icons.Plus).BindClick("BuyGrenades").BindValue(() => vm.GrenadeBundleAmount),
+        },
+    }.Fit().Anchor(At.LowerRight, -Margin, Margin).BindActive(() => vm.ShowBuyGrenadesButton);
 
     private static UiNode Paused(CombatHUD hud)
     {

@@ -50,7 +50,7 @@ public sealed class RotlingIntroductionPopupDesign : PopupDesign<RotlingIntroduc
         UiNode rotling = Filmed.Create(stage, new Shot(new(0.2f, 1.3f, 3.3f), new(0, 1.12f, 0), 27, 1080, 1240), Studio.Light);
         UiNode content = new UiNode("Content") { ViewModel(out RotlingIntroductionView vm).Out(out var controller) }.Fill();
         canvas.Add(content);
-        content.Add(new UiNode("Ground") { new FadeEntrance(), new UiHitArea(), new UiButton(), Shape(s_night.WithAlpha(0.86f)).Fill() }.Fill().Beyond().BindClick("Close"));
+        content.Add(new UiNode("Ground") { new FadeEntrance(), Shape(s_night.WithAlpha(0.86f)).Fill() }.Fill().Beyond());
         content.Add(Grouped(Icon(Rays(), 4400, Colors.Lantern.WithAlpha(0.1f)), "Rays").Size(4400, 4400).Anchor(At.Top, At.Middle, 0, -640));
         content.Add(Grouped(new UiNode
         {
@@ -69,6 +69,8 @@ public sealed class RotlingIntroductionPopupDesign : PopupDesign<RotlingIntroduc
         content.Add(new UiNode("Facts") { new UiGroup(), new UiColumn { Spacing = 18 }, Fact(facts), Fact(facts), Fact(facts) }.Top(260, 1414, 74).Fit(width: false));
         content.Add(new UiNode("Weak") { new UiGroup(), new UiRow { Spacing = 40 }, Weakness(signs, weaknesses), Weakness(signs, weaknesses) }.Bottom(146, 186, 74));
         content.Add(new UiNode("Next") { new UiGroup(), Icon(Icons.Down, 72, Colors.Lantern).Fill() }.Size(72, 72).Anchor(At.LowerRight, -60, 64));
+        // Over all of it: any tap goes on.
+        content.Add(new UiNode("Touch") { new UiHitArea(), new UiButton() }.Fill().Beyond().BindClick("Close"));
 
         SceneObject owner = canvas.Parent!, turn = owner.AddChild(new SceneObject("HeadTurn"));
         return new RotlingIntroductionPopup

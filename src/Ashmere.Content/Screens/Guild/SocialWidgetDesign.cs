@@ -12,7 +12,7 @@ public sealed class SocialWidgetDesign : PopupDesign<SocialWidget>
         var widget = new SocialWidget();
         UiNode head = new UiNode("Head")
         {
-            new UiRow { Spacing = 24 },
+            new UiRow { Spacing = 24, Align = At.Right },
             new UiNode("Guild")
             {
                 new UiRow { Spacing = 24 },
@@ -23,7 +23,6 @@ public sealed class SocialWidgetDesign : PopupDesign<SocialWidget>
                     Text("", Lettering.Title, Colors.Bone).Size(0, 68).Out(out UiText name),
                     Text("", Lettering.Number with { LineHeight = 1.3f }, Colors.Mist).Out(out UiText tag)).Grow(),
             }.Grow().Out(out UiNode guild),
-            new UiNode("Strangers").Grow().Out(out UiNode strangers),
             Waiting().Out(out UiNode waiting),
             IconButton(Icons.Close).Does(widget.OnCloseClick).Named("Close"),
         };
@@ -43,7 +42,10 @@ public sealed class SocialWidgetDesign : PopupDesign<SocialWidget>
             GuildSearching.Create().Fill().Hidden().Out(out SocialSearchView searching),
             GuildInbox.Create().Fill().Hidden().Out(out SocialInboxView inbox),
         };
-        canvas.Add(TabbedPage(head, tabs, sheet, alone: true));
+        UiNode page = TabbedPage(head, tabs, sheet, alone: true), strangers = GuildPictures.SupperBehind().Top(340);
+        canvas.Add(page);
+        // On the page's ground, behind all that stands on it.
+        page.AddChild(strangers).Transform.SiblingIndex = 1;
         widget.Views = [chat, searching, inbox];
         (widget.Header, widget.Strangers, widget.GuildNameLabel, widget.GuildTagLabel, widget.Symbol) = (guild, strangers, name, tag, symbol);
         widget.LoadingIndicator = waiting.Add(new SocialLoadingIndicator());

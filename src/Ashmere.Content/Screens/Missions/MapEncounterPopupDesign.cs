@@ -12,9 +12,12 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
 {
     private const float FaceWidth = 104;
 
+    /// <summary>Of a cost that the player can't pay: red that can be read on the button.</summary>
+    private static readonly Color s_short = Color.Hex("#8E1226");
+
     protected override MapEncounterPopup Design(UiNode canvas)
     {
-        var popup = new MapEncounterPopup();
+        var popup = new MapEncounterPopup { HasEnoughAmmoLabelColor = Colors.Ink, NotEnoughAmmoLabelColor = s_short };
         // Names members of whichever card is shown.
         ItemViewModel card = null!;
         UiNode hero = Card("Hero", popup.OnChooseCompanionButtonClicked, popup.OnCompanionDetailsButtonClicked), weapon = Card("Weapon", popup.OnChooseWeaponButtonClicked, popup.OnWeaponDetailsButtonClicked).LessonTarget(HighlightTarget.WeaponCard), throwable = Card("Throwable");
@@ -62,7 +65,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
             Row(12,
                 Chip("", Icons.Power).BindColor(() => vm.MarkerBGColor).BindValue(() => vm.DifficultyText),
                 Chip("", Icons.Cards).BindActive(() => vm.IsRarityAboveCommon).BindValue(() => vm.InfoRarity),
-                Chip("", Icons.Timer).BindActive(() => vm.IsTimerVisible).BindValue(() => vm.Timer)),
+                Chip("", Icons.Timer).BindActive(() => vm.IsTimerVisible).BindValue(() => vm.Timer).BindColor(() => vm.TimerBackgroundColor)),
             Row(22,
                 Text("", Lettering.Label).BindText("MapEncounterPopup.Stage", () => vm.StageNumbers),
                 Row(8).Grow().BindList(() => vm.Stages, stage => new UiNode("Stage")

@@ -54,7 +54,8 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
                     Column(6,
                         Text("", Lettering.Display with { Size = 84 }, Colors.Bone).BindValue(() => vm.InfoTitle),
                         Text("", Lettering.Body with { Size = 32 }, Color.Hex("#E4E8DC"), wrap: true).BindValue(() => vm.InfoDescription)).Grow(),
-                    IconButton(Icons.Report).BindClick("ReportLocation"),
+                    IconButton(Icons.Story, dark: true).BindActive(() => vm.IsStoryline).BindClick("OnStorylineDetailsClick"),
+                    IconButton(Icons.Report, dark: true).BindClick("ReportLocation"),
                     IconButton(Icons.Close).Does(popup.OnCloseButtonClicked)),
                 Row(16,
                     new UiNode("Stage")
@@ -64,7 +65,7 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
                         Text("", Lettering.Label, Colors.Bone).BindText("MapEncounterPopup.Stage", () => vm.StageNumbers),
                         Row(6).BindList(() => vm.Stages, Stage),
                     }.Size(0, 56).BindActive(() => vm.ShouldShowTierSlider),
-                    Chip("", Icons.Timer, dark: true).BindActive(() => vm.IsTimerVisible).BindValue(() => vm.Timer)),
+                    Chip("", Icons.Timer).BindActive(() => vm.IsTimerVisible).BindValue(() => vm.Timer).BindColor(() => vm.TimerBackgroundColor)),
             }.Top(300, 200, SheetMargin),
         }.Fill();
         companions.BindList(() => vm.Companions, item => Card(item).BindClick("ChangeTeam"));
@@ -154,6 +155,7 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
             new UiShape { Color = Colors.Ink.WithAlpha(0.9f), TakesInput = false },
             Localized(Text("", Lettering.Number with { Size = 30 }, Colors.Lantern, At.Middle).Fill(), "Item.Lent"),
         }.Top(52, 160, 8).BindActive(() => item.IsForceEquippedInfoVisible),
+        IconButton(Icons.Info, size: 68).Anchor(At.UpperRight, At.UpperRight, 14, 18).BindClick("CardDetails"),
     }.Size(232, 324);
 
     /// <summary>Rides on the upper edge of the sheet.</summary>

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Ashmere.Model;
 using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
 using Ashmere.UX.Popup;
 using Ashmere.UX.ViewModel;
 using Korvane.Engine;
@@ -43,6 +44,7 @@ public sealed class RewardPopupDesign : PopupDesign<RewardPopup>
         canvas.Add(Localized(Button("", large: true), "RewardPopup.OpenChest").Bottom(128, 92, 120).Out(out UiNode open));
         canvas.Add(Localized(Button("", large: true), "RewardPopup.RevealAll").Bottom(128, 92, 120).Out(out UiNode reveal));
         canvas.Add(Button("", large: true).Bottom(128, 92, 120).Out(out UiNode close));
+        close.Add(new StoryAwareUIElement { DriveButtonInteractive = GameFeature.ExitGacha });
         var popup = new RewardPopup
         {
             SortOnTopDepth = true,

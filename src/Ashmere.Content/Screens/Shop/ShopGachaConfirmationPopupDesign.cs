@@ -1,6 +1,7 @@
 using Ashmere.Client.Services;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
+using Ashmere.StoryEngine;
 using Korvane.Engine;
 using static Ashmere.Content.Kit;
 
@@ -64,7 +65,7 @@ public sealed class ShopGachaConfirmationPopupDesign : PopupDesign<ShopGachaConf
         UiText label = button.Find("Label")!.Get<UiText>()!;
         label.FontSize = 76;
         label.Owner.BindValue(() => vm.Price);
-        return button.Size(0, 144).Does(popup.OnPurchaseButton).BindInteractable(() => vm.CanBuy);
+        return button.Size(0, 144).LessonTarget(HighlightTarget.ForcedShopTargetDetailView).Does(popup.OnPurchaseButton).BindInteractable(() => vm.CanBuy);
     }
 
     private static UiNode Line(ShopConfirmationItem item)

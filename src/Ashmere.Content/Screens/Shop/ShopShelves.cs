@@ -1,6 +1,7 @@
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.UX;
+using Ashmere.StoryEngine;
 using Korvane.Engine;
 using static Ashmere.Content.Kit;
 
@@ -77,7 +78,7 @@ public static class ShopShelves
         }.Size(CardWidth, CardHeight);
         foreach (SceneObject part in foot)
             floor.Add(part);
-        return card.BindClick("ItemClicked");
+        return card.BindClick("ItemClicked").AllowedProduct(product);
     }
 
     private static UiNode Banner(ShopProductViewModel product)
@@ -114,7 +115,7 @@ public static class ShopShelves
         foreach (UiNode part in (ReadOnlySpan<UiNode>)
             [.. DuskHills.Sun(158, 690, 210), DuskHills.Hill(DuskHills.Near, 60, 700, 130), DuskHills.Hill(DuskHills.Near, 480, 620, 116), DuskHills.Hill(DuskHills.Near, 900, 560, 128)])
             hills.Add(part);
-        return banner.BindClick("ItemClicked");
+        return banner.BindClick("ItemClicked").AllowedProduct(product);
     }
 
     /// <summary>Tells how long the fair goes on, and what the player has to spend.</summary>
@@ -164,6 +165,10 @@ public static class ShopShelves
         Text("", Lettering.Number, ink ?? Colors.Ash, At.Middle).BindValue(() => product.EventTokenPriceAmountProgress),
         Bar(0).Bind(() => product.EventTokenPricePercentageProgress, (Bar bar, float share) => bar.Share = MathF.Min(share, 1)),
     }.Size(0, 80);
+
+    /// <summary>Lets the lesson of the first purchase point at it.</summary>
+    private static UiNode AllowedProduct(this UiNode node, ShopProductViewModel product) =>
+        node.With(new CardLessonTarget()).Bind(() => product.ItemId, (CardLessonTarget target, string id) => target.ItemId = id);
 
     private static UiNode Shrinking(UiNode text, float least)
     {

@@ -120,7 +120,7 @@ internal static class ChapterStages
         var sky = new MeshBuilder { Grain = 0, Glow = 1 };
         for (int i = 0; i < bands; i++)
         {
-            float from = high * i / bands, to = high * (i + 1) / bands, up = 1 - (i + 0.5f) / bands;
+            float from = i == 0 ? -60 : high * i / bands, to = high * (i + 1) / bands, up = 1 - (i + 0.5f) / bands;
             Color ink = up < light.SkyStops.X ? Lerp(light.SkyTop, light.SkyUpper, up / light.SkyStops.X)
                 : up < light.SkyStops.Y ? Lerp(light.SkyUpper, light.SkyLower, (up - light.SkyStops.X) / (light.SkyStops.Y - light.SkyStops.X))
                 : Lerp(light.SkyLower, light.Fog, (up - light.SkyStops.Y) / (1 - light.SkyStops.Y));

@@ -23,7 +23,29 @@ public static class TutorialAssets
     private static readonly (float[] Path, float Width)[] s_cuff = [([78, 232, 176, 232], 44)];
     private static readonly (float[] Path, float Width)[] s_creases = [([85, 112, 85, 152], 7), ([127, 122, 127, 158], 7), ([166, 136, 166, 162], 7)];
 
-    public static TutorialAssetHolder Create() => new() { TutorialHighlight = CreateHighlight() };
+    public static TutorialAssetHolder Create() => new()
+    {
+        TutorialHighlight = CreateHighlight(),
+        TutorialGesturePan = Gesture("Pan", Leading(new(260, -200), new(-260, -200))),
+        TutorialGesturePinch = Gesture("Pinch", Leading(new(280, -60), new(90, -190)), Leading(new(-160, -420), new(-10, -280))),
+        TutotialFreeRoamGesture = Gesture("Hold", Leading(new(60, -120), new(60, -120), 2.4f)),
+    };
+
+    /// <summary>Fingers go nowhere else meanwhile than to what lies below.</summary>
+    public static SceneObject Gesture(string name, params ReadOnlySpan<UiNode> hands)
+    {
+        var canvas = new UiNode($"Gesture{name}") { new Canvas { Mode = CanvasMode.Overlay, SortingOrder = 990, TakesInput = false } };
+        foreach (UiNode hand in hands)
+            canvas.Add(hand);
+        return canvas;
+    }
+
+    /// <summary>A hand whose finger goes from one place to another, counted from the middle of the screen.</summary>
+    public static UiNode Leading(Vector2 from, Vector2 to, float seconds = 1.6f)
+    {
+        UiNode hand = new UiNode("Leading") { new UiGroup { TakesInput = false }.Out(out UiGroup look), Hand().Anchor(At.Middle, s_fingertip, 0, 0) }.Size(10, 10).Anchor(At.Middle);
+        return hand.With(new GestureHand { Look = look, From = from, To = to, Seconds = seconds });
+    }
 
     private static UiNode Hand() => new UiNode("Hand")
     {
@@ -54,7 +76,6 @@ public static class TutorialAssets
     private static SceneObject CreateHighlight()
     {
         UiNode rings = new UiNode("Rings") { Ring(0), Ring(0.6f), Ring(1.2f), Hand().Anchor(At.Middle, s_fingertip, 44, -76) }.Fill();
-        rings.Find("Hand")!.Transform.LocalAngles = new(0, 0, 14);
         UiNode frame = new UiNode("Rectangle")
         {
             new UiShape { Color = Colors.Lantern.WithAlpha(0.16f), Corners = 28, Border = 10, BorderColor = Colors.Lantern, TakesInput = false },
@@ -63,6 +84,7 @@ public static class TutorialAssets
         highlight.Add(new TutorialHighlight
         {
             HitArea = area,
+            Hand = rings.Find("Hand")!.Rect(),
             Highlights =
             [
                 rings.Add(new TutorialHighlightDefinition { Type = TutorialHighlightType.Rings }),

@@ -1,0 +1,66 @@
+using System.Numerics;
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.States;
+using Ashmere.UX.Popup;
+using Korvane.Sdk.UX.Globalization;
+using Korvane.Sdk.UX.Mvi;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX;
+
+// Who comes without anything to throw can buy some until the first shot.
+public sealed partial class CombatHUDViewModel
+{
+    private ShopProduct? _grenadeShopProduct;
+    private Gacha? _grenadeGacha;
+    private bool _grenadePurchaseTooltipVisible;
+
+    public bool ShowBuyGrenadesButton => _grenadeShopProduct != null && !_combatController.IsFirstShotFired;
+
+    public bool ShowGrenadePurchaseTooltip => _grenadeShopProduct != null && _grenadePurchaseTooltipVisible;
+
+    public string GrenadeBundlePrice => _grenadeShopProduct?.PriceAmount.ToString() ?? " ";
+
+    public string GrenadeBundleAmount { get; private set; } = " ";
+
+    public override void Event(string action, object? item, MviBindingBase? sender)
+    {
+        if (action == "DismissBuyConfirm")
+            _grenadePurchaseTooltipVisible = false;
+        else if (action == "BuyGrenades" && !_grenadePurchaseTooltipVisible)
+            _grenadePurchaseTooltipVisible = true;
+        else if (action == "BuyGrenades" && ShowBuyGrenadesButton)
+            BuyGrenades(_grenadeShopProduct!);
+    }
+
+    private void InitGrenadeOffer()
+    {
+        Ged ged = Ged.Instance;
+        ShopProduct? product = ged.ShopProduct?.Find(row => row.Id == ged.GetConfig<string>("Combat.PreCombatGrenadeBundleProductId"));
+        _grenadeGacha = ged.Gacha?.Find(row => row.Name == product?.Content?.FirstOrDefault()?.GachaName);
+        if (product == null || _grenadeGacha?.DropItem is not { Count: > 0 } content || !CanBuy(product))
+            return;
+        _grenadeShopProduct = product;
+        GrenadeBundleAmount = Localization.Instance.GetText("CombatHUD.BuyGrenades.GrenadeAmount", content[0].Amount);
+    }
+
+    /// <summary>The shop refuses what it doesn't offer, and a refused command would end the session.</summary>
+    private bool CanBuy(ShopProduct product) =>
+        _player.GetCurrentThrowableItem() is { Amount: 0 }
+        && FeatureUnlock.IsEnabled(_player, Ged.Instance, GameFeature.UnlockShop)
+        && _player.ShopModelRef?.Ref is { } shop && !shop.MaxPurchaseExceeded(product)
+        && !product.HasExpired(_player, _pipeline.Time) && product.IsOfferedTo(_player, Ged.Instance, _pipeline.Time) && _player.CanAfford(Ged.Instance, product);
+
+    private void BuyGrenades(ShopProduct product)
+    {
+        (_grenadeShopProduct, _grenadePurchaseTooltipVisible) = (null, false);
+        var transaction = new ShopTransactionCommand();
+        transaction.Initialize(_player, product.Id);
+        _pipeline.ExecuteCommand(transaction);
+        PlayerInfoController? playerInfo = StateManager.Instance?.GlobalState?.PlayerInfoController;
+        var rewards = new AwardedRewardsProvider(_pipeline, _player, playerInfo);
+        PopupManager.Instance.OpenHud<StashPopup>(popup => popup.Initialize(_pipeline, _player, playerInfo, new Vector2(0.5f, 0.5f), [], interactive: false, rewards));
+    }
+}

@@ -1,0 +1,28 @@
+using System.Numerics;
+using Korvane.Engine;
+
+namespace Ashmere.StoryEngine;
+
+/// <summary>A hand that shows a gesture: it comes down, goes its way, lifts, and begins again.</summary>
+public sealed class GestureHand : UiComponent
+{
+    private float _time;
+
+    public UiGroup Look { get; set; } = null!;
+    public Vector2 From { get; set; }
+    public Vector2 To { get; set; }
+    public float Seconds { get; set; } = 1.6f;
+
+    protected override void OnEnable() => _time = 0;
+
+    protected override void OnFrame()
+    {
+        _time = (_time + World.Clock.UnscaledDelta) % Seconds;
+        float share = _time / Seconds, way = Math.Clamp((share - 0.2f) / 0.5f, 0, 1);
+        Rect.AnchoredPosition = Vector2.Lerp(From, To, way * way * (3 - 2 * way));
+        Look.Alpha = Math.Clamp(MathF.Min(share / 0.15f, (0.95f - share) / 0.15f), 0, 1);
+        // Pressed down while it leads.
+        float size = share is > 0.15f and < 0.75f ? 0.9f : 1;
+        Transform.LocalScale = new Vector3(size, size, 1);
+    }
+}
