@@ -85,7 +85,9 @@ public sealed partial class MapController
         PopupManager.Instance.CloseAll();
         Pipeline.ExecuteCommand(command);
         MissionStarted?.Invoke(point);
-        ClearSelection();
+        // The first hour points at markers itself; later, whoever comes back finds the sheet open again.
+        if (StoryManager.Instance.HasOngoingFTUE())
+            ClearSelection();
         MapViewState.KeepMapVisibleOnExit = true;
         PopupManager.Instance.OpenHud<TransitionHUD>(curtain => curtain.Init(0, 2, 0, 2.5f));
         StateManager.Instance.ApplyStateTransition("combat");
