@@ -1,3 +1,4 @@
+using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.UX.Popup;
@@ -36,7 +37,9 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
     protected override void Preview(QuestsAndBattlePassPopup popup)
     {
         PreviewGame game = PreviewGame.Current;
-        popup.Initialize(game.Player.Player, game.Pipeline);
+        var quests = new QuestsAndBattlePassController();
+        quests.Initialize(game.Player.Player, game.Pipeline);
+        popup.Initialize(quests);
     }
 
     /// <summary>The hour of its quests, from plain shapes.</summary>
@@ -45,7 +48,7 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
         new UiShape { Corners = new Corners(74, 18), BorderColor = Colors.Ink, Shadow = SmallShadow },
         Shape(s_pale, 70).Size(140, 140).Anchor(At.UpperRight, -50, -60),
         Text("", Lettering.Title with { Size = 60 }, Colors.Bone).Top(70, 40, 36).BindValue(() => category.LocalizedTitle),
-        TimerChip("").Fit(height: false).Anchor(At.LowerLeft, 24, 24).BindTimer(() => category.ExpiryTime),
+        Chip("", Icons.Timer, dark: true).Fit(height: false).Anchor(At.LowerLeft, 24, 24).BindTimer(() => category.ExpiryTime),
     }.Size(0, 300).Grow().BindClick("OnQuestCategoryClicked")
         .Bind(() => category.UIName, (UiShape sky, string name) => (sky.Color, sky.LowerColor) = name == "Daily" ? (Color.Hex("#4E96A6"), Color.Hex("#86A565")) : (Color.Hex("#27485A"), Color.Hex("#F08A55")))
         .Bind(() => category.IsSelected, (UiShape sky, bool selected) => sky.Border = selected ? 10 : 0);
