@@ -3,6 +3,7 @@ using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.Model.Map;
 using Ashmere.States;
+using Ashmere.StoryEngine;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Sdk.Audio;
