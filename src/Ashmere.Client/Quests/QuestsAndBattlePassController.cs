@@ -15,8 +15,8 @@ public sealed class QuestsAndBattlePassController
     private List<QuestsConfig> _configs = [];
     private FrameRoutine? _refresh;
 
-    public CommandPipeline Pipeline { get; private set; } = null!;
-    public PlayerModel Player { get; private set; } = null!;
+    public CommandPipeline Pipeline { get; set; } = null!;
+    public PlayerModel Player { get; set; } = null!;
 
     /// <summary>In the order of the content: whoever starts in the evening gets that evening's quests first.</summary>
     public IEnumerable<QuestsCategoryData> Categories =>
