@@ -167,7 +167,7 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
                 () => WhyNot(name));
             if (Problem != null || reached)
                 continue;
-            yield return Tap("Open reward");
+            yield return Tap("GoOn");
             // There may be more than one chest.
             while (Problem == null && PopupManager.Instance.IsOpen<PlayerLevelUpPopup>())
             {
