@@ -3,8 +3,10 @@ namespace Ashmere.Tests;
 using Ashmere.Model;
 using Ashmere.States;
 using Ashmere.StoryEngine;
+using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Ashmere.UX.ViewModel;
+using Korvane.Engine;
 
 public sealed class QuestTests : IDisposable
 {
@@ -17,6 +19,12 @@ public sealed class QuestTests : IDisposable
         game.EnterMap();
         game.EnterMap(20);
         PlayerModel player = StoryManager.Instance.Player!;
+        QuestsProgressModel first = player.QuestsModel.QuestsCategoryToQuestsProgressMap["Daily"].QuestsProgress[0];
+        first.Count = first.Target;
+        StoryManager.Instance.Pipeline!.ExecuteCommand(new InitQuestsCommand(player));
+        game.Run(1);
+        Assert.Equal("1", game.Popup<MapHUD>().Owner.GetBelow<QuestsButton>()!.Owner.GetBelow<UiText>()?.Text);
+        first.Count = 0;
         StateManager.Instance.ApplyStateTransition("questsandbattlepass");
         var screen = game.Popup<QuestsAndBattlePassPopup>();
         var quests = (QuestsAndBattlePassViewModel)screen.Controller.ViewModel!;

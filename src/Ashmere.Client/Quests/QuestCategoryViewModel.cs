@@ -15,6 +15,8 @@ public sealed class QuestCategoryViewModel(QuestsCategoryData category) : ViewMo
     public string LocalizedDescription => AllQuestsClaimed ? GetText($"QuestCategory.{UIName}.Completion") : GetText($"QuestCategory.{UIName}.Description");
     public bool AllQuestsClaimed => QuestsAndBattlePassController.AllQuestsCompletedInCategory(Model);
     public int NotificationCount => Items.Count(quest => quest.CanClaim);
+    public bool HasNotifications => NotificationCount > 0;
+    public bool IsEvening => UIName == "Evening";
     public bool IsSelected { get; set; }
 
     private static string GetText(string id) => Localization.Instance.GetText(id);

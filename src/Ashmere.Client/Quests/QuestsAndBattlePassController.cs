@@ -15,10 +15,12 @@ public sealed class QuestsAndBattlePassController
     private List<QuestsConfig> _configs = [];
     private FrameRoutine? _refresh;
 
-    public CommandPipeline Pipeline { get; private set; } = null!;
-    public PlayerModel Player { get; private set; } = null!;
+    public CommandPipeline Pipeline { get; set; } = null!;
+    public PlayerModel Player { get; set; } = null!;
 
-    private IEnumerable<QuestsCategoryData> Categories => Player?.QuestsModel?.QuestsCategoryToQuestsProgressMap.Values ?? Enumerable.Empty<QuestsCategoryData>();
+    /// <summary>In the order of the content: whoever starts in the evening gets that evening's quests first.</summary>
+    public IEnumerable<QuestsCategoryData> Categories =>
+        (Player?.QuestsModel?.QuestsCategoryToQuestsProgressMap ?? []).OrderBy(category => _configs.FindIndex(config => config.Category == category.Key)).Select(category => category.Value);
 
     private static bool IsOpen => GameFeatureManager.Instance.IsEnabled(GameFeature.Quests, tutorialOverrides: true);
 

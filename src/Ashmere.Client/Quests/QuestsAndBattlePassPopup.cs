@@ -1,3 +1,4 @@
+using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.UX.ViewModel;
 using Korvane.Sdk.ModelFramework;
@@ -14,11 +15,11 @@ public sealed class QuestsAndBattlePassPopup : PopupBase
 
     public MviController Controller { get; set; } = null!;
 
-    public void Initialize(PlayerModel player, CommandPipeline pipeline)
+    public void Initialize(QuestsAndBattlePassController quests)
     {
-        _pipeline = pipeline;
-        _viewModel = new QuestsAndBattlePassViewModel(player, pipeline);
-        Controller.Bind(_viewModel).WithUpdatesAfterCommands(pipeline);
+        _pipeline = quests.Pipeline;
+        _viewModel = new QuestsAndBattlePassViewModel(quests);
+        Controller.Bind(_viewModel).WithUpdatesAfterCommands(_pipeline);
     }
 
     public override void OnOpen()

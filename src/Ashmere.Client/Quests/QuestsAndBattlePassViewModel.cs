@@ -2,7 +2,6 @@ using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.States;
 using Ashmere.UX.Popup;
-using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Mvi;
 using Korvane.Sdk.UX.Popup;
 
@@ -11,12 +10,11 @@ namespace Ashmere.UX.ViewModel;
 /// <summary>The player's quests, by category. New ones show as soon as they come.</summary>
 public sealed class QuestsAndBattlePassViewModel : ViewModelBase
 {
-    private readonly PlayerModel _player;
-    private readonly CommandPipeline _pipeline;
+    private readonly QuestsAndBattlePassController _quests;
 
-    public QuestsAndBattlePassViewModel(PlayerModel player, CommandPipeline pipeline)
+    public QuestsAndBattlePassViewModel(QuestsAndBattlePassController quests)
     {
-        (_player, _pipeline) = (player, pipeline);
+        _quests = quests;
         RefreshCategories();
     }
 
@@ -33,11 +31,11 @@ public sealed class QuestsAndBattlePassViewModel : ViewModelBase
                 Categories.ForEach(category => category.IsSelected = category == chosen);
                 break;
             case "OnQuestClaimClicked" when item is QuestViewModel { CanClaim: true } quest:
-                _pipeline.ExecuteCommand(new ClaimQuestRewardCommand(_player, quest.Model.Id!));
-                if (_player.AwardedRewards.Count > 0)
+                _quests.Pipeline.ExecuteCommand(new ClaimQuestRewardCommand(_quests.Player, quest.Model.Id!));
+                if (_quests.Player.AwardedRewards.Count > 0)
                     PopupManager.Instance.Open<RewardPopup>(
                         PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive,
-                        popup => popup.Initialize(_pipeline, _player, null, RewardPopupType.Basic, collectAllRewards: false));
+                        popup => popup.Initialize(_quests.Pipeline, _quests.Player, null, RewardPopupType.Basic, collectAllRewards: false));
                 break;
             case "OnCloseClicked":
                 StateManager.Instance.ApplyStateTransition("close");
@@ -48,7 +46,7 @@ public sealed class QuestsAndBattlePassViewModel : ViewModelBase
     public void RefreshCategories()
     {
         string? selected = SelectedCategory?.UIName;
-        Categories = [.. (_player.QuestsModel?.QuestsCategoryToQuestsProgressMap.Values ?? Enumerable.Empty<QuestsCategoryData>()).Select(category => new QuestCategoryViewModel(category))];
+        Categories = [.. _quests.Categories.Select(category => new QuestCategoryViewModel(category))];
         if ((Categories.Find(category => category.UIName == selected) ?? Categories.FirstOrDefault()) is { } shown)
             shown.IsSelected = true;
     }

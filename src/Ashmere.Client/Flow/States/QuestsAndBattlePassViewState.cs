@@ -9,7 +9,7 @@ public sealed class QuestsAndBattlePassViewState : MapScreenState
 {
     protected internal override IEnumerator OnEnter()
     {
-        Show<QuestsAndBattlePassPopup>(OnTop, popup => popup.Initialize(GlobalState.Player!, GlobalState.Pipeline));
+        Show<QuestsAndBattlePassPopup>(OnTop, popup => popup.Initialize(GlobalState.QuestsAndBattlePassController));
         yield break;
     }
 
