@@ -13,13 +13,15 @@ internal sealed partial class ScriptPlayer
         yield return UntilScreen("RewardPopup");
         if (Problem == null && FindText("Open") != null)
             yield return Tap("Open");
-        foreach (string button in (string[])["Reveal all", "Done"])
-        {
-            if (Problem == null)
-                yield return Until(() => FindText(button) != null, $"the text '{button}' did not come");
-            if (Problem == null)
-                yield return Tap(button);
-        }
+        if (Problem == null)
+            yield return Until(() => FindText("Reveal all") != null, "the chest's cards did not come");
+        if (Problem == null)
+            yield return Tap("Reveal all");
+        // Its words tell whether more chests wait.
+        if (Problem == null)
+            yield return Until(() => FindControl("CloseReward") != null, "the way out of the reward did not come");
+        if (Problem == null)
+            yield return Tap("CloseReward");
     }
 
     private IEnumerator Read(string text)

@@ -5,6 +5,7 @@ using System.Numerics;
 using System.Text.RegularExpressions;
 using Ashmere.Content.Screens;
 using Ashmere.Map;
+using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Popup;
@@ -112,7 +113,7 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
             case ["read", var text]:
                 return Read(text);
             case ["wait", "screen", var name]:
-                return UntilScreen(name);
+                return UntilScreenAndLevels(name);
             case ["wait", "no", "screen", var name]:
                 // To look for a screen takes longer than to look at it.
                 SceneComponent? seen = null;
@@ -155,10 +156,36 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
 
     private static bool Number(string text, out float value) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out value);
 
-    private IEnumerator UntilScreen(string name) => Until(
-        () => FindScreen(name) is { } screen && TakesFingers(screen),
-        () => FindScreen(name) == null ? $"the screen {name} did not come"
-            : $"{_input.Under(world.Use<Korvane.Engine.Screen>().Size / 2)?.GetAbove<PopupBase>()?.GetType().Name ?? "something"} lies over the screen {name}");
+    /// <summary>A level that rises on the way is celebrated in passing: when it does so is a matter of luck.</summary>
+    private IEnumerator UntilScreenAndLevels(string name)
+    {
+        bool reached = false;
+        while (Problem == null && !reached)
+        {
+            yield return Until(
+                () => (reached = IsReached(name)) || (name != nameof(PlayerLevelUpPopup) && PopupManager.Instance.IsOpen<PlayerLevelUpPopup>()),
+                () => WhyNot(name));
+            if (Problem != null || reached)
+                continue;
+            yield return Tap("GoOn");
+            // There may be more than one chest.
+            while (Problem == null && PopupManager.Instance.IsOpen<PlayerLevelUpPopup>())
+            {
+                yield return Until(
+                    () => FindText("Open") != null || !PopupManager.Instance.IsOpen<PlayerLevelUpPopup>(), "the new level's screen did not go");
+                if (Problem == null && FindText("Open") != null)
+                    yield return TakeReward();
+            }
+        }
+    }
+
+    private IEnumerator UntilScreen(string name) => Until(() => IsReached(name), () => WhyNot(name));
+
+    private bool IsReached(string name) => FindScreen(name) is { } screen && TakesFingers(screen);
+
+    private string WhyNot(string name) =>
+        FindScreen(name) == null ? $"the screen {name} did not come"
+            : $"{_input.Under(world.Use<Korvane.Engine.Screen>().Size / 2)?.GetAbove<PopupBase>()?.GetType().Name ?? "something"} lies over the screen {name}";
 
     private IEnumerator Until(Func<bool> condition, string otherwise) => Until(condition, () => otherwise);
 

@@ -3,6 +3,7 @@ using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.Model.Map;
 using Ashmere.States;
+using Ashmere.StoryEngine;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Sdk.Audio;
@@ -85,7 +86,9 @@ public sealed partial class MapController
         PopupManager.Instance.CloseAll();
         Pipeline.ExecuteCommand(command);
         MissionStarted?.Invoke(point);
-        ClearSelection();
+        // The first hour points at markers itself; later, whoever comes back finds the sheet open again.
+        if (StoryManager.Instance.HasOngoingFTUE())
+            ClearSelection();
         MapViewState.KeepMapVisibleOnExit = true;
         PopupManager.Instance.OpenHud<TransitionHUD>(curtain => curtain.Init(0, 2, 0, 2.5f));
         StateManager.Instance.ApplyStateTransition("combat");

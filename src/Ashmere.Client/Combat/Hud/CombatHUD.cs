@@ -32,6 +32,7 @@ public sealed class CombatHUD : PopupBase
     public ReloadGauge ReloadGauge { get; set; } = null!;
     public ThrowArea ThrowArea { get; set; } = null!;
     public CombatFeed CombatFeed { get; set; } = null!;
+    public ConnectivityIndicator ConnectivityIndicator { get; set; } = null!;
     public Camera FrontCamera { get; set; } = null!;
     public SceneObject PauseIndicator { get; set; } = null!;
     public SceneObject PauseButton { get; set; } = null!;
@@ -46,6 +47,7 @@ public sealed class CombatHUD : PopupBase
         ShowPauseButton();
         _viewModel = new CombatHUDViewModel(pipeline, player, combatController);
         Controller.Bind(_viewModel).WithIntervalUpdates(IntervalUpdateUnit.Frames, 1);
+        ConnectivityIndicator.SetPipeline(pipeline);
         Crosshair.Init(combatCamera, player.Combat!.Weapon.Id);
         ThrowArea.Init(player.GetCurrentThrowableItem());
         Controls.Init(player, ThrowArea.Rect, combatCamera, FrontCamera, combatController);

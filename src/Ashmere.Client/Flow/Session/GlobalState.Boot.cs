@@ -294,7 +294,7 @@ public sealed partial class GlobalState
         CreateShop();
         StoryManager.Instance.ResumeFTUEFromCheckpoint();
         FeatureAccessibilityController.Initialize(Player!, Pipeline);
-        // Quests and battle pass.
+        QuestsAndBattlePassController.Initialize(Player!, Pipeline);
         TournamentController.Initialize(Pipeline, PlayerController);
     }
 

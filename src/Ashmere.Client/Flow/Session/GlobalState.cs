@@ -79,6 +79,8 @@ public sealed partial class GlobalState : StateBase
 
     public PlayerController PlayerController { get; private set; } = null!;
 
+    public QuestsAndBattlePassController QuestsAndBattlePassController { get; } = new();
+
     public NewsItemController NewsItemController { get; } = new();
 
     public PromoItemController PromoItemController { get; } = new();
@@ -181,6 +183,7 @@ public sealed partial class GlobalState : StateBase
         StateManager.Instance.ApplicationStateEvents.ApplicationPaused -= OnApplicationPaused;
         GeneralExpirationController.Instance.Uninitialize();
         TournamentController.Uninitialize();
+        QuestsAndBattlePassController.Uninitialize();
         ShopProductController?.Uninitialize();
         PlayerInfoController?.UnInit();
         SpeedController.Uninitialize();

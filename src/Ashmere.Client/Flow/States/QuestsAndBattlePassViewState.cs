@@ -1,4 +1,6 @@
 using System.Collections;
+using Ashmere.UX.Popup;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.States;
 
@@ -7,14 +9,14 @@ public sealed class QuestsAndBattlePassViewState : MapScreenState
 {
     protected internal override IEnumerator OnEnter()
     {
-        // Its screen opens here, SortOnTop; then MapState.DisableMap().
+        Show<QuestsAndBattlePassPopup>(OnTop, popup => popup.Initialize(GlobalState.QuestsAndBattlePassController));
         yield break;
     }
 
     protected internal override IEnumerator OnExit()
     {
         Leave();
-        // It closes here.
+        PopupManager.Instance.Close<QuestsAndBattlePassPopup>();
         yield break;
     }
 }

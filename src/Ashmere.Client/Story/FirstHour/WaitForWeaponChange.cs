@@ -120,11 +120,13 @@ public sealed class WaitForWeaponChange : MapChapter
         _expectedMissionSubtypeId = Tunable(which);
         if (PlayerFinishedEncounterWithSubType(_expectedMissionSubtypeId))
             yield break;
-        if (words != null)
-        {
+        if (!PopupManager.Instance.IsOpen<MapEncounterPopup>())
             yield return UntilMapIsInteractive();
+        // Whoever was on his way into the fight has won it by now.
+        if (PlayerFinishedEncounterWithSubType(_expectedMissionSubtypeId))
+            yield break;
+        if (words != null)
             Say(words, proceedArrow: true);
-        }
 
         yield return Suggest();
         yield return Until((e, parameters) => e == GameEvent.CombatVictory && parameters is MissionModel mission && mission.MissionSubtypeId == _expectedMissionSubtypeId);

@@ -39,6 +39,8 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
         canvas.Add(tools);
         tools.Add(GrenadeOffer(vm));
         tools.Add(IconButton(Icons.Pause, dark: true, size: Height).Anchor(At.UpperLeft, Margin, -Margin).Does(hud.OnPauseClicked).Out(out UiNode pause).DrivenBy(GameFeature.CombatPause));
+        canvas.Add(SilenceSign.Create(Margin + Height + 16, Margin + 24, out ConnectivityIndicator silence));
+        hud.ConnectivityIndicator = silence;
         canvas.Add(new UiNode("NearestHead") { new NearestHeadMark() }.Size(200, 200).LessonTarget(HighlightTarget.RotlingHead));
 
         canvas.Add(new UiNode("Feed")

@@ -26,7 +26,7 @@ internal static class AbilityMenuDesign
             new UiNode("ClickCatcher") { new UiHitArea(), new UiButton().Out(out UiButton catcher) }.Fill().Beyond(),
             new UiNode("Buttons") { new UiColumn { Spacing = Spacing, Stretch = false } }.Size(Size, 0).Anchor(At.UpperLeft, HudMargin, -236).Fit(width: false).Out(out UiNode column),
         }.Fill().Beyond(Yielding.AtTop);
-        foreach (UiNode button in (ReadOnlySpan<UiNode>)[.. news, Door(Icons.Quests, "questsandbattlepass"), Door(Icons.Story, "storyline")])
+        foreach (UiNode button in (ReadOnlySpan<UiNode>)[.. news, Quests(), Door(Icons.Story, "storyline")])
             others.Add(button);
         foreach (UiNode item in items)
             column.Add(item);
@@ -43,6 +43,14 @@ internal static class AbilityMenuDesign
         };
         node.Add(menu);
         return node;
+    }
+
+    private static UiNode Quests()
+    {
+        UiNode door = Door(Icons.Quests, "questsandbattlepass"), badge = Badge();
+        door.Add(new QuestsButton());
+        door.Add(new UiNode("Rewards") { PopupDesign.ViewModel(out QuestsButtonViewModel vm), badge.BindActive(() => vm.HasRewards).BindValue(() => vm.RewardAmount).Hidden() }.Fill().Free());
+        return door;
     }
 
     private static UiNode Door(VectorIcon icon, string transition, bool dark = false)

@@ -33,7 +33,7 @@ public sealed class MapHUDDesign : HudDesign<MapHUD>
         var warning = Localized(Toast(Icons.Info, "", ""), "MapHUD.LocationInaccurate");
         warning.Add(new UiButton { Clicked = { hud.DissmissInAccurateLocationOverlay } });
         canvas.Add(warning.Size(0, 120).Top(120, 180, HudMargin));
-        canvas.Add(Silence(out ConnectivityIndicator silence));
+        canvas.Add(SilenceSign.Create(504, 104, out ConnectivityIndicator silence));
         canvas.Parent!.AddChild(new UiNode("NavigationCanvas")
         {
             new Canvas { Mode = CanvasMode.Camera, Camera = canvas.Get<Canvas>()!.Camera }.Out(out Canvas navigation),
@@ -45,18 +45,5 @@ public sealed class MapHUDDesign : HudDesign<MapHUD>
         hud.SpeedIndicator = canvas.Add(new SpeedIndicator());
         (hud.ContextMenu, hud.AbilityMenu, hud.LocationInaccurateOverlay, hud.ConnectivityIndicator) = (menu, abilities, warning, silence);
         return hud;
-    }
-
-    /// <summary>A crossed globe: nobody answers.</summary>
-    private static UiNode Silence(out ConnectivityIndicator indicator)
-    {
-        UiNode sign = new UiNode("Silence")
-        {
-            new UiShape { Color = Colors.Rot, Corners = 18, TakesInput = false },
-            Icon(Icons.Globe, 44, Colors.White).Anchor(At.Middle),
-            new UiNode("Bar") { new UiShape { Color = Colors.White, Corners = 4, Ring = 4, RingColor = Colors.Rot, TakesInput = false } }.Size(60, 7).Anchor(At.Middle).Out(out UiNode bar),
-        }.Size(72, 56).Anchor(At.UpperLeft, 504, -104);
-        bar.Transform.LocalAngles = new(0, 0, 45);
-        return new UiNode("Connectivity") { (indicator = new ConnectivityIndicator { IndicatorRoot = sign }), sign }.Fill();
     }
 }

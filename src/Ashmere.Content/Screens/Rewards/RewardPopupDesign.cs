@@ -43,7 +43,7 @@ public sealed class RewardPopupDesign : PopupDesign<RewardPopup>
         }.Fill());
         canvas.Add(Localized(Button("", large: true), "RewardPopup.OpenChest").Bottom(128, 92, 120).Out(out UiNode open));
         canvas.Add(Localized(Button("", large: true), "RewardPopup.RevealAll").Bottom(128, 92, 120).Out(out UiNode reveal));
-        canvas.Add(Button("", large: true).Bottom(128, 92, 120).Out(out UiNode close));
+        canvas.Add(Button("", large: true).Named("CloseReward").Bottom(128, 92, 120).Out(out UiNode close));
         close.Add(new StoryAwareUIElement { DriveButtonInteractive = GameFeature.ExitGacha });
         var popup = new RewardPopup
         {
