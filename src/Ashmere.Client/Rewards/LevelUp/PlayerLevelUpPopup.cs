@@ -111,7 +111,8 @@ public sealed partial class PlayerLevelUpPopup : PopupBase
     {
         _avatar?.Alive()?.Destroy();
         _avatar = null;
-        LevelUpFeed.Clear();
+        // Nothing fades in a closed popup: the next level would begin with this one's page.
+        LevelUpFeed.AllMessages.ToList().ForEach(LevelUpFeed.RemoveMessage);
         Onlookers.ForEach(onlooker => onlooker.SetBool("upgrade", false));
     }
 
