@@ -167,10 +167,15 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
                 () => WhyNot(name));
             if (Problem != null || reached)
                 continue;
-            yield return Tap("Open reward");
-            if (Problem == null)
-                yield return TakeReward();
-            yield return Until(() => !PopupManager.Instance.IsOpen<PlayerLevelUpPopup>(), "the new level's screen did not go");
+            yield return Tap("GoOn");
+            // There may be more than one chest.
+            while (Problem == null && PopupManager.Instance.IsOpen<PlayerLevelUpPopup>())
+            {
+                yield return Until(
+                    () => FindText("Open") != null || !PopupManager.Instance.IsOpen<PlayerLevelUpPopup>(), "the new level's screen did not go");
+                if (Problem == null && FindText("Open") != null)
+                    yield return TakeReward();
+            }
         }
     }
 

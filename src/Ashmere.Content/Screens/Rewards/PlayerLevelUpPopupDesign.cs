@@ -51,8 +51,9 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
         }.Fill());
         items.BindList(() => vm.Items, item => ItemCard.Captioned(item).Rising());
         features.BindList(() => vm.Features, feature => FeatureWindow.Of(feature).Rising());
-        canvas.Add(Localized(Button("", large: true), "PlayerLevelUp.Ok").Bottom(128, 52, 120).Out(out UiButton ok));
-        canvas.Add(Button("", large: true).Bottom(128, 52, 120).Out(out UiButton claim));
+        // Only one of them is there, so whoever leaves needs one name.
+        canvas.Add(Localized(Button("", large: true), "PlayerLevelUp.Ok").Named("GoOn").Bottom(128, 52, 120).Out(out UiButton ok));
+        canvas.Add(Button("", large: true).Named("GoOn").Bottom(128, 52, 120).Out(out UiButton claim));
         return new PlayerLevelUpPopup
         {
             SortOnTopDepth = true,
