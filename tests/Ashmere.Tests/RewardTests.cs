@@ -71,6 +71,7 @@ public sealed class RewardTests : IDisposable
         var popup = game.Popup<PlayerLevelUpPopup>();
         game.Run(1);
         Assert.IsType<PlayerLevelUpState>(GameRun.States.CurrentState);
+        Assert.Single(popup.AvatarRoot.Transform.Children);
         Assert.False(Player.HasPendingLevelUps(Ged.Instance));
         game.Run(2);
         Assert.Equal(Player.Level - 1, Player.AwardedRewards.Count);
@@ -80,6 +81,7 @@ public sealed class RewardTests : IDisposable
         Open(game, reward, "Done");
         game.Until(() => GameRun.IsOnMap && !PopupManager.Instance.IsOpen(popup));
         game.Run(1);
+        Assert.Empty(popup.LevelUpFeed.AllMessages);
         Assert.Equal(0, PopupManager.Instance.GetOpenPopupCount());
         Assert.Empty(game.Problems);
     }

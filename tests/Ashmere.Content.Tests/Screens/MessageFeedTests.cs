@@ -101,6 +101,28 @@ public sealed class MessageFeedTests
         Assert.True(message.Dismissed);
     }
 
+    [Theory]
+    [InlineData(0, 4, "1 2 3 4")]
+    [InlineData(4, 4, "5")]
+    [InlineData(2, 1, "3")]
+    public void A_new_level_shows_its_cards_some_at_a_time(int first, int count, string expected)
+    {
+        DefaultMessage skin = FeedSkins.Note(Icons.Info);
+        skin.Badge = new UiNode("Cards");
+        skin.Owner.AddChild(skin.Badge);
+        for (int i = 0; i <= 5; i++)
+            skin.Badge.AddChild(new UiNode(i == 0 ? "Template" : $"{i}"));
+        skin.Badge.Transform.Children[0].Owner.Active = false;
+        var feed = new LevelUpFeed { CardUnlockSkin = skin, FeatureUnlockSkin = FeedSkins.Note(Icons.Info) };
+        _feed.Owner.Add(feed);
+
+        feed.PostUnlockedCards(first, count, MessageType.Default);
+        Play(0.2f);
+
+        SceneObject cards = ((DefaultMessage)feed.ShownMessages.Single()).Badge!;
+        Assert.Equal(expected, string.Join(' ', cards.Transform.Children.Where(card => card.Owner.Active).Select(card => card.Owner.Name)));
+    }
+
     private void Post(string text, Action<DefaultMessage>? change = null)
     {
         DefaultMessage skin = FeedSkins.Note(Icons.Info, stackable: false);

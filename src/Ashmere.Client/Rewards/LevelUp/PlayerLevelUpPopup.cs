@@ -14,6 +14,7 @@ namespace Ashmere.UX.Popup;
 /// <summary>Celebrates a new level: the player's hero, and page by page what is out there from now on.</summary>
 public sealed partial class PlayerLevelUpPopup : PopupBase
 {
+    private const int CardsPerPage = 4, FeaturesPerPage = 3;
     private const float SecondsToCheer = 0.4f, SecondsToFirstPage = 2, SecondsToButton = 2.5f, SecondsPerPage = 4, SecondsBetweenOnlookers = 0.3f;
 
     private PlayerModel _playerModel = null!;
@@ -23,6 +24,7 @@ public sealed partial class PlayerLevelUpPopup : PopupBase
     private SceneObject? _avatar;
 
     public MviController Controller { get; set; } = null!;
+    public LevelUpFeed LevelUpFeed { get; set; } = null!;
     public UiButton OkButton { get; set; } = null!;
     public UiButton ClaimRewardButton { get; set; } = null!;
     public UiText ClaimRewardButtonCaption { get; set; } = null!;
@@ -109,6 +111,8 @@ public sealed partial class PlayerLevelUpPopup : PopupBase
     {
         _avatar?.Alive()?.Destroy();
         _avatar = null;
+        // Nothing fades in a closed popup: the next level would begin with this one's page.
+        LevelUpFeed.AllMessages.ToList().ForEach(LevelUpFeed.RemoveMessage);
         Onlookers.ForEach(onlooker => onlooker.SetBool("upgrade", false));
     }
 
@@ -128,8 +132,23 @@ public sealed partial class PlayerLevelUpPopup : PopupBase
     private IEnumerator CycleMessages()
     {
         yield return Wait.Seconds(SecondsToFirstPage);
-        for (int shown = 0; _viewModel.TurnPage(); shown++)
+        List<Action> pages = [];
+        for (int first = 0; first < _viewModel.Items.Count; first += CardsPerPage)
         {
+            int card = first;
+            pages.Add(() => LevelUpFeed.PostUnlockedCards(card, CardsPerPage, MessageType.Default));
+        }
+
+        for (int first = 0; first < _viewModel.Features.Count; first += FeaturesPerPage)
+        {
+            int feature = first;
+            pages.Add(() => LevelUpFeed.PostUnlockedFeatures(feature, FeaturesPerPage, MessageType.Default));
+        }
+
+        for (int shown = 0; shown < pages.Count || pages.Count > 1; shown++)
+        {
+            LevelUpFeed.Clear();
+            pages[shown % pages.Count]();
             yield return Wait.Seconds(SecondsPerPage);
             if (shown == 0)
                 StartRoutine(CheerAlong());

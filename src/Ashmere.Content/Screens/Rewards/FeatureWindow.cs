@@ -21,7 +21,7 @@ internal sealed class FeatureWindow : SceneComponent
             Image.Sprite = value;
             bool sign = value?.Icon != null;
             // Neighbours differ, whatever they are. The first child of a list is its template.
-            RarityColors colors = RarityColors.Of(3 - Transform.SiblingIndex);
+            RarityColors colors = RarityColors.Of(2 - ((Transform.SiblingIndex - 1) % 3));
             (Ground.Color, Ground.LowerColor) = sign ? (Colors.Ink, Colors.Ink) : (colors.Top, colors.Bottom);
             Sun.Color = colors.Sun;
             Sun.Owner.Active = !sign;

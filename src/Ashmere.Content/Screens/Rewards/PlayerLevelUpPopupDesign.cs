@@ -1,4 +1,5 @@
 using Ashmere.Content.Environments;
+using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using static Ashmere.Content.Kit;
@@ -37,11 +38,19 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
             Column(0,
                 Localized(Text("", Lettering.Title with { Size = 60 }, Colors.Bone, At.Middle), "PlayerLevelUp.Level"),
                 new UiNode("Number") { new PopIn(), Text("", Lettering.Result with { Size = 256, LineHeight = 0.84f }, Colors.Lantern, At.Middle).Fill().BindValue(() => vm.PlayerLevel) }.Size(0, 215)).Top(280, 112, 340),
-            Page("PlayerLevelUp.Cards", 24, out UiNode items).BindActive(() => vm.ShowsItems),
-            Page("PlayerLevelUp.Features", 23, out UiNode features).BindActive(() => vm.ShowsFeatures),
+            // The feed copies them once they are filled.
+            new UiNode("Pages")
+            {
+                Page("PlayerLevelUp.Cards", 24, out UiNode items, out DefaultMessage cardPage),
+                Page("PlayerLevelUp.Features", 23, out UiNode features, out DefaultMessage featurePage),
+            }.Hidden(),
+            new UiNode("Feed")
+            {
+                new LevelUpFeed { CardUnlockSkin = cardPage, FeatureUnlockSkin = featurePage, MessageTransitionIn = TransitionStyle.None }.Out(out LevelUpFeed feed),
+            }.Bottom(500, 232, 40),
         }.Fill());
-        items.BindList(() => vm.ShownItems, item => ItemCard.Captioned(item).Rising(), renew: true);
-        features.BindList(() => vm.ShownFeatures, feature => FeatureWindow.Of(feature).Rising(), renew: true);
+        items.BindList(() => vm.Items, item => ItemCard.Captioned(item).Rising());
+        features.BindList(() => vm.Features, feature => FeatureWindow.Of(feature).Rising());
         // Only one of them is there, so whoever leaves needs one name.
         canvas.Add(Localized(Button("", large: true), "PlayerLevelUp.Ok").Named("GoOn").Bottom(128, 52, 120).Out(out UiButton ok));
         canvas.Add(Button("", large: true).Named("GoOn").Bottom(128, 52, 120).Out(out UiButton claim));
@@ -49,6 +58,7 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
         {
             SortOnTopDepth = true,
             Controller = controller,
+            LevelUpFeed = feed,
             AvatarRoot = hero,
             Onlookers = onlookers,
             OkButton = ok,
@@ -63,17 +73,26 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
         popup.Initialize(game.Player.Player, game.PlayerInfo, game.Pipeline, null);
     }
 
-    /// <summary>Stands on the button, whose edge all pages have in common.</summary>
-    private static UiNode Page(string titleId, float gap, out UiNode things) => new UiNode("Page")
+    /// <summary>Stands on the button, whose edge all pages have in common. It comes when the one before has gone.</summary>
+    private static UiNode Page(string titleId, float gap, out UiNode things, out DefaultMessage message)
     {
-        new UiColumn { Spacing = 28, Align = At.Bottom },
-        new UiNode("Title")
+        const float fade = 0.25f;
+        UiNode page = new UiNode("Page")
         {
-            new UiRow { Spacing = 24, Align = At.Middle },
-            Shape(Colors.Ember, 2).Size(0, 4).Grow(),
-            Localized(Text("", Lettering.Heading, Colors.Bone, At.Middle), titleId),
-            Shape(Colors.Ember, 2).Size(0, 4).Grow(),
-        },
-        new UiNode("Things") { new UiRow { Spacing = gap, Align = At.Middle } }.Out(out things),
-    }.Bottom(500, 232, 40);
+            new UiColumn { Spacing = 28, Align = At.Bottom },
+            new UiNode("Title")
+            {
+                new UiRow { Spacing = 24, Align = At.Middle },
+                Shape(Colors.Ember, 2).Size(0, 4).Grow(),
+                Localized(Text("", Lettering.Heading, Colors.Bone, At.Middle), titleId).Out(out UiNode title),
+                Shape(Colors.Ember, 2).Size(0, 4).Grow(),
+            },
+            new UiNode("Things") { new UiRow { Spacing = gap, Align = At.Middle } }.Out(out things),
+        }.Bottom(500);
+        message = page.Add(new DefaultMessage
+        {
+            BodyText = title.Get<UiText>()!, Badge = things, Sticky = true, Interactive = false, PrerollSecs = fade, FadeInOutTime = fade,
+        });
+        return page;
+    }
 }
