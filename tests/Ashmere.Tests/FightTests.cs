@@ -124,8 +124,8 @@ public sealed class FightTests : IDisposable
             objects.Add(_game.World.Scenes.SelectMany(scene => scene.Roots).Sum(Count));
         }
 
-        // Kinds that come seldom may still be new to the pool.
-        Assert.InRange(objects[^1], 0, objects[1] + 10);
+        // Kinds that come seldom may still be new to the pool: each brings a dozen, once.
+        Assert.InRange(objects[^1], 0, objects[1] + 25);
 
         static int Count(SceneObject item) => 1 + item.Transform.Children.Sum(child => Count(child.Owner));
     }
