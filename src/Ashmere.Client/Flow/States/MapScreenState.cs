@@ -10,6 +10,9 @@ public abstract class MapScreenState : StateBase
 
     private PopupBase? _screen;
 
+    /// <summary>The transition that leads back to the map.</summary>
+    protected virtual string WayBack => "close";
+
     protected GlobalState GlobalState => GetParent<GlobalState>();
 
     protected MapState MapState => GetParent<MapState>();
@@ -35,6 +38,6 @@ public abstract class MapScreenState : StateBase
     private void OnPopupClosed(PopupBase popup)
     {
         if (popup == _screen)
-            StateManager.Instance.ApplyStateTransition(this is StorylineState ? "map" : "close");
+            StateManager.Instance.ApplyStateTransition(WayBack);
     }
 }

@@ -9,6 +9,8 @@ public sealed class StorylineState : MapScreenState
 {
     private bool _wasInPreCombat;
 
+    protected override string WayBack => "map";
+
     protected internal override IEnumerator OnEnter()
     {
         _wasInPreCombat = StorylinePopup.HintedUid >= 0;

@@ -37,14 +37,16 @@ public sealed class ClientDiscoveryService(ClientStorageService? storage) : IDis
         var record = storage?.ReadFile(name);
         if (record == null)
             s_log.Warn(() => $"No discovery at path: '{name}'");
+        else if (FindType(typeName) is { } type && Read(record, type) == null)
+            return null;
 
-        return record != null && SdkTypeResolver.Types.FirstOrDefault(type => type.Name == typeName) is { } type && Read(record, type) == null ? null : record;
+        return record;
     }
 
     /// <summary>The records that a named query finds, each as its JSON.</summary>
     public List<byte[]> Search(string typeName, string queryName, string[] parameters)
     {
-        var type = SdkTypeResolver.Types.FirstOrDefault(type => type.Name == typeName && type.IsAssignableTo(typeof(ISearchable)));
+        var type = FindType(typeName);
         return type == null || storage == null ? [] : [.. storage.FindFiles(FolderName, typeName + "_").Select(storage.ReadFile).OfType<byte[]>()
             .Where(record => Read(record, type) is ISearchable found && found.Matches(queryName, parameters))];
     }
@@ -80,6 +82,8 @@ public sealed class ClientDiscoveryService(ClientStorageService? storage) : IDis
     public void CreateIfNotExist(string id, IDiscoverable discoverable)
     {
     }
+
+    private static Type? FindType(string typeName) => SdkTypeResolver.Types.FirstOrDefault(type => type.Name == typeName && type.IsAssignableTo(typeof(IDiscoverable)));
 
     /// <summary>Null for a damaged record: whoever asks goes on without it, and it is written anew with the next change.</summary>
     private object? Read(byte[] record, Type type)
