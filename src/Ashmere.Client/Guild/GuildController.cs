@@ -38,6 +38,8 @@ public sealed partial class GuildController
 
     private Guid _leavingFromId;
 
+    private bool _isAtWork;
+
     public GuildController(CommandPipeline pipeline, InboxController inbox, PlayerInfoController playerInfoController)
     {
         Pipeline = pipeline;
@@ -86,6 +88,14 @@ public sealed partial class GuildController
     public void Init()
     {
         GuildStateChanged += OnGuildStateChanged;
+        Wake();
+    }
+
+    /// <summary>A player without the right to guilds lets the controller rest. That right may come with a level, in the middle of a session.</summary>
+    public void Wake()
+    {
+        if (_isAtWork)
+            return;
         LetGo();
         if (Player.GuildId != Guid.Empty)
         {
@@ -101,6 +111,7 @@ public sealed partial class GuildController
                 return;
         }
 
+        _isAtWork = true;
         _joinLeaveMessageExpirationMs = Ged.Instance.GetConfig<int>("Chat.JoinLeaveMessageExpirationHours") * c_hourMs;
         Pipeline.OnSharedModel += OnSharedModel;
         Pipeline.OnUnsubscribeBroker += OnUnsubscribeBroker;

@@ -115,7 +115,18 @@ public sealed partial class MapHUD
             ButtonGroup.ToggleButton(MapButton);
     }
 
-    private static void OnSocialButtonClicked() => Leave("social");
+    private static void OnSocialButtonClicked()
+    {
+        if (GameFeatureManager.Instance.IsEnabled(GameFeature.NavigateToChat, true))
+        {
+            Leave("social");
+        }
+        else if (!GameFeatureManager.Instance.IsEnabled(GameFeature.NavigateToChat, false))
+        {
+            PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostFeatureLockedMessage(
+                GameFeatureManager.GetFeatureNameText(GameFeature.GuildsEnabled), GameFeatureManager.GetHowToUnlockText(GameFeature.NavigateToChat)));
+        }
+    }
 
     private static void OnCollectionButtonClicked() => Leave("inventory");
 

@@ -10,6 +10,7 @@ public sealed class SocialViewState : MapScreenState
 {
     protected internal override IEnumerator OnEnter()
     {
+        GlobalState.GuildController.Wake();
         ShowTop(currencies: false, survivors: false);
         Show<SocialWidget>(PopupManager.OpenFlags.Default, _ => { });
         // Over it opens, for who has never had a name of his own, the question for one.

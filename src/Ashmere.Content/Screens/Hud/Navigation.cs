@@ -25,7 +25,7 @@ internal static class Navigation
         hud.QuestButton = Place("Quests", "ButtonTray.Quests", HighlightTarget.EventsTab);
         hud.ShopButton = Place("Shop", "ButtonTray.Shop", HighlightTarget.ShopTab, Offers());
         hud.ShopButton.Owner.Add(new ShopButton());
-        hud.ButtonGroup = bar.Add(new ButtonGroup { Buttons = [hud.SocialButton, hud.CollectionButton, hud.MapButton, hud.QuestButton, hud.ShopButton] });
+        hud.ButtonGroup = bar.Add(new ButtonGroup { ChoosesByTap = false, Buttons = [hud.SocialButton, hud.CollectionButton, hud.MapButton, hud.QuestButton, hud.ShopButton] });
         hud.BottomNavigation = bar;
         return bar;
 
