@@ -1,5 +1,7 @@
 using Ashmere.Client.Services;
 using Ashmere.Model;
+using Ashmere.UX;
+using Ashmere.UX.Popup;
 
 namespace Ashmere.Tests.Guild;
 
@@ -119,5 +121,24 @@ public sealed class GuildControllerTests
         ada.Guilds.LeaveGuild(false, GuildMemberRemovalReason.Voluntary);
         ada.Settle();
         Assert.Equal(GuildState.None, ada.Guilds.GuildState);
+    }
+
+    [Fact]
+    public void A_level_that_allows_guilds_counts_at_once()
+    {
+        string folder = Directory.CreateTempSubdirectory("ashmere").FullName;
+        using (var game = new GameRun(folder))
+        {
+            game.EnterMap();
+            game.EnterMap(3);
+            var session = GameRun.States.GlobalState!;
+            Assert.Equal(GuildState.Loading, session.GuildController.GuildState);
+            session.Player!.Checkpoints.SetPassed(Checkpoint.PlayerLevel(4), session.Pipeline.Time);
+            game.Popup<MapHUD>().SocialButton.Clicked.Tell();
+            game.Popup<SocialWidget>();
+            Assert.Equal(GuildState.None, session.GuildController.GuildState);
+        }
+
+        Directory.Delete(folder, true);
     }
 }
