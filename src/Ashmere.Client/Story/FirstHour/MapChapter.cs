@@ -4,8 +4,6 @@ using Ashmere.Model.Content;
 using Ashmere.Model.Map;
 using Ashmere.States;
 using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.StoryEngine;
 
@@ -50,25 +48,6 @@ public abstract class MapChapter : ScriptedChapter
         for (int frames = 0; frames < 90 && (sign = Story.MapController?.FindSign(subtype)) == null; frames++)
             yield return null;
         PointAt(sign);
-    }
-
-    /// <summary>On the sheet of the nest: which stage waits, what is new in it, and then the way in.</summary>
-    protected static void ShowStage(int tier, string words, GameEvent e, object? parameters)
-    {
-        switch (e)
-        {
-            case GameEvent.PopupOpened when parameters is MapEncounterPopup popup && popup.MissionTier == tier:
-                PointAt(HighlightTarget.InfestationTier, TutorialHighlightType.Rectangle);
-                Say(words, proceedArrow: true);
-                break;
-            case GameEvent.AdvanceSequence when PopupManager.Instance.IsOpen<MapEncounterPopup>():
-                PointAt(HighlightTarget.FightButton);
-                break;
-            case GameEvent.PopUpClosed when parameters is MapEncounterPopup:
-                StopPointing();
-                StopTalking();
-                break;
-        }
     }
 
     /// <summary>Tells analytics which mission of the harbour the player looks at. False for one that he has to play now.</summary>

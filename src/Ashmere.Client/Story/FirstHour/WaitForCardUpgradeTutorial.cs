@@ -26,7 +26,6 @@ public sealed class WaitForCardUpgradeTutorial : MapChapter
     public override void Event(GameEvent e, object? parameters)
     {
         base.Event(e, parameters);
-        ShowStage(3, "FTUE.Infestation101_3_description", e, parameters);
         switch (e)
         {
             case GameEvent.EnterCombat when parameters is MissionModel mission:
@@ -55,6 +54,17 @@ public sealed class WaitForCardUpgradeTutorial : MapChapter
                 if (Story.IsCheckpointPassed(Checkpoint.CardUpgradeTutorialInfestationCompleted))
                     Story.MarkCheckpoint(Checkpoint.CardUpgradeTutorialInfestationRewardClaimed);
                 Record(_infestationCompletePresented ? FTUEAnalyticsSteps.Infestation101Reward : FTUEAnalyticsSteps.Infestation10102Reward);
+                break;
+            case GameEvent.PopupOpened when parameters is MapEncounterPopup { MissionTier: 3 }:
+                PointAt(HighlightTarget.InfestationTier, TutorialHighlightType.Rectangle);
+                Say("FTUE.Infestation101_3_description", proceedArrow: true);
+                break;
+            case GameEvent.AdvanceSequence when PopupManager.Instance.IsOpen<MapEncounterPopup>():
+                PointAt(HighlightTarget.FightButton);
+                break;
+            case GameEvent.PopUpClosed when parameters is MapEncounterPopup:
+                StopPointing();
+                StopTalking();
                 break;
         }
     }

@@ -1,6 +1,8 @@
 using System.Collections;
 using Ashmere.Model;
 using Ashmere.Model.Content;
+using Ashmere.UX.Popup;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.StoryEngine;
 
@@ -21,7 +23,6 @@ public sealed class WaitForCombat104 : MapChapter
     public override void Event(GameEvent e, object? parameters)
     {
         base.Event(e, parameters);
-        ShowStage(2, "FTUE.Infestation101_2_description", e, parameters);
         switch (e)
         {
             case GameEvent.EnterCombat when parameters is MissionModel { Type: MissionType.InfestedSite } mission:
@@ -43,12 +44,33 @@ public sealed class WaitForCombat104 : MapChapter
             case GameEvent.AllRotlingsKilled when _currentInfestationStage == 1:
                 Record(FTUEAnalyticsSteps.Infestation10101Cleared);
                 break;
+            case GameEvent.PopUpClosed when parameters is MapEncounterPopup:
+                StopPointing();
+                StopTalking();
+                break;
         }
     }
 
     protected override IEnumerator Script()
     {
-        yield return Until((e, parameters) => e == GameEvent.EnterCombat && parameters is MissionModel { Type: MissionType.InfestedSite, Tier: 2 });
+        WaitStoryEvent fight = Until((e, parameters) => e == GameEvent.EnterCombat && parameters is MissionModel { Type: MissionType.InfestedSite, Tier: 2 });
+        // Whoever closes the sheet and comes back is told again.
+        Story.GameEventListeners += ShowStage;
+        yield return fight;
+        Story.GameEventListeners -= ShowStage;
         Story.BeginChapter<Combat104>();
+    }
+
+    private static void ShowStage(GameEvent e, object? parameters)
+    {
+        if (e == GameEvent.PopupOpened && parameters is MapEncounterPopup { MissionTier: 2 })
+        {
+            PointAt(HighlightTarget.InfestationTier, TutorialHighlightType.Rectangle);
+            Say("FTUE.Infestation101_2_description", proceedArrow: true);
+        }
+        else if (e == GameEvent.AdvanceSequence && PopupManager.Instance.IsOpen<MapEncounterPopup>())
+        {
+            PointAt(HighlightTarget.FightButton);
+        }
     }
 }
