@@ -18,18 +18,19 @@ public sealed class RewardTutorialGachaCommand : ModelCommand
         AllowOverflow = allowOverflow;
     }
 
+    public static bool IsClaimed(PlayerModel player, string? chapterId) => player.Blackboard.GetCounter(GetCounter(chapterId), 0) >= 1;
+
     public override void Execute(ModelCommandContext context)
     {
         var player = Player.Ref;
         var chapterId = player.StoryProgress.ChapterId;
-        var counter = $"Counter. {chapterId}TutorialGachaClaimed";
         if (!player.StoryProgress.HasOngoingTutorial())
             throw new InvalidOperationException(
                 "Player is not in any tutorial chapter but tried to call RewardTutorialGachaCommand");
         if (player.Checkpoints.IsPassed(Checkpoint.TutorialIntroCompleted))
             throw new InvalidOperationException(
                 "Player is past the TutorialIntroCompleted checkpoint but tried to call RewardTutorialGachaCommand");
-        if (player.Blackboard.GetCounter(counter, 0) >= 1)
+        if (IsClaimed(player, chapterId))
             throw new InvalidOperationException(
                 $"Player has claimed {chapterId} tutorial gacha already but tried to call RewardTutorialGachaCommand again");
 
@@ -38,9 +39,11 @@ public sealed class RewardTutorialGachaCommand : ModelCommand
         var reward = context.CreateGachaGenerator(player, gachaName, Level, 1, GachaSource.RewardTutorial).GetGacha();
         if (reward.IsEmpty())
             return; // It can still be claimed once there is one.
-        player.Blackboard.IncreaseCounter(counter, 1);
+        player.Blackboard.IncreaseCounter(GetCounter(chapterId), 1);
         reward.AllowOverflow = AllowOverflow;
         player.AwardedRewards.Add(reward);
         UpdateQuestProgressHelper.ExecuteUpdates(new UpdateQuestProgressData(reward, ged), Player, context);
     }
+
+    private static string GetCounter(string? chapterId) => $"Counter. {chapterId}TutorialGachaClaimed";
 }

@@ -59,10 +59,10 @@ public sealed class Combat103 : FightChapter
         _exitGacha = false;
         string secondWeapon = Tunable("Combat103_Weapon");
         yield return Load(secondWeapon);
-        if (Player.Blackboard.GetCounter($"Counter. {Id}TutorialGachaClaimed", 0) < 1)
-            Execute(new EquipWeaponCommand(Player, Tunable("Combat101_Weapon")));
-        else
+        if (RewardTutorialGachaCommand.IsClaimed(Player, Id))
             _weaponReceived = true;
+        else
+            Execute(new EquipWeaponCommand(Player, Tunable("Combat101_Weapon")));
         Execute(new EquipThrowableCommand(Player, Tunable("Combat103_Throwable")));
         Execute(new VisitRegionCommand(Player, Tunable("Combat103_Region")));
         StartMission(Id, "_MissionGacha");

@@ -70,7 +70,7 @@ public sealed class Combat104 : FightChapter
         fight.PlayerView.ToggleFPSAvatar(false);
         companion.PreventMoving();
         companion.SetAttackPrevention(true);
-        bool isClaimed = Player.Blackboard.GetCounter($"Counter. {nameof(Combat104)}TutorialGachaClaimed", 0) > 0;
+        bool isClaimed = RewardTutorialGachaCommand.IsClaimed(Player, nameof(Combat104));
         if (!isClaimed || Player.GetItemAmount(grenade) > 0)
         {
             _view.ShowPortraitFeedMessage(Text(Texts + "Intro"), companion.Model?.Id ?? TalkingHead);

@@ -9,19 +9,16 @@ using Korvane.Sdk.UX.Popup;
 namespace Ashmere.StoryEngine;
 
 /// <summary>The first look at a map: the old harbour, and somebody who calls for help.</summary>
-public sealed class Map101 : MapChapter
+public sealed class Map101 : HarbourChapter
 {
     private bool _skip, _canExitMarkerDetailsPopUp = true;
 
     public override bool IsEnabled(GameFeature feature) => feature switch
     {
-        GameFeature.ExitGacha or GameFeature.Shoot or GameFeature.AllowMissionSelect or GameFeature.EncounterMissionPlayable or GameFeature.EncounterMissionVisible => true,
-        GameFeature.NavigateToChat or GameFeature.NavigateToShop or GameFeature.NavigateToConsumablesInventory or GameFeature.ReportLocation
-            or GameFeature.MapLookAround or GameFeature.AllowMapOrientationModes or GameFeature.FarhavenButtonActive or GameFeature.RallyFlagButtonActive
-            or GameFeature.MissionLevelVisible => false,
+        GameFeature.ReportLocation => false,
         GameFeature.MasterNavigationUI => !IsInspectorOpen,
         GameFeature.MapBackgroundClick or GameFeature.ShelfViewIsCloseable => _canExitMarkerDetailsPopUp,
-        _ => IsUnlocked(feature),
+        _ => base.IsEnabled(feature),
     };
 
     public override object? GetRigParameter(RiggedFeature feature) => feature == RiggedFeature.AnimateCameraHeadingOnSuggestion ? true : null;

@@ -1,9 +1,7 @@
 using System.Collections;
 using Ashmere.Model;
 using Ashmere.Model.Content;
-using Ashmere.Model.Map;
 using Ashmere.States;
-using Ashmere.UX;
 
 namespace Ashmere.StoryEngine;
 
@@ -39,34 +37,5 @@ public abstract class MapChapter : ScriptedChapter
     {
         if (!IsMapInteractive())
             yield return Until(GameEvent.MapInteractive);
-    }
-
-    /// <summary>As soon as its sign is there.</summary>
-    protected static IEnumerator PointAtMission(string subtype)
-    {
-        ITrackable? sign = null;
-        for (int frames = 0; frames < 90 && (sign = Story.MapController?.FindSign(subtype)) == null; frames++)
-            yield return null;
-        PointAt(sign);
-    }
-
-    /// <summary>Tells analytics which mission of the harbour the player looks at. False for one that he has to play now.</summary>
-    protected static bool ReportOpened(MissionPoint mission)
-    {
-        bool isRescued = Story.IsCheckpointPassed(Checkpoint.Rescue101Cleared);
-        if (mission.Type == MissionType.InfestedSite)
-        {
-            if (!Story.IsCheckpointPassed(Checkpoint.Encounter101Cleared))
-                return true;
-            Record(FTUEAnalyticsSteps.Infestation101Selected);
-            return mission.IsLocked(Player, Story.Pipeline!.Time);
-        }
-
-        string? flavor = mission.Type == MissionType.Encounter ? mission.Flavor?.FlavorType : null;
-        if (flavor == "Rescue" && !isRescued)
-            Record(FTUEAnalyticsSteps.Rescue101Selected);
-        else if (flavor == "Encounter" && isRescued)
-            Record(FTUEAnalyticsSteps.Encounter101Selected);
-        return true;
     }
 }

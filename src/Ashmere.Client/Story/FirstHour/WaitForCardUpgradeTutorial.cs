@@ -7,25 +7,23 @@ using Korvane.Sdk.UX.Popup;
 namespace Ashmere.StoryEngine;
 
 /// <summary>The last stage of the first nest, and its reward: the first card that can be raised is one to be raised.</summary>
-public sealed class WaitForCardUpgradeTutorial : MapChapter
+public sealed class WaitForCardUpgradeTutorial : HarbourChapter
 {
     private int _currentInfestationStage;
     private bool _readyToUpgrade, _infestationCompletePresented;
 
     public override bool IsEnabled(GameFeature feature) => feature switch
     {
-        GameFeature.ExitGacha or GameFeature.Shoot or GameFeature.AllowMissionSelect or GameFeature.EncounterMissionPlayable or GameFeature.EncounterMissionVisible => true,
         GameFeature.MasterNavigationUI => !IsInspectorOpen,
         GameFeature.ShelfViewIsCloseable => IsInspectorOpen,
-        GameFeature.NavigateToChat or GameFeature.NavigateToShop or GameFeature.NavigateToConsumablesInventory or GameFeature.ReportLocation
-            or GameFeature.MapLookAround or GameFeature.AllowMapOrientationModes or GameFeature.FarhavenButtonActive or GameFeature.RallyFlagButtonActive
-            or GameFeature.AllowInspectorEnter or GameFeature.MapBackgroundClick or GameFeature.MissionLevelVisible => false,
-        _ => IsUnlocked(feature),
+        GameFeature.ReportLocation or GameFeature.AllowInspectorEnter or GameFeature.MapBackgroundClick => false,
+        _ => base.IsEnabled(feature),
     };
 
     public override void Event(GameEvent e, object? parameters)
     {
         base.Event(e, parameters);
+        ExplainStage(3, e, parameters);
         switch (e)
         {
             case GameEvent.EnterCombat when parameters is MissionModel mission:
@@ -54,17 +52,6 @@ public sealed class WaitForCardUpgradeTutorial : MapChapter
                 if (Story.IsCheckpointPassed(Checkpoint.CardUpgradeTutorialInfestationCompleted))
                     Story.MarkCheckpoint(Checkpoint.CardUpgradeTutorialInfestationRewardClaimed);
                 Record(_infestationCompletePresented ? FTUEAnalyticsSteps.Infestation101Reward : FTUEAnalyticsSteps.Infestation10102Reward);
-                break;
-            case GameEvent.PopupOpened when parameters is MapEncounterPopup { MissionTier: 3 }:
-                PointAt(HighlightTarget.InfestationTier, TutorialHighlightType.Rectangle);
-                Say("FTUE.Infestation101_3_description", proceedArrow: true);
-                break;
-            case GameEvent.AdvanceSequence when PopupManager.Instance.IsOpen<MapEncounterPopup>():
-                PointAt(HighlightTarget.FightButton);
-                break;
-            case GameEvent.PopUpClosed when parameters is MapEncounterPopup:
-                StopPointing();
-                StopTalking();
                 break;
         }
     }

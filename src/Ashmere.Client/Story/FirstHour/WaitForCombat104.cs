@@ -1,28 +1,24 @@
 using System.Collections;
 using Ashmere.Model;
 using Ashmere.Model.Content;
-using Ashmere.UX.Popup;
-using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.StoryEngine;
 
 /// <summary>The way to the second stage of the first nest.</summary>
-public sealed class WaitForCombat104 : MapChapter
+public sealed class WaitForCombat104 : HarbourChapter
 {
     private int _currentInfestationStage;
 
     public override bool IsEnabled(GameFeature feature) => feature switch
     {
-        GameFeature.ExitGacha or GameFeature.Shoot or GameFeature.AllowMissionSelect or GameFeature.EncounterMissionPlayable or GameFeature.EncounterMissionVisible => true,
-        GameFeature.NavigateToChat or GameFeature.NavigateToShop or GameFeature.NavigateToConsumablesInventory or GameFeature.AllowSafehouseSelect
-            or GameFeature.MapLookAround or GameFeature.AllowMapOrientationModes or GameFeature.FarhavenButtonActive or GameFeature.RallyFlagButtonActive
-            or GameFeature.AllowInspectorEnter or GameFeature.MapBackgroundClick or GameFeature.ShelfViewIsCloseable or GameFeature.MissionLevelVisible => false,
-        _ => IsUnlocked(feature),
+        GameFeature.AllowSafehouseSelect or GameFeature.AllowInspectorEnter or GameFeature.MapBackgroundClick or GameFeature.ShelfViewIsCloseable => false,
+        _ => base.IsEnabled(feature),
     };
 
     public override void Event(GameEvent e, object? parameters)
     {
         base.Event(e, parameters);
+        ExplainStage(2, e, parameters);
         switch (e)
         {
             case GameEvent.EnterCombat when parameters is MissionModel { Type: MissionType.InfestedSite } mission:
@@ -44,33 +40,12 @@ public sealed class WaitForCombat104 : MapChapter
             case GameEvent.AllRotlingsKilled when _currentInfestationStage == 1:
                 Record(FTUEAnalyticsSteps.Infestation10101Cleared);
                 break;
-            case GameEvent.PopUpClosed when parameters is MapEncounterPopup:
-                StopPointing();
-                StopTalking();
-                break;
         }
     }
 
     protected override IEnumerator Script()
     {
-        WaitStoryEvent fight = Until((e, parameters) => e == GameEvent.EnterCombat && parameters is MissionModel { Type: MissionType.InfestedSite, Tier: 2 });
-        // Whoever closes the sheet and comes back is told again.
-        Story.GameEventListeners += ShowStage;
-        yield return fight;
-        Story.GameEventListeners -= ShowStage;
+        yield return Until((e, parameters) => e == GameEvent.EnterCombat && parameters is MissionModel { Type: MissionType.InfestedSite, Tier: 2 });
         Story.BeginChapter<Combat104>();
-    }
-
-    private static void ShowStage(GameEvent e, object? parameters)
-    {
-        if (e == GameEvent.PopupOpened && parameters is MapEncounterPopup { MissionTier: 2 })
-        {
-            PointAt(HighlightTarget.InfestationTier, TutorialHighlightType.Rectangle);
-            Say("FTUE.Infestation101_2_description", proceedArrow: true);
-        }
-        else if (e == GameEvent.AdvanceSequence && PopupManager.Instance.IsOpen<MapEncounterPopup>())
-        {
-            PointAt(HighlightTarget.FightButton);
-        }
     }
 }

@@ -8,7 +8,7 @@ using Korvane.Sdk.UX.Popup;
 namespace Ashmere.StoryEngine;
 
 /// <summary>Leads through the harbour: a rescue, a street fight, and the nest for which a better weapon is needed.</summary>
-public sealed class WaitForWeaponChange : MapChapter
+public sealed class WaitForWeaponChange : HarbourChapter
 {
     private const string Rescue = "Rescue", Encounter = "Gacha";
 
@@ -17,15 +17,12 @@ public sealed class WaitForWeaponChange : MapChapter
 
     public override bool IsEnabled(GameFeature feature) => feature switch
     {
-        GameFeature.ExitGacha or GameFeature.Shoot or GameFeature.AllowMissionSelect or GameFeature.EncounterMissionPlayable or GameFeature.EncounterMissionVisible => true,
         GameFeature.MasterTopHudUI => !_playerWillLevelUp,
         GameFeature.MasterNavigationUI => !IsInspectorOpen && !_playerWillLevelUp,
-        GameFeature.NavigateToChat or GameFeature.NavigateToShop or GameFeature.NavigateToConsumablesInventory or GameFeature.ReportLocation
-            or GameFeature.MapLookAround or GameFeature.AllowMapOrientationModes or GameFeature.FarhavenButtonActive or GameFeature.RallyFlagButtonActive
-            or GameFeature.AllowInspectorEnter or GameFeature.MissionLevelVisible => false,
+        GameFeature.ReportLocation or GameFeature.AllowInspectorEnter => false,
         GameFeature.SuggestMission => _canLookAtSuggestedMission,
         GameFeature.AllowSafehouseSelect or GameFeature.MapBackgroundClick or GameFeature.ShelfViewIsCloseable => _canExitMapEncounterPopup,
-        _ => IsUnlocked(feature),
+        _ => base.IsEnabled(feature),
     };
 
     public override object? GetRigParameter(RiggedFeature feature) => feature switch

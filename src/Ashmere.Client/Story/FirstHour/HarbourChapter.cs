@@ -1,0 +1,69 @@
+using System.Collections;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.Model.Map;
+using Ashmere.UX;
+using Ashmere.UX.Popup;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.StoryEngine;
+
+/// <summary>What the lessons of the old harbour have in common: its missions are all that matters there.</summary>
+public abstract class HarbourChapter : MapChapter
+{
+    public override bool IsEnabled(GameFeature feature) => feature switch
+    {
+        GameFeature.ExitGacha or GameFeature.Shoot or GameFeature.AllowMissionSelect or GameFeature.EncounterMissionPlayable or GameFeature.EncounterMissionVisible => true,
+        GameFeature.NavigateToChat or GameFeature.NavigateToShop or GameFeature.NavigateToConsumablesInventory or GameFeature.MapLookAround
+            or GameFeature.AllowMapOrientationModes or GameFeature.FarhavenButtonActive or GameFeature.RallyFlagButtonActive or GameFeature.MissionLevelVisible => false,
+        _ => IsUnlocked(feature),
+    };
+
+    /// <summary>Tells of a stage of the first nest while its sheet is open. Whoever closes the sheet and comes back is told again.</summary>
+    protected static void ExplainStage(int tier, GameEvent e, object? parameters)
+    {
+        switch (e)
+        {
+            case GameEvent.PopupOpened when parameters is MapEncounterPopup sheet && sheet.MissionTier == tier:
+                PointAt(HighlightTarget.InfestationTier, TutorialHighlightType.Rectangle);
+                Say($"FTUE.Infestation101_{tier}_description", proceedArrow: true);
+                break;
+            case GameEvent.AdvanceSequence when PopupManager.Instance.IsOpen<MapEncounterPopup>():
+                PointAt(HighlightTarget.FightButton);
+                break;
+            case GameEvent.PopUpClosed when parameters is MapEncounterPopup:
+                StopPointing();
+                StopTalking();
+                break;
+        }
+    }
+
+    /// <summary>As soon as its sign is there.</summary>
+    protected static IEnumerator PointAtMission(string subtype)
+    {
+        ITrackable? sign = null;
+        for (int frames = 0; frames < 90 && (sign = Story.MapController?.FindSign(subtype)) == null; frames++)
+            yield return null;
+        PointAt(sign);
+    }
+
+    /// <summary>Tells analytics which mission of the harbour the player looks at. False for one that he has to play now.</summary>
+    protected static bool ReportOpened(MissionPoint mission)
+    {
+        bool isRescued = Story.IsCheckpointPassed(Checkpoint.Rescue101Cleared);
+        if (mission.Type == MissionType.InfestedSite)
+        {
+            if (!Story.IsCheckpointPassed(Checkpoint.Encounter101Cleared))
+                return true;
+            Record(FTUEAnalyticsSteps.Infestation101Selected);
+            return mission.IsLocked(Player, Story.Pipeline!.Time);
+        }
+
+        string? flavor = mission.Type == MissionType.Encounter ? mission.Flavor?.FlavorType : null;
+        if (flavor == "Rescue" && !isRescued)
+            Record(FTUEAnalyticsSteps.Rescue101Selected);
+        else if (flavor == "Encounter" && isRescued)
+            Record(FTUEAnalyticsSteps.Encounter101Selected);
+        return true;
+    }
+}
