@@ -97,18 +97,8 @@ public sealed class FightTests : IDisposable
         Player.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());
         Play(ScriptFight.Open(["Encounter", "8"]));
         _game.Run(3);
-        var frames = new long[90];
-        for (var i = 0; i < frames.Length; i++)
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            // The game's runs look at the player in each frame, too.
-            _game.World.Frame(1 / 30f);
-            frames[i] = GC.GetAllocatedBytesForCurrentThread() - before;
-        }
-
-        Array.Sort(frames);
         // Unoptimised builds make a small object for each constant list that is read: about 1,100 bytes.
-        Assert.InRange(frames[frames.Length / 2], 0, 1500);
+        Assert.InRange(_game.BytesOfUsualFrame(), 0, 1500);
     }
 
     [Fact]

@@ -64,6 +64,22 @@ internal sealed class GameRun : IDisposable
         }
     }
 
+    /// <summary>What most frames allocate now.</summary>
+    public long BytesOfUsualFrame()
+    {
+        var frames = new long[90];
+        for (var i = 0; i < frames.Length; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            // The game's runs look at the player in each frame, too.
+            World.Frame(1 / 30f);
+            frames[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+
+        Array.Sort(frames);
+        return frames[frames.Length / 2];
+    }
+
     public void Run(float seconds)
     {
         for (; seconds > 0; seconds -= FrameSeconds)

@@ -48,6 +48,13 @@ public sealed class MapTests : IDisposable
     }
 
     [Fact]
+    public void A_frame_of_a_player_who_stands_still_allocates_next_to_nothing()
+    {
+        _game.Run(10);
+        Assert.InRange(_game.BytesOfUsualFrame(), 0, 500);
+    }
+
+    [Fact]
     public void The_settings_send_the_player_to_another_place()
     {
         Assert.False(_game.World.Use<DesktopPlace>().Choose("91, 0"));

@@ -134,6 +134,6 @@ public sealed partial class MissionPoint
     }
 
     /// <summary>What the revealed values were drawn for.</summary>
-    private sealed record RevealedState(
+    private readonly record struct RevealedState(
         MissionType Type, MissionType DerivedType, string? OverrideSubtypeId, int StorylineMissionUid);
 }
