@@ -120,7 +120,7 @@ internal static class GuildChat
         {
             ViewModel(out JoinGuildInvitationViewModel vm).Out(out var controller),
             new UiColumn { Padding = new Padding(PageMargin, 32, PageMargin, PageMargin), Spacing = 28 },
-            GuildPictures.Flag(420),
+            GuildPictures.Supper(420),
             Text("", Lettering.Body with { Size = 36 }, wrap: true).BindValue(() => vm.Intro).BindActive(() => vm.IsSearching, negate: true),
             Column(24).BindList(() => vm.Guilds, guild => GuildSearching.Card(guild)),
             Waiting().BindActive(() => vm.IsSearching),

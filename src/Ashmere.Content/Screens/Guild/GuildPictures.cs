@@ -27,7 +27,10 @@ internal static class GuildPictures
     private static Picture FlagPicture =>
         CardArt.Scene("GuildFlag", new(new(0, 1.5f, -12), new(0, 3.18f, 0), 13, 1000, 520) { Light = GuildStages.Morning, Far = 260 }, () => GuildStages.Flag(hasPeople: false));
 
-    /// <summary>Other people's supper, for the head of a page.</summary>
+    /// <summary>Other people's supper.</summary>
+    public static UiNode Supper(float height) => Night(SupperPicture, new Corners(60, 20)).Size(0, height);
+
+    /// <summary>The same without an end, for the head of a page.</summary>
     public static UiNode SupperBehind() => new UiNode("Supper")
     {
         Night(SupperPicture, default).Fill(),
