@@ -4,7 +4,7 @@ using Korvane.Sdk.UX.Mvi;
 namespace Ashmere.UX;
 
 /// <summary>The guild that is proposed.</summary>
-public sealed class JoinGuildInvitationViewModel(Action found) : ViewModelBase
+public sealed class JoinGuildInvitationViewModel : ViewModelBase
 {
     /// <summary>One or none, as the search shows it.</summary>
     public List<GuildSearchItem> Guilds { get; private set; } = [];
@@ -33,9 +33,6 @@ public sealed class JoinGuildInvitationViewModel(Action found) : ViewModelBase
             case "Info":
                 StoryManager.Instance.Event(GameEvent.AbortContextTutorial, null);
                 ((GuildSearchItem)item!).ShowInfo();
-                break;
-            case "Found":
-                found();
                 break;
         }
 

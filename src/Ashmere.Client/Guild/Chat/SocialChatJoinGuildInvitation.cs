@@ -15,7 +15,7 @@ public sealed class SocialChatJoinGuildInvitation : SceneComponent
 
     private GuildController? _guilds;
     private PlayerInfoController _playerInfos = null!;
-    private JoinGuildInvitationViewModel _invitation = new(() => { });
+    private JoinGuildInvitationViewModel _invitation = new();
 
     public MviController Controller { get; set; } = null!;
 
@@ -28,7 +28,7 @@ public sealed class SocialChatJoinGuildInvitation : SceneComponent
             (_guilds, _playerInfos) = (guildController, playerInfoController);
             guildController.GuildStateChanged += OnGuildStateChanged;
             guildController.JoinFailed += OnJoinFailed;
-            Controller.Bind(_invitation = new JoinGuildInvitationViewModel(() => GuildCreatePopup.Open(guildController, newGuild: true)));
+            Controller.Bind(_invitation = new JoinGuildInvitationViewModel());
         }
 
         bool isShown = guildController.GuildId == Guid.Empty;
@@ -41,6 +41,8 @@ public sealed class SocialChatJoinGuildInvitation : SceneComponent
     }
 
     public void OnSearchButtonClicked() => PopupManager.Instance.Get<SocialWidget>(widget => widget.ChangeMode(SocialWidget.SocialMode.Search));
+
+    public void OnGuildCreateButtonClicked() => GuildCreatePopup.Open(_guilds!, newGuild: true);
 
     protected override void OnEnable()
     {

@@ -17,6 +17,8 @@ public sealed class SocialInboxViewModel(GuildController guilds, PlayerControlle
 
     public bool IsEmpty => Notices.Count == 0;
 
+    public bool HasGuild => guilds.GuildId != Guid.Empty;
+
     private CommandPipeline Pipeline => guilds.Pipeline;
 
     private PlayerModel Player => player.Player;

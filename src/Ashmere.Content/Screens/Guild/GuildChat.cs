@@ -120,11 +120,10 @@ internal static class GuildChat
         {
             ViewModel(out JoinGuildInvitationViewModel vm).Out(out var controller),
             new UiColumn { Padding = new Padding(PageMargin, 32, PageMargin, PageMargin), Spacing = 28 },
-            GuildPictures.Supper(420),
             Text("", Lettering.Body with { Size = 36 }, wrap: true).BindValue(() => vm.Intro).BindActive(() => vm.IsSearching, negate: true),
             Column(24).BindList(() => vm.Guilds, guild => GuildSearching.Card(guild)),
             Waiting().BindActive(() => vm.IsSearching),
-            Localized(Button("", large: true), "GuildSearchItem.CreateGuildButton.Label").BindClick("Found").BindActive(() => vm.IsNothingFound),
+            GuildSearching.OwnGuild(invitation.OnGuildCreateButtonClicked).BindActive(() => vm.IsNothingFound),
             Localized(Button("", ButtonKind.Third, Icons.Search), "SocialChatView.SearchButton").Does(invitation.OnSearchButtonClicked),
         }.Top(0).Fit(width: false);
         invitation.Controller = controller;

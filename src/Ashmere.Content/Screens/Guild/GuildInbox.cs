@@ -20,7 +20,10 @@ internal static class GuildInbox
                 ViewModel(out SocialInboxViewModel vm).Out(out var controller),
                 new UiColumn { Padding = new Padding(PageMargin, 32, PageMargin, PageMargin), Spacing = 24 },
                 Column(24).BindList(() => vm.Notices, notice => Card(notice)),
-                GuildPictures.Nothing("SocialInboxView.Nothing").BindActive(() => vm.IsEmpty),
+                Column(28,
+                    // Without a guild it stands in the page's head already.
+                    GuildPictures.Supper(380).BindActive(() => vm.HasGuild),
+                    Localized(Text("", Lettering.Heading, Colors.Ash, At.Middle, wrap: true), "SocialInboxView.Nothing")).BindActive(() => vm.IsEmpty),
             }).Fill(),
         };
         view.Controller = controller;

@@ -88,14 +88,6 @@ internal static class GuildPictures
     public static UiNode Fence() => Night(
         CardArt.Scene("GuildFence", new(new(0, 1.62f, -6), new(0, 1.1f, 0), 40, 1080, 1070) { Light = GuildStages.Firelight, Far = 60 }, GuildStages.Fence), default);
 
-    /// <summary>For a list that has nothing to show.</summary>
-    public static UiNode Nothing(string textId) => new UiNode("Nothing")
-    {
-        new UiColumn { Spacing = 28 },
-        Night(SupperPicture, new Corners(60, 20)).Size(0, 380),
-        Localized(Text("", Lettering.Heading, Colors.Ash, At.Middle, wrap: true), textId),
-    };
-
     private static MeshBuilder House() =>
         new MeshBuilder().Add(new HouseLook(Color.Hex("#F0E2C6"), Color.Hex("#3E8C86")) { Width = 4.6f, Depth = 5, Height = 2.9f, RoofHeight = 2.4f, Lit = 1, Seed = 2 }.Build(), default, yaw: 190).Add(Props.Fir(Color.Hex("#3D6A5A")), new(3.6f, 0, 2), scale: 1.6f);
 

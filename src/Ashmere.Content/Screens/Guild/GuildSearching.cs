@@ -20,9 +20,7 @@ internal static class GuildSearching
             new UiNode("Guilds") { new UiShape { Color = Colors.White, Corners = new Corners(48, 20) }, new UiColumn() }.BindList(() => vm.Guilds, guild => Row(guild)),
             Localized(Text("", Lettering.Body with { Size = 34 }, Colors.Ash, At.Middle, wrap: true), "SocialSearchView.Nothing").BindActive(() => vm.IsEmpty),
             new UiNode("Searching") { new UiRow { Align = At.Middle }, Waiting() }.Size(0, 60).BindActive(() => vm.IsSearching),
-            GuildPictures.Flag(520,
-                Localized(Text("", Lettering.Title, wrap: true).Size(330, 150).Anchor(At.UpperLeft, 44, -58), "GuildSearchItem.NoGuildsFoundCreateNew.Label"),
-                Localized(Button(""), "GuildSearchItem.CreateGuildButton.Label").Does(view.OnGuildCreateButtonClicked).Size(300, 104).Anchor(At.UpperLeft, 44, -222)).BindActive(() => vm.MayFound),
+            OwnGuild(view.OnGuildCreateButtonClicked).BindActive(() => vm.MayFound),
         };
         UiNode node = new UiNode("Search")
         {
@@ -40,6 +38,11 @@ internal static class GuildSearching
         node.Add(view);
         return node;
     }
+
+    /// <summary>The way to a guild of one's own.</summary>
+    public static UiNode OwnGuild(Action found) => GuildPictures.Flag(520,
+        Localized(Text("", Lettering.Title, wrap: true).Size(330, 150).Anchor(At.UpperLeft, 44, -58), "GuildSearchItem.NoGuildsFoundCreateNew.Label"),
+        Localized(Button(""), "GuildSearchItem.CreateGuildButton.Label").Does(found).Size(300, 104).Anchor(At.UpperLeft, 44, -222));
 
     /// <summary>A row by itself.</summary>
     public static UiNode Card(GuildSearchItem guild)
