@@ -68,13 +68,7 @@ public static class ShopShelves
                 Shrinking(Text("", Lettering.Label with { Size = 34 }), 24).BindKey(() => product.ItemName, "{0}").Grow(),
                 Text("", Lettering.Number).BindValue(() => product.SingleContentAmount)).Top(44, 210, 20),
             new UiNode("Foot") { new UiColumn() }.Bottom(80, 16, 13).Out(out UiNode floor),
-            new UiNode("Left")
-            {
-                new UiShape { Color = Colors.Ink, Corners = 14, TakesInput = false },
-                new UiRow { Padding = new Padding(16, 0, 16, 0), Align = At.Middle },
-                new SizeFitter { Width = true },
-                Text("", Lettering.Number with { Size = 28 }, Colors.Bone).BindValue(() => product.AvailabilityCount),
-            }.Size(0, 46).Anchor(At.Top, At.Middle, 0, 8).BindActive(() => product.ShowAvailabilityCount),
+            Left(product).Anchor(At.Top, At.Middle, 0, 8),
         }.Size(CardWidth, CardHeight);
         foreach (SceneObject part in foot)
             floor.Add(part);
@@ -104,19 +98,22 @@ public static class ShopShelves
                 new SizeFitter { Width = true },
                 Text("", Lettering.Heading, Colors.White).BindText("Shop.Discount", () => product.ItemDiscountPercentage),
             }.Size(0, 64).Anchor(At.UpperRight, -28, -34).BindActive(() => product.ShowPercentage),
-            new UiNode("Left")
-            {
-                new UiShape { Color = Colors.Ink, Corners = 14, TakesInput = false },
-                new UiRow { Padding = new Padding(16, 0, 16, 0), Align = At.Middle },
-                new SizeFitter { Width = true },
-                Text("", Lettering.Number with { Size = 28 }, Colors.Bone).BindValue(() => product.AvailabilityCount),
-            }.Size(0, 46).Anchor(At.Top, At.Middle, 0, 0).BindActive(() => product.ShowAvailabilityCount),
+            Left(product).Anchor(At.Top, At.Middle, 0, 0),
         }.Size(Width, BannerHeight);
         foreach (UiNode part in (ReadOnlySpan<UiNode>)
             [.. DuskHills.Sun(158, 690, 210), DuskHills.Hill(DuskHills.Near, 60, 700, 130), DuskHills.Hill(DuskHills.Near, 480, 620, 116), DuskHills.Hill(DuskHills.Near, 900, 560, 128)])
             hills.Add(part);
         return banner.BindClick("ItemClicked").AllowedProduct(product);
     }
+
+    /// <summary>Tells how many the player can still have.</summary>
+    private static UiNode Left(ShopProductViewModel product) => new UiNode("Left")
+    {
+        new UiShape { Color = Colors.Ink, Corners = 14, TakesInput = false },
+        new UiRow { Padding = new Padding(16, 0, 16, 0), Align = At.Middle },
+        new SizeFitter { Width = true },
+        Text("", Lettering.Number with { Size = 28 }, Colors.Bone).BindValue(() => product.AvailabilityCount),
+    }.Size(0, 46).BindActive(() => product.ShowAvailabilityCount);
 
     /// <summary>Tells how long the fair goes on, and what the player has to spend.</summary>
     private static UiNode Fair(ShopProductViewModel product) => new UiNode("Fair")
