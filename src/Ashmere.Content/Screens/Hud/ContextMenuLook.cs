@@ -26,8 +26,9 @@ internal sealed class ContextMenuLook : UiComponent
 
     protected override void OnLateFrame()
     {
+        // On whole pixels: each step of the avatar shifts him by less, and any shift draws the whole canvas anew.
         if (Menu.AvatarPlace is { } feet)
-            Rect.AnchoredPosition = Owner.GetAbove<Canvas>()!.ScreenToCanvas(feet);
+            Rect.AnchoredPosition = Owner.GetAbove<Canvas>()!.ScreenToCanvas(Vector2.Round(feet));
         ShowToggle(Menu.MenuState == ContextMenuState.Maximized);
         if (_shown == Menu.Openness)
             return;
