@@ -177,13 +177,12 @@ public sealed class MissionSuggestionController
 
         public MapMarker? BestCandidate { get; set; }
         public float BestFitness { get; private set; }
-        public bool IsSuggestionOffScreen { get; private set; }
         public int AccessibleMissionCount { get; private set; }
         public int AccessibleOnScreenMissionCount { get; private set; }
 
         public void Reset()
         {
-            (BestCandidate, BestFitness, IsSuggestionOffScreen) = (null, float.PositiveInfinity, false);
+            (BestCandidate, BestFitness) = (null, float.PositiveInfinity);
             (AccessibleMissionCount, AccessibleOnScreenMissionCount) = (0, 0);
         }
 
@@ -192,9 +191,8 @@ public sealed class MissionSuggestionController
             if (marker is not MapMissionMarker { Destroyed: false, IsInCooldown: false } mission || mission.IsLocked() || !IsWanted(mission))
                 return;
             float offset = MathF.Abs(mission.ViewportPosition.X - 0.5f), fitness = mission.DistanceFromPlayer;
-            bool isOffScreen = !mission.OnScreen || offset > c_offScreen;
             AccessibleMissionCount++;
-            if (isOffScreen)
+            if (!mission.OnScreen || offset > c_offScreen)
                 fitness += OffScreenPenalty;
             else
             {
@@ -204,7 +202,7 @@ public sealed class MissionSuggestionController
             }
 
             if (fitness < BestFitness)
-                (BestCandidate, BestFitness, IsSuggestionOffScreen) = (mission, fitness, isOffScreen);
+                (BestCandidate, BestFitness) = (mission, fitness);
         }
 
         protected virtual bool IsWanted(MapMissionMarker mission) => mission.IsInRange;
