@@ -31,6 +31,7 @@ public sealed class StoryRoadTests : IDisposable
         PlayerModel player = session.Player!;
         StorylineLookup lookup = Ged.Instance.StorylineLookup;
         player.StorylineProgress!.MarkMissionAsFinished(lookup, lookup.GetMission(0)!.Uid);
+        player.DiminishingReturns = new DiminishingReturnsModel(0);
         var road = new StorylineViewModel(session.Pipeline, player, -1);
         Assert.Equal((lookup.MissionCount + 1, 1), (road.Milestones.Count, road.Milestones.IndexOf(road.SelectedMilestone)));
         Assert.Equal((0, 0), (road.SelectedMission.IntroMessages.Count, road.SelectedMission.OutroMessages.Count));
@@ -38,6 +39,8 @@ public sealed class StoryRoadTests : IDisposable
         road.Event("OnMilestoneClick", road.Milestones[0], null);
         Assert.Equal((1, 1), (road.SelectedMission.IntroMessages.Count, road.SelectedMission.OutroMessages.Count));
         Assert.NotEmpty(road.SelectedMission.Rewards);
+        // To look at a reward isn't to take it.
+        Assert.Equal(0, player.DiminishingReturns.LastResetTime);
 
         // The end of what is written has nothing to tell, but can be chosen.
         road.Event("OnMilestoneClick", road.Milestones[^1], null);

@@ -37,10 +37,13 @@ public sealed class GachaGenerator(
     /// <summary>The reward to be given. Empty when it can't be rolled.</summary>
     public GachaModel GetGacha() => Generate(player.DiminishingReturns, false);
 
-    /// <summary>The same, with the items that the reward always holds apart from those drawn by chance.</summary>
+    /// <summary>The same as a preview: the player stays as is.</summary>
+    public GachaModel GetGachaSimulated() => Generate(new DiminishingReturnsModel(player.DiminishingReturns), false);
+
+    /// <summary>The reward to be given, with the items that the reward always holds apart from those drawn by chance.</summary>
     public GachaModel GetGachaNoCombineGuaranteedItems() => Generate(player.DiminishingReturns, true);
 
-    /// <summary>The same as a preview: the player stays as is.</summary>
+    /// <summary>That as a preview.</summary>
     public GachaModel GetGachaNoCombineGuaranteedItemsSimulated() =>
         Generate(new DiminishingReturnsModel(player.DiminishingReturns), true);
 

@@ -98,6 +98,13 @@ public sealed partial class StorylineProgress
 
     /// <summary>The reward for that mission; null when something is missing.</summary>
     public GachaModel? GetMissionGacha(Ged? ged, PlayerModel? player, StorylineChapterMission? mission, long time) =>
+        GetMissionGenerator(ged, player, mission, time)?.GetGacha();
+
+    /// <summary>The same as a preview: the player stays as is.</summary>
+    public GachaModel? GetMissionGachaSimulated(Ged? ged, PlayerModel? player, StorylineChapterMission? mission, long time) =>
+        GetMissionGenerator(ged, player, mission, time)?.GetGachaSimulated();
+
+    private static GachaGenerator? GetMissionGenerator(Ged? ged, PlayerModel? player, StorylineChapterMission? mission, long time) =>
         ged == null || player == null || mission == null ? null
         : new GachaGenerator(
             ged,
@@ -112,7 +119,7 @@ public sealed partial class StorylineProgress
             lootListItemCountMultiplier: 1,
             dropItemAmountMultiplier: 1,
             log: null,
-            intendedGivenTime: 0).GetGacha();
+            intendedGivenTime: 0);
 
     private void SetFinished(int uid)
     {

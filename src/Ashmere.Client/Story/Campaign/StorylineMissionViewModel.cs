@@ -29,7 +29,7 @@ public sealed class StorylineMissionViewModel : ViewModelBase
             IntroMessages.Add(GetMessage(true, mission.Uid, 1));
         if (IsFinished && CountLines(mission.Outro) is > 0 and var last)
             OutroMessages.Add(GetMessage(false, mission.Uid, last));
-        Rewards = [.. (player.StorylineProgress!.GetMissionGacha(Ged.Instance, player, mission, pipeline.Time)?.Items ?? []).Select(item => new StorylineMissionRewardViewModel(item))];
+        Rewards = [.. (player.StorylineProgress!.GetMissionGachaSimulated(Ged.Instance, player, mission, pipeline.Time)?.Items ?? []).Select(item => new StorylineMissionRewardViewModel(item))];
     }
 
     public string ShortTitle { get; }
