@@ -4,6 +4,7 @@ using Ashmere.Model;
 using Ashmere.StoryEngine;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
+using Ashmere.UX.ViewModel;
 using Korvane.Sdk.Audio;
 using Korvane.Sdk.UX.Popup;
 
@@ -13,6 +14,8 @@ namespace Ashmere.Map;
 public sealed partial class MapController
 {
     private PopupBase? _detailView;
+
+    private static ICardQuests? Quests => StoryManager.Instance.GlobalState?.QuestsAndBattlePassController;
 
     public void ChooseCompanion(string id) => PlayerModelClientHelpers.ChooseCompanion(Player, Pipeline, id);
     public void ChooseRandomCompanion() => PlayerModelClientHelpers.ChooseRandomCompanion(Player, Pipeline);
@@ -57,7 +60,7 @@ public sealed partial class MapController
 
     private void ShowEncounter(MapMarker marker) => PopupManager.Instance.Open<MapEncounterPopup>(popup =>
     {
-        popup.BindItem(marker, this, _playerController, null, null, marker.Transform, Pipeline, animateProgress: false, _mapCamera);
+        popup.BindItem(marker, this, _playerController, null, Quests, marker.Transform, Pipeline, animateProgress: false, _mapCamera);
         _detailView = popup;
     });
 
@@ -69,7 +72,7 @@ public sealed partial class MapController
 
     private void ShowRaiders(MapMarker marker) => PopupManager.Instance.Open<MapRaiderEncounterPopup>(popup =>
     {
-        popup.Init(_playerController, this, marker, Pipeline, null, null, _mapCamera);
+        popup.Init(_playerController, this, marker, Pipeline, null, Quests, _mapCamera);
         _detailView = popup;
     });
 }
