@@ -1,10 +1,10 @@
 using Ashmere.Client.Services;
+using Ashmere.States;
 using Ashmere.Map.Data;
 using Ashmere.Model;
 using Ashmere.StoryEngine;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
-using Ashmere.UX.ViewModel;
 using Korvane.Sdk.Audio;
 using Korvane.Sdk.UX.Popup;
 
@@ -15,7 +15,7 @@ public sealed partial class MapController
 {
     private PopupBase? _detailView;
 
-    private static ICardQuests? Quests => StoryManager.Instance.GlobalState?.QuestsAndBattlePassController;
+    private static GlobalState? Session => StateManager.Instance.GlobalState;
 
     public void ChooseCompanion(string id) => PlayerModelClientHelpers.ChooseCompanion(Player, Pipeline, id);
     public void ChooseRandomCompanion() => PlayerModelClientHelpers.ChooseRandomCompanion(Player, Pipeline);
@@ -60,7 +60,7 @@ public sealed partial class MapController
 
     private void ShowEncounter(MapMarker marker) => PopupManager.Instance.Open<MapEncounterPopup>(popup =>
     {
-        popup.BindItem(marker, this, _playerController, null, Quests, marker.Transform, Pipeline, animateProgress: false, _mapCamera);
+        popup.BindItem(marker, this, _playerController, Session?.GuildQuestController, Session?.QuestsAndBattlePassController, marker.Transform, Pipeline, animateProgress: false, _mapCamera);
         _detailView = popup;
     });
 
@@ -72,7 +72,7 @@ public sealed partial class MapController
 
     private void ShowRaiders(MapMarker marker) => PopupManager.Instance.Open<MapRaiderEncounterPopup>(popup =>
     {
-        popup.Init(_playerController, this, marker, Pipeline, null, Quests, _mapCamera);
+        popup.Init(_playerController, this, marker, Pipeline, Session?.GuildQuestController, Session?.QuestsAndBattlePassController, _mapCamera);
         _detailView = popup;
     });
 }
