@@ -8,12 +8,20 @@ public abstract class QuestsAndBattlePassTabViewModel<TCategory>(QuestsAndBattle
     where TCategory : QuestsAndBattlePassTabCategoryViewModel
 {
     public List<TCategory> Categories { get; private set; } = [];
-    public TCategory? SelectedCategory => Categories.Find(category => category.IsSelected);
+
+    /// <summary>The last one stays in sight while its tab goes.</summary>
+    public TCategory? SelectedCategory { get; private set; }
+
     public override int NotificationCount => Categories.Sum(category => category.NotificationCount);
     public override string UiTargetName => typeof(TCategory).FullName!;
     protected override bool HasCategories => Categories.Count > 0;
 
-    public void OnCategoryClicked(TCategory chosen) => Categories.ForEach(category => category.IsSelected = category == chosen);
+    public void OnCategoryClicked(TCategory chosen)
+    {
+        SelectedCategory?.IsSelected = false;
+        chosen.IsSelected = true;
+        SelectedCategory = chosen;
+    }
 
     /// <summary>The chosen category stays chosen, or else the one in its place.</summary>
     public override void RefreshCategories()
