@@ -67,6 +67,12 @@ public sealed partial class MapController
         _detailView = popup;
     });
 
+    private void ShowBait(MapMarkerBait marker) => PopupManager.Instance.Open<BaitPopup>(popup =>
+    {
+        popup.Initialize(marker.Bait, marker.MissionPoint, marker.RegionId, _playerController, this, MapState.GlobalState.GuildController, PlayerInfoController, null, null, Pipeline);
+        _detailView = popup;
+    });
+
     private void ShowRaiders(MapMarker marker) => PopupManager.Instance.Open<MapRaiderEncounterPopup>(popup =>
     {
         popup.Init(_playerController, this, marker, Pipeline, null, null, _mapCamera);

@@ -163,6 +163,7 @@ public sealed partial class MapMarkerManager : SceneComponent
         {
             PopupManager.Instance.GetFromCache<MapEncounterPopup>()?.CloseIfMissionPoint(mission);
             PopupManager.Instance.GetFromCache<MapRaiderEncounterPopup>()?.CloseIfMissionPoint(mission);
+            PopupManager.Instance.GetFromCache<BaitPopup>()?.CloseIfMissionPoint(mission);
         }
 
         PoolManager.RecycleInstance(marker.Owner);
