@@ -1,4 +1,5 @@
 using Ashmere.Client.Services;
+using Ashmere.States;
 using Ashmere.Map.Data;
 using Ashmere.Model;
 using Ashmere.StoryEngine;
@@ -29,6 +30,10 @@ public sealed partial class MapController
 
     public bool IsDetailsViewOpen() => _detailView != null;
 
+    /// <summary>The menu around the player, or the panel of an ability.</summary>
+    public bool IsMenuOpen() => PopupManager.Instance.GetFromCache<MapHUD>() is { } hud
+        && (hud.ContextMenu.MenuState == ContextMenuState.Maximized || hud.AbilityMenu.IsOpen());
+
     /// <summary>False when nothing was open.</summary>
     public bool CloseMapPopups()
     {
@@ -57,7 +62,7 @@ public sealed partial class MapController
 
     private void ShowEncounter(MapMarker marker) => PopupManager.Instance.Open<MapEncounterPopup>(popup =>
     {
-        popup.BindItem(marker, this, _playerController, null, null, marker.Transform, Pipeline, animateProgress: false, _mapCamera);
+        popup.BindItem(marker, this, _playerController, StateManager.Instance.GlobalState?.GuildQuestController, null, marker.Transform, Pipeline, animateProgress: false, _mapCamera);
         _detailView = popup;
     });
 
@@ -75,7 +80,7 @@ public sealed partial class MapController
 
     private void ShowRaiders(MapMarker marker) => PopupManager.Instance.Open<MapRaiderEncounterPopup>(popup =>
     {
-        popup.Init(_playerController, this, marker, Pipeline, null, null, _mapCamera);
+        popup.Init(_playerController, this, marker, Pipeline, StateManager.Instance.GlobalState?.GuildQuestController, null, _mapCamera);
         _detailView = popup;
     });
 }
