@@ -13,6 +13,8 @@ namespace Ashmere.Map;
 // What opens over the map for a marker, and the choices that the player makes there.
 public sealed partial class MapController
 {
+    private const float c_houseForeground = 14;
+
     private PopupBase? _detailView;
 
     public void ChooseCompanion(string id) => PlayerModelClientHelpers.ChooseCompanion(Player, Pipeline, id);
@@ -68,7 +70,9 @@ public sealed partial class MapController
 
     private void ShowSafehouse(MapMarkerSafehouse marker) => PopupManager.Instance.Open<SafehousePopup>(popup =>
     {
-        popup.Initialize(marker.Safehouse, this, Player, marker.RegionId, Pipeline);
+        popup.Initialize(marker.Safehouse, marker.RegionId, Player, this, MapState.GlobalState.GuildController, PlayerInfoController, Pipeline);
+        if (!GoesOnBehindSheets)
+            _mapCamera.MoveToTarget(marker.Transform, c_houseForeground);
         _detailView = popup;
     });
 

@@ -166,6 +166,8 @@ public sealed partial class MapMarkerManager : SceneComponent
             PopupManager.Instance.GetFromCache<BaitPopup>()?.CloseIfMissionPoint(mission);
         }
 
+        if (marker is Data.MapMarkerSafehouse house)
+            PopupManager.Instance.GetFromCache<SafehousePopup>()?.CloseIfSafehouse(house.Safehouse);
         PoolManager.RecycleInstance(marker.Owner);
     }
 

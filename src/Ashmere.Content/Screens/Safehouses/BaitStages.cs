@@ -1,12 +1,10 @@
 using System.Numerics;
-using Ashmere.Client.Services;
 using Ashmere.Content.Environments;
 using Ashmere.Content.Figures;
 using Ashmere.Content.Figures.Motion;
 using Ashmere.Content.Shapes;
 using Ashmere.Content.Weapons;
 using Ashmere.Model.Content;
-using Ashmere.UX;
 using Korvane.Engine;
 using static Ashmere.Content.Figures.Motion.Words;
 
@@ -55,7 +53,7 @@ internal static class BaitStages
                 (RotlingType.Rotten, 1.7f, -3.1f), (RotlingType.Regular, -1.1f, -4.3f),
             ])
             AddGuest(stage, type, new(x, 0, z), MathF.Atan2(-x, -z - 0.6f) * 180 / MathF.PI, Listen);
-        return Film(stage, new(0.5f, 2.64f, -14.6f), 14.8f, 44, new(-0.05f, 0.87f), 0.122f, 0.828f);
+        return Filmed.Outdoors(stage, s_light, new(0.5f, 2.64f, -14.6f), 14.8f, 44, new(-0.05f, 0.87f), 0.122f, 0.828f);
     }
 
     /// <summary>They queue with plates, whatever the bait is.</summary>
@@ -91,7 +89,7 @@ internal static class BaitStages
             guest.AddChild(plate);
         }
 
-        return Film(stage, new(0.05f, 1.81f, -16.3f), 12.7f, 40, new(0.065f, 0.925f), 0.083f, 0.81f);
+        return Filmed.Outdoors(stage, s_light, new(0.05f, 1.81f, -16.3f), 12.7f, 40, new(0.065f, 0.925f), 0.083f, 0.81f);
     }
 
     private static SceneObject Create(string name, float x, Action<Scenery> build)
@@ -140,30 +138,6 @@ internal static class BaitStages
         guest.Get<Animator>()!.Controller = new AnimatorController { Rig = Skeleton.Rig, Parameters = [], Layers = [new AnimatorLayer("Base", Loop("Pose", 4.6f, pose))] };
         stage.AddChild(guest);
         return guest;
-    }
-
-    /// <param name="stage">What is seen.</param>
-    /// <param name="eye">From where.</param>
-    /// <param name="pitch">How far the camera looks down, in degrees.</param>
-    /// <param name="fieldOfView">From the top of the window to its foot, in degrees.</param>
-    /// <param name="sun">Aside from the middle and up, as shares of the window's height.</param>
-    /// <param name="sunRadius">The same.</param>
-    /// <param name="horizon">The same.</param>
-    private static UiNode Film(SceneObject stage, Vector3 eye, float pitch, float fieldOfView, Vector2 sun, float sunRadius, float horizon)
-    {
-        var camera = new Camera
-        {
-            FieldOfView = fieldOfView, Near = 0.05f, Far = 260, Depth = -100, CullingMask = Layers.Mask("UI3D"), Background = CameraBackground.Color, Fog = false, Light = s_light,
-        };
-        stage.AddChild(new SceneObject("Camera") { Transform = { LocalPosition = eye, LocalRotation = Angles.ToRotation(pitch, 0) } }).Add(camera);
-        stage.MoveToLayer(Layers.Number("UI3D"));
-        return new UiNode("Scene")
-        {
-            new FadeEntrance(),
-            new UiNode("Sky") { new LakeSky { Light = s_light, Horizon = horizon, Width = 4, Sun = sun, SunRadius = sunRadius } }.Fill(),
-            new UiNode("Stage") { new UiImage { TakesInput = false }.Out(out UiImage image), new StageView { Stage = stage }, new WindowFilm { Camera = camera, Image = image } }.Fill(),
-            Kit.Shape(Colors.Ink.WithAlpha(0.5f), lower: Colors.Ink.WithAlpha(0)).Top(230),
-        }.Fill().Beyond();
     }
 
     private static void Listen(Stance body, float time, IAnimationValues values)
