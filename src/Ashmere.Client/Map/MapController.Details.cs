@@ -1,4 +1,5 @@
 using Ashmere.Client.Services;
+using Ashmere.States;
 using Ashmere.Map.Data;
 using Ashmere.Model;
 using Ashmere.StoryEngine;
@@ -57,7 +58,7 @@ public sealed partial class MapController
 
     private void ShowEncounter(MapMarker marker) => PopupManager.Instance.Open<MapEncounterPopup>(popup =>
     {
-        popup.BindItem(marker, this, _playerController, null, null, marker.Transform, Pipeline, animateProgress: false, _mapCamera);
+        popup.BindItem(marker, this, _playerController, StateManager.Instance.GlobalState?.GuildQuestController, null, marker.Transform, Pipeline, animateProgress: false, _mapCamera);
         _detailView = popup;
     });
 
@@ -69,7 +70,7 @@ public sealed partial class MapController
 
     private void ShowRaiders(MapMarker marker) => PopupManager.Instance.Open<MapRaiderEncounterPopup>(popup =>
     {
-        popup.Init(_playerController, this, marker, Pipeline, null, null, _mapCamera);
+        popup.Init(_playerController, this, marker, Pipeline, StateManager.Instance.GlobalState?.GuildQuestController, null, _mapCamera);
         _detailView = popup;
     });
 }

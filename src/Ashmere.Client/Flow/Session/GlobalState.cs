@@ -1,6 +1,7 @@
 using System.Collections;
 using Ashmere.Audio;
 using Ashmere.Client.Services;
+using Ashmere.GuildQuest;
 using Ashmere.Map;
 using Ashmere.Model;
 using Ashmere.Model.Analytics;
@@ -77,6 +78,8 @@ public sealed partial class GlobalState : StateBase
     public InboxController InboxController { get; private set; } = null!;
 
     public GuildController GuildController { get; private set; } = null!;
+
+    public GuildQuestController GuildQuestController { get; private set; } = null!;
 
     public DeepLinkController? DeepLinkController { get; private set; }
 

@@ -41,6 +41,8 @@ public sealed class EndCombatState : StateBase
         // What the result tells of the fight has to outlive it.
         List<string> companions = combat.CompanionIds ?? [], rescuees = combat.GetAliveRescuees();
         var rescueesBefore = Player.GetItemAmount(Rescuee);
+        // What the end brings the guild's board is told with the results.
+        _globalState.GuildQuestController.ShowProgressInMissionEndPopupMessage = true;
         StoryManager.Instance.Event(GameEvent.CombatOver, _isVictory);
         // Who lures rotlings wins whatever he got, even if they get him in the end.
         _isVictory |= type == MissionType.Bait;
@@ -60,7 +62,7 @@ public sealed class EndCombatState : StateBase
         PopupManager.Instance.Open<MissionEndPopup>(popup =>
         {
             var storylineMission = Mission.IsStoryline ? Ged.Instance.StorylineLookup.GetMissionByUid(Mission.StorylineMissionUid) : null;
-            popup.Initialize(Pipeline, Player, rescuees, _isVictory, Mission, storylineMission, [], talents, companions, rescueesGained);
+            popup.Initialize(Pipeline, Player, rescuees, _isVictory, Mission, storylineMission, _globalState.GuildQuestController.GetMissionEndPopupQuests(), talents, companions, rescueesGained);
             popup.CloseButton.Clicked.Clear();
             popup.CloseButton.Clicked.Listen(_isVictory ? OnVictoryClosed : Exit);
         });
@@ -73,6 +75,8 @@ public sealed class EndCombatState : StateBase
     protected internal override IEnumerator OnExit()
     {
         PopupManager.Instance.CloseAll();
+        _globalState.GuildQuestController.FlushMissionEndPopupMessages();
+        _globalState.GuildQuestController.ShowProgressInMissionEndPopupMessage = false;
         yield return null;
     }
 
