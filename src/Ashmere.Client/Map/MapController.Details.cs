@@ -17,6 +17,8 @@ public sealed partial class MapController
 
     private PopupBase? _detailView;
 
+    private static GlobalState? Session => StateManager.Instance.GlobalState;
+
     public void ChooseCompanion(string id) => PlayerModelClientHelpers.ChooseCompanion(Player, Pipeline, id);
     public void ChooseRandomCompanion() => PlayerModelClientHelpers.ChooseRandomCompanion(Player, Pipeline);
     public void ChooseWeapon(string id) => PlayerModelClientHelpers.ChooseWeapon(Player, Pipeline, id);
@@ -64,7 +66,7 @@ public sealed partial class MapController
 
     private void ShowEncounter(MapMarker marker) => PopupManager.Instance.Open<MapEncounterPopup>(popup =>
     {
-        popup.BindItem(marker, this, _playerController, StateManager.Instance.GlobalState?.GuildQuestController, null, marker.Transform, Pipeline, animateProgress: false, _mapCamera);
+        popup.BindItem(marker, this, _playerController, Session?.GuildQuestController, Session?.QuestsAndBattlePassController, marker.Transform, Pipeline, animateProgress: false, _mapCamera);
         _detailView = popup;
     });
 
@@ -84,7 +86,7 @@ public sealed partial class MapController
 
     private void ShowRaiders(MapMarker marker) => PopupManager.Instance.Open<MapRaiderEncounterPopup>(popup =>
     {
-        popup.Init(_playerController, this, marker, Pipeline, StateManager.Instance.GlobalState?.GuildQuestController, null, _mapCamera);
+        popup.Init(_playerController, this, marker, Pipeline, Session?.GuildQuestController, Session?.QuestsAndBattlePassController, _mapCamera);
         _detailView = popup;
     });
 }

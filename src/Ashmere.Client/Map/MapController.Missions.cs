@@ -124,7 +124,10 @@ public sealed partial class MapController
             ClearSelection();
         MapViewState.KeepMapVisibleOnExit = true;
         PopupManager.Instance.OpenHud<TransitionHUD>(curtain => curtain.Init(0, 2, 0, 2.5f));
-        StateManager.Instance.ApplyStateTransition("combat");
+        GlobalState session = MapState.GlobalState;
+        if (point.IsStoryline && Player.Mission?.Ref.Tier == 1)
+            session.DialogueData = DialogueData.CreateStory(Ged.Instance.StorylineLookup, Player);
+        StateManager.Instance.ApplyStateTransition(session.DialogueData.IsValid ? "dialogue" : "combat");
     }
 
     /// <summary>The region has answered. A no leaves the player on the map.</summary>
