@@ -13,6 +13,8 @@ namespace Ashmere.Map;
 // What opens over the map for a marker, and the choices that the player makes there.
 public sealed partial class MapController
 {
+    private const float c_houseForeground = 14;
+
     private PopupBase? _detailView;
 
     private static GlobalState? Session => StateManager.Instance.GlobalState;
@@ -70,7 +72,15 @@ public sealed partial class MapController
 
     private void ShowSafehouse(MapMarkerSafehouse marker) => PopupManager.Instance.Open<SafehousePopup>(popup =>
     {
-        popup.Initialize(marker.Safehouse, this, Player, marker.RegionId, Pipeline);
+        popup.Initialize(marker.Safehouse, marker.RegionId, Player, this, MapState.GlobalState.GuildController, PlayerInfoController, Pipeline);
+        if (!GoesOnBehindSheets)
+            _mapCamera.MoveToTarget(marker.Transform, c_houseForeground);
+        _detailView = popup;
+    });
+
+    private void ShowBait(MapMarkerBait marker) => PopupManager.Instance.Open<BaitPopup>(popup =>
+    {
+        popup.Initialize(marker.Bait, marker.MissionPoint, marker.RegionId, _playerController, this, MapState.GlobalState.GuildController, PlayerInfoController, null, null, Pipeline);
         _detailView = popup;
     });
 

@@ -52,6 +52,7 @@ public sealed class PreviewGame : WorldService
         var model = new PlayerModel { Level = SampleLevel };
         foreach (Item row in Ged.Instance.All<Item>().Where((row, i) => row.UnlockLevel <= SampleLevel && i % 6 != 5))
             model.Inventory.Add(new ItemModel { Id = row.Id, Level = 2 + model.Inventory.Count * 7 % 9, Amount = 3 + model.Inventory.Count * 13 % 40 });
+        (model.CurrentCompanionId, model.CurrentWeaponId, model.CurrentThrowableId) = (Last<Hero>(), Last<Weapon>(), Last<Throwable>());
         for (int level = 2; level <= SampleLevel; level++)
             model.Checkpoints.SetPassed($"PlayerLevel{level}", 0);
         GameFeatureManager.Instance.Init(model);
@@ -59,5 +60,7 @@ public sealed class PreviewGame : WorldService
         model.ShopModelRef = new DynamicModelRef<ShopModel>(new ShopModel());
 
         byte[] Read(string name) => File.ReadAllBytes(Folders.PathBelow(World.Use<Folders>().Packaged, name));
+
+        string? Last<T>() where T : class => model.Inventory.FindLast(item => Ged.Instance.Find<T>(item.Id) != null)?.Id;
     }
 }
