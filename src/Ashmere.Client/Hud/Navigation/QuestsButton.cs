@@ -8,5 +8,5 @@ namespace Ashmere.UX;
 public sealed class QuestsButton : SceneComponent
 {
     public void Init(QuestsAndBattlePassController quests) =>
-        Owner.GetBelow<MviController>(includeInactive: true)!.Bind(new QuestsButtonViewModel(quests)).WithUpdatesAfterCommands(quests.Pipeline);
+        Owner.GetBelow<MviController>(includeInactive: true)!.Bind(new QuestsAndBattlePassFeedViewModel(quests)).WithUpdatesAfterCommands(quests.Pipeline);
 }
