@@ -12,7 +12,9 @@ namespace Ashmere.Content.Screens;
 
 public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
 {
-    private const float Horizon = 950, Foot = 790;
+    private const float Foot = 790, Sun = 1360;
+
+    private static readonly VectorIcon s_hills = new VectorIcon("card hills").Fill("M0 2.22 4.44 0.44 9.33 1.78 14.22 0 19.11 1.56 24 0.22V24H0Z");
 
     protected override ItemDetailsPopup Design(UiNode canvas)
     {
@@ -26,8 +28,8 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             ViewModel(out ItemDetailsViewModel vm).Out(out var controller),
             Stage(vm, popup),
             Shelf(sheet, out ShelfBehaviour shelf),
-            IconButton(Icons.Back, dark: true).Does(popup.OnPreviousClicked).Named("PreviousButton").Anchor(At.UpperLeft, PageMargin, -560),
-            IconButton(Icons.Next, dark: true).Does(popup.OnNextClicked).Named("NextButton").Anchor(At.UpperRight, -PageMargin, -560),
+            IconButton(Icons.Back, dark: true).Does(popup.OnPreviousClicked).Named("PreviousButton").Anchor(At.LowerLeft, PageMargin, Sun - 88),
+            IconButton(Icons.Next, dark: true).Does(popup.OnNextClicked).Named("NextButton").Anchor(At.LowerRight, -PageMargin, Sun - 88),
             IconButton(Icons.Close).Does(popup.OnCloseClick).Named("CloseButton").LessonTarget(HighlightTarget.ExitButton).Anchor(At.UpperRight, -PageMargin, -190),
         }.Fill());
         Fill(sheet, vm, upgrade);
@@ -51,14 +53,17 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
         return new UiNode("Stage")
         {
             Shape(Colors.Ink).Fill().Beyond(Yielding.Whole).Named("Sky").Bind(() => vm.Item.Rarity, (UiShape sky, ItemRarity rarity) => (sky.Color, sky.LowerColor) = (RarityColors.Of((int)rarity).Top, RarityColors.Of((int)rarity).Bottom)),
-            Shape(Colors.Ink.WithAlpha(0.28f)).Bottom(Horizon).Beyond(Yielding.Whole).Named("Ground"),
-            Disc(940, 0.16f), Disc(700, 1),
-            glow.Anchor(At.Top, At.Middle, 0, -560),
+            Disc(940, 0.16f), Disc(700, 1), Haze(700, Sun - 138, 16), Haze(608, Sun - 211, 22),
+            Hills.Create(s_hills, Colors.Ink.WithAlpha(0.34f), 1120, Yielding.Whole),
+            glow.Anchor(At.Bottom, At.Middle, 0, Sun),
             subject.Size(1080, 1240).Anchor(At.Bottom, At.Bottom, 0, Foot - 60).Named("Subject"),
             stone.Anchor(At.Bottom, At.Bottom, 0, Foot - 20),
         }.Fill();
 
-        UiNode Disc(float size, float alpha) => Shape(Colors.White, size / 2).Size(size, size).Anchor(At.Top, At.Middle, 0, -560).Named("Sun")
+        UiNode Haze(float width, float up, float height) => Shape(Colors.White).Size(width, height).Anchor(At.Bottom, At.Middle, 0, up).Named("Haze")
+            .Bind(() => vm.Item.Rarity, (UiShape haze, ItemRarity rarity) => haze.Color = RarityColors.Of((int)rarity).Bottom);
+
+        UiNode Disc(float size, float alpha) => Shape(Colors.White, size / 2).Size(size, size).Anchor(At.Bottom, At.Middle, 0, Sun).Named("Sun")
             .Bind(() => vm.Item.Rarity, (UiShape sun, ItemRarity rarity) => sun.Color = RarityColors.Of((int)rarity).Sun.WithAlpha(alpha));
     }
 
