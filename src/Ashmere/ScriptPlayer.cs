@@ -316,8 +316,10 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
 
     private UiText? FindText(string text) => Find<UiText>(t => t.Text.Contains(text, StringComparison.Ordinal));
 
+    /// <summary>Of several with one name, that which can be tapped.</summary>
     private UiControl? FindControl(string target) =>
-        Find<UiControl>(c => c.Owner.Name == target && c.Answers)
+        Find<UiControl>(c => c.Owner.Name == target && c.Answers && TakesFingers(c))
+        ?? Find<UiControl>(c => c.Owner.Name == target && c.Answers)
         ?? Find<UiControl>(c => c.Answers && c.Owner.GetAllBelow<UiText>().Exists(t => t.Text == target));
 
     private T? Find<T>(Predicate<T> fits) where T : SceneComponent

@@ -23,7 +23,7 @@ public sealed class QuestTests : IDisposable
         first.Count = first.Target;
         StoryManager.Instance.Pipeline!.ExecuteCommand(new InitQuestsCommand(player));
         game.Run(1);
-        Assert.Equal("1", game.Popup<MapHUD>().Owner.GetBelow<QuestsButton>()!.Owner.GetBelow<UiText>()?.Text);
+        Assert.Equal("1", game.Popup<MapHUD>().CarouselFeed.Owner.GetAllBelow<UiButton>().Find(button => button.Owner.Name == "questsandbattlepass")!.Owner.GetBelow<UiText>()?.Text);
         first.Count = 0;
         StateManager.Instance.ApplyStateTransition("questsandbattlepass");
         var screen = game.Popup<QuestsAndBattlePassPopup>();

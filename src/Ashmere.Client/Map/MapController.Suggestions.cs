@@ -15,7 +15,7 @@ public sealed partial class MapController
         GameFeatureManager.Instance.IsEnabled(GameFeature.SuggestMission, true) && MapInteractive && PopupManager.Instance.GetOpenPopupCount() == 0
         && UX.AbilityMenuController.Instance?.IsOpen() != true
         && !(Player.IsFreeRoaming && Player.IsFreeRoamMovementAllowed(Pipeline.Time))
-        && (PopupManager.Instance.GetFromCache<MapHUD>() is not { } hud || (hud.ContextMenu.MenuState != ContextMenuState.Maximized && !hud.AbilityMenu.IsOpen()));
+        && (PopupManager.Instance.GetFromCache<MapHUD>() is not { } hud || (hud.ContextMenu.MenuState != ContextMenuState.Maximized && !hud.AbilityMenu.IsOpen() && !hud.CarouselFeed.Controller.IsSingleOpenOrOpening));
 
     public void LookAtMapMarker(MapMarker marker, bool animate) => LookAtMapMarker(marker.GeoPosition, animate);
 

@@ -46,6 +46,8 @@ public sealed class QuestsAndBattlePassController
 
     public bool HasQuestsData() => Categories.Any();
 
+    public bool HaveQuestsOrBattlePassContentToShow() => IsOpen && HasQuestsData();
+
     /// <summary>How many rewards wait.</summary>
     public int NotificationCount() => Categories.Sum(category => category.QuestsProgress.Count(quest => quest.IsCompleted() && !quest.Claimed));
 

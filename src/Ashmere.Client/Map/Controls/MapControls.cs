@@ -5,6 +5,7 @@ using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.States;
 using Ashmere.StoryEngine;
+using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.UX.Input;
@@ -264,6 +265,12 @@ public sealed class MapControls : ControlBase, IPointerWheel
         // What the player gets there must not be lost by accident.
         if (PopupManager.Instance.FindTopmostPopup() is RewardPopup or PlayerLevelUpPopup)
             return;
+
+        if (PopupManager.Instance.GetFromCache<MapHUD>()?.CarouselFeed.Controller is { IsSingleOpenOrOpening: true } news)
+        {
+            news.CloseCategories();
+            return;
+        }
 
         if (IsInMapStateWithNoPopups)
         {
