@@ -1,4 +1,6 @@
 using System.Collections;
+using Ashmere.Model;
+using Ashmere.Model.Content;
 using Ashmere.States;
 
 namespace Ashmere;
@@ -17,6 +19,17 @@ internal static class GrownPlayer
         StateManager.Instance.ApplyStateTransition("restartGame");
         while (Session is var next && (next == null || next == session))
             yield return null;
+    }
+
+    /// <summary>Which quests a day brings is a matter of luck: makes them these.</summary>
+    public static bool Ask(string[] questIds)
+    {
+        List<QuestsProgressModel> quests = Session?.Player?.QuestsModel?.QuestsCategoryToQuestsProgressMap.GetValueOrDefault("Daily")?.QuestsProgress ?? [];
+        if (quests.Count < questIds.Length || !Array.TrueForAll(questIds, id => Ged.Instance.Find<Quests>(id) != null))
+            return false;
+        foreach ((QuestsProgressModel quest, string id) in quests.Zip(questIds))
+            (quest.QuestId, quest.Count, quest.Target) = (id, 0, Ged.Instance.Get<Quests>(id).Count);
+        return true;
     }
 
     /// <summary>Null while there is none.</summary>

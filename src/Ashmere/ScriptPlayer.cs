@@ -74,6 +74,8 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
                 return null;
             case ["player", var level] when int.TryParse(level, out int wanted):
                 return GrownPlayer.Grow(wanted);
+            case ["quests", .. var ids] when GrownPlayer.Ask(ids):
+                return null;
             case ["time", var time] when TimeSpan.TryParse(time.TrimStart('+'), CultureInfo.InvariantCulture, out TimeSpan later) && time[0] == '+':
                 rehearsal.TurnClock(rehearsal.Time + later);
                 return null;

@@ -20,6 +20,7 @@ public sealed class NewsTests : IDisposable
             WaitForNews(game);
             DeviceClock.Source = Clock(game);
             Assert.Equal(["Cup2", "GoodEvening"], GameRun.States.GlobalState!.NewsItemController.GetCurrentNews().Select(news => news.Id));
+            game.World.Find<AshCarouselFeedController>()!.Refresh();
             game.Run(1);
             Item(game, "Cup2").OpenItem();
             game.Run(1);

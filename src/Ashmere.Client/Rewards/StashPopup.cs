@@ -154,6 +154,8 @@ public sealed class StashPopup : PopupBase, IGachaCardManager
     {
         DismissAll();
         InitializeCanvas(); // Places on the screen are asked for before the display opens.
+        // What nobody waits for comes out of a screen, and flies over it.
+        SetSortingOrder(interactive ? 0 : PopupManager.Instance.GetOpenPopupCount());
         (_contentDisplayed, _interactive, Veil.Active) = (true, interactive, interactive);
         provider ??= new AwardedRewardsProvider(pipeline, player, playerInfo);
         PopupManager.Instance.GetFromCache<MainHUD>()?.PauseRefreshing(SecondsOfRest);

@@ -31,6 +31,8 @@ public static class SpriteCatalogue
         ["Checkmark"] = Icons.Check,
         ["Cross"] = Icons.Close,
         ["CardIncrease"] = Icons.Cards,
+        ["CoinIncrease"] = Icons.Coin,
+        ["EvacuationTimer"] = Icons.Shield,
         ["CardGacha"] = Icons.Cards,
         ["IconBait"] = Icons.Bait,
         ["Medpack"] = Icons.Heal,

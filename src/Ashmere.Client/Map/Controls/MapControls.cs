@@ -5,7 +5,6 @@ using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.States;
 using Ashmere.StoryEngine;
-using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.UX.Input;
@@ -266,13 +265,7 @@ public sealed class MapControls : ControlBase, IPointerWheel
         if (PopupManager.Instance.FindTopmostPopup() is RewardPopup or PlayerLevelUpPopup)
             return;
 
-        if (PopupManager.Instance.GetFromCache<MapHUD>()?.CarouselFeed.Controller is { IsSingleOpenOrOpening: true } news)
-        {
-            news.CloseCategories();
-            return;
-        }
-
-        if (IsInMapStateWithNoPopups)
+        if (IsInMapStateWithNoPopups && !_controller.IsMenuOpen())
         {
             World.Use<AndroidBridge>().Activity?.Call("moveTaskToBack", true);
             return;
