@@ -216,10 +216,19 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
     private IEnumerator Tap(string target)
     {
         UiControl? control = null;
-        yield return Until(() => (control = FindControl(target)) != null && TakesFingers(control),
+        Vector2 last = default;
+        yield return Until(() => (control = FindControl(target)) != null && TakesFingers(control) && StandsStill(control),
             () => control == null ? $"there is nothing to tap called '{target}'" : $"no finger reaches '{target}'");
         if (Problem == null)
             yield return Press(Middle(control!), Middle(control!), PressSeconds);
+
+        // Nobody aims at what still flies past.
+        bool StandsStill(UiControl what)
+        {
+            Vector2 way = Middle(what) - last;
+            last += way;
+            return way.LengthSquared() < 4;
+        }
     }
 
     /// <summary>Whether a finger reaches the control, or any control of a screen that has some. A curtain may lie over them.</summary>

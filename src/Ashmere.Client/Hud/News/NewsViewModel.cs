@@ -24,16 +24,16 @@ public sealed class NewsViewModel(NewsItem newsItem, PlayerModel player) : ViewM
 
     public string TimerText => NewsItem.Category ?? "";
 
-    public Sprite? ThumbnailImage => FindImage("ThumbnailUrl") ?? LargeImage ?? GetSenderImage();
+    public Sprite? ThumbnailImage => FindImage("ThumbnailUrl", NewsItem.ThumbnailUrl) ?? LargeImage ?? GetSenderImage();
 
-    public Sprite? LargeImage => FindImage("ImageUrl") ?? (string.IsNullOrEmpty(NewsItem.EventId) ? null : SpriteDefinitions.Instance.GetSpriteFromCategory("NewsFair", SpriteCategory.UserDefined));
+    public Sprite? LargeImage => FindImage("ImageUrl", NewsItem.ImageUrl) ?? (string.IsNullOrEmpty(NewsItem.EventId) ? null : SpriteDefinitions.Instance.GetSpriteFromCategory("NewsFair", SpriteCategory.UserDefined));
 
     public bool HasLargeImage => LargeImage != null;
 
     public Sprite? SenderImage => GetSenderImage();
 
     public Sprite? GetSenderImage() =>
-        FindImage("SenderImageUrl") ?? SpriteDefinitions.Instance.GetData("Hero" + NewsItem.SenderName, SpriteCategory.Items)?.PortraitIcon;
+        FindImage("SenderImageUrl", NewsItem.SenderImageUrl) ?? SpriteDefinitions.Instance.GetData("Hero" + NewsItem.SenderName, SpriteCategory.Items)?.PortraitIcon;
 
-    private Sprite? FindImage(string name) => SpriteDefinitions.Instance.GetSpriteFromCategory($"{NewsItem.Title}-{name}", SpriteCategory.Downloaded);
+    private Sprite? FindImage(string name, string? url) => string.IsNullOrEmpty(url) ? null : SpriteDefinitions.Instance.GetSpriteFromCategory($"{NewsItem.Title}-{name}", SpriteCategory.Downloaded);
 }
