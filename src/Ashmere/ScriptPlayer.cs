@@ -110,6 +110,8 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
                 return ScriptFight.Open(wishes);
             case ["win", "fight"]:
                 return ScriptFight.Win(world);
+            case ["lose", "fight"]:
+                return ScriptFight.Lose(world);
             case ["take", "reward"]:
                 return TakeReward();
             case ["read", var text]:

@@ -116,8 +116,11 @@ public sealed class ItemDetailsPopup : PopupBase
 
     public void OnCloseClick()
     {
+        // A sheet that hides and may not close would stay, and answer no more.
+        if (StoryManager.Instance.IsRigged(RiggedFeature.PreventItemDetailsExit))
+            return;
         Leave();
-        Shelf.AllowDismiss = !StoryManager.Instance.IsRigged(RiggedFeature.PreventItemDetailsExit);
+        Shelf.AllowDismiss = true;
         Shelf.HideDownwards();
     }
 
@@ -216,7 +219,7 @@ public sealed class ItemDetailsPopup : PopupBase
     {
         if (_left)
             return;
-        _left = Shelf.AllowDismiss;
+        _left = true;
         if (_chooseItemForEquip && Ged.Instance.Get<Item>(_item.Id).Type == ItemType.Hero)
             PlayerModelClientHelpers.ChooseCompanion(_player, _pipeline, _item.Id);
         else if (_chooseItemForEquip && Ged.Instance.Get<Item>(_item.Id).Type == ItemType.Weapon)

@@ -14,7 +14,11 @@ internal static class HomeStage
 {
     private static readonly LightPalette s_light = Daylight.Night.Light with
     {
-        ToSun = new(-0.4f, 0.55f, -0.8f), Sun = Hex("#A8988C"), AmbientUp = new(0.36f, 0.44f, 0.52f), AmbientSide = new(0.32f, 0.34f, 0.42f), AmbientDown = new(0.36f, 0.26f, 0.22f),
+        ToSun = new(-0.4f, 0.55f, -0.8f),
+        Sun = Hex("#A8988C"),
+        AmbientUp = new(0.36f, 0.44f, 0.52f),
+        AmbientSide = new(0.32f, 0.34f, 0.42f),
+        AmbientDown = new(0.36f, 0.26f, 0.22f),
     };
 
     public static UiNode Create()
