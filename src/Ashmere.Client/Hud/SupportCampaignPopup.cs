@@ -12,10 +12,16 @@ public sealed class SupportCampaignPopup : PopupBase
 {
     public MviController Controller { get; set; } = null!;
 
-    public void Initialize(CommandPipeline pipeline, PlayerModel player, SupportCampaign message) =>
+    /// <summary>Stands at the door where something was sent.</summary>
+    public SceneObject Parcel { get; set; } = null!;
+
+    public void Initialize(CommandPipeline pipeline, PlayerModel player, SupportCampaign message)
+    {
+        Parcel.Active = message.Items.Count > 0;
         Controller.WithForcedUpdates().Bind(new SupportCampaignViewModel(message, text => World.Use<InputService>().Clipboard.Text = text, _ =>
         {
             pipeline.ExecuteCommand(new SupportCampaignViewCommand(player, message.Id));
             PopupManager.Instance.Close(this);
         }));
+    }
 }

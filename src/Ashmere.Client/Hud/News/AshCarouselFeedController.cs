@@ -263,7 +263,7 @@ public sealed class AshCarouselFeedController : SceneComponent
         CarouselFeedCategoryViewModel category = GetCategory(type)!;
         int unread = category.Items.FindIndex(isUnread);
         if (unread >= 0 && Owner.GetAllBelow<CarouselFeedCategory>().Find(row => row.FeedCategoryViewModel == category)?.LoopScroll is { } scroll)
-        scroll.AnimateTowards(scroll.LoopItems[unread]);
+            scroll.AnimateTowards(scroll.LoopItems[unread]);
     }
 
     private void OnItemOpen(CarouselFeedItem item)

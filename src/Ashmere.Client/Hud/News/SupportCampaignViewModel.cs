@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using Ashmere.Model;
-using Korvane.Engine;
 using Korvane.Sdk.UX.Globalization;
 using Korvane.Sdk.UX.Mvi;
 
@@ -22,7 +21,6 @@ public sealed class SupportCampaignViewModel(SupportCampaign message, Action<str
         switch (action)
         {
             case "OnCopyClick":
-                sender?.Get<Animator>()?.SetTrigger("TextCopied");
                 onCopyClick?.Invoke($"{Title}\n\n{Message}");
                 break;
             case "OnCloseClick":
