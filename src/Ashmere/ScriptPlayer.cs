@@ -3,6 +3,7 @@ using System.Diagnostics;
 using System.Globalization;
 using System.Numerics;
 using System.Text.RegularExpressions;
+using Ashmere.Client.Services;
 using Ashmere.Content.Screens;
 using Ashmere.Map;
 using Ashmere.UX.Popup;
@@ -25,6 +26,8 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
     private readonly InputService _input = world.Use<InputService>();
     private readonly Dictionary<int, Finger> _fingers = [];
 
+    private readonly HeardMilestones _heard = new();
+
     private int _line;
 
     /// <summary>Which step failed, and why.</summary>
@@ -44,6 +47,8 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
             yield break;
         }
 
+        // In the place of the service that hears the most.
+        ExternalAnalytics.Current.Services[MeasuringServices.Leanplum] = _heard;
         long begin = Stopwatch.GetTimestamp();
         for (int i = first - 1; i < lines.Length && Problem == null; i++)
         {
@@ -92,6 +97,9 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
                 return null;
             case ["error", var said]:
                 return Until(() => report.Forgive(said), $"no error said '{said}'");
+            case ["heard", .. var names]:
+                Problem = _heard.Names.SequenceEqual(names) ? null : $"outside services heard {string.Join(' ', _heard.Names)}";
+                return null;
             case ["kill"] when report.Errors.Count > 0:
                 Problem = "there were errors before";
                 return null;

@@ -67,6 +67,7 @@ public sealed partial class GlobalState
         yield return WaitFor(() => Localization.Instance.Ready, ClientStatus.LoadTimeoutLocalization, () => "Timeout while loading Localization");
         CreateFirstControllers();
         yield return AskToAcceptTerms();
+        ExternalAnalytics.Current.Follow(Pipeline, Player!, PurchaseManager);
         yield return LoadStartUpDownloads();
         if (_debugStartupScreen != null)
         {

@@ -198,6 +198,7 @@ public sealed partial class GlobalState : StateBase
         _debugStartupScreen?.Close();
         PopupManager.Instance.DestroyPopups();
         GameFeatureManager.Instance.UnInit();
+        ExternalAnalytics.Current.Leave();
         StoryManager.Instance.Uninit();
         CommandLocationInfo.ProvideLocation = () => null;
         yield return EndAssetBundles();
