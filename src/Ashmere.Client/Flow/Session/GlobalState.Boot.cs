@@ -292,7 +292,8 @@ public sealed partial class GlobalState
         PreHeatPopups();
         StoryManager.Instance.Init(this, Pipeline, PlayerController);
         LocationService.OnLocationEventChanged += StoryManager.Instance.OnLocationEvent;
-        // Social sign-in, mission icons, downloadable images.
+        CreateSocialController();
+        // Mission icons, downloadable images.
         CreateShop();
         StoryManager.Instance.ResumeFTUEFromCheckpoint();
         FeatureAccessibilityController.Initialize(Player!, Pipeline);

@@ -199,6 +199,7 @@ public sealed partial class GlobalState : StateBase
         PopupManager.Instance.DestroyPopups();
         GameFeatureManager.Instance.UnInit();
         ExternalAnalytics.Current.Leave();
+        SocialController?.Uninitialize();
         StoryManager.Instance.Uninit();
         CommandLocationInfo.ProvideLocation = () => null;
         yield return EndAssetBundles();
