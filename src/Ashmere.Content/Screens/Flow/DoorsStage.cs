@@ -14,8 +14,11 @@ internal static class DoorsStage
     private static readonly Shot s_shot = new(new(0, 1.93f, -12.1f), new(0, 1.93f, 0), 30, 1080, 1920);
     private static readonly LightPalette s_light = Daylight.Night.Light with
     {
-        ToSun = Vector3.Normalize(new(-0.4f, 0.66f, -0.64f)), Sun = Hex("#A8988C"),
-        AmbientUp = new(0.37f, 0.45f, 0.53f), AmbientSide = new(0.33f, 0.35f, 0.43f), AmbientDown = new(0.37f, 0.27f, 0.23f),
+        ToSun = Vector3.Normalize(new(-0.4f, 0.66f, -0.64f)),
+        Sun = Hex("#A8988C"),
+        AmbientUp = new(0.37f, 0.45f, 0.53f),
+        AmbientSide = new(0.33f, 0.35f, 0.43f),
+        AmbientDown = new(0.37f, 0.27f, 0.23f),
     };
 
     /// <param name="doors">The left and the right one, closed. A hidden one shows the light behind it.</param>

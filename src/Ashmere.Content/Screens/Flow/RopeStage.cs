@@ -16,9 +16,16 @@ internal static class RopeStage
     private static readonly Shot s_shot = new(new(0, 2.34f, -11.7f), new(0, 0.71f, 0), 40, 1080, 1920);
     private static readonly LightPalette s_light = Daylight.Dusk.Light with
     {
-        ToSun = Vector3.Normalize(new(-0.45f, 0.56f, -0.7f)), Sun = Hex("#E6BC8A"),
-        AmbientUp = new(0.5f, 0.53f, 0.54f), AmbientSide = new(0.47f, 0.46f, 0.44f), AmbientDown = new(0.42f, 0.39f, 0.35f),
-        SkyTop = Hex("#8FBFB4"), SkyUpper = Hex("#B9D0B4"), SkyLower = Hex("#E8D8AE"), Fog = Hex("#F6E2B4"), Disc = Hex("#FFF6DC"),
+        ToSun = Vector3.Normalize(new(-0.45f, 0.56f, -0.7f)),
+        Sun = Hex("#E6BC8A"),
+        AmbientUp = new(0.5f, 0.53f, 0.54f),
+        AmbientSide = new(0.47f, 0.46f, 0.44f),
+        AmbientDown = new(0.42f, 0.39f, 0.35f),
+        SkyTop = Hex("#8FBFB4"),
+        SkyUpper = Hex("#B9D0B4"),
+        SkyLower = Hex("#E8D8AE"),
+        Fog = Hex("#F6E2B4"),
+        Disc = Hex("#FFF6DC"),
     };
 
     public static UiNode Create()
