@@ -67,6 +67,7 @@ public sealed partial class GlobalState
         yield return WaitFor(() => Localization.Instance.Ready, ClientStatus.LoadTimeoutLocalization, () => "Timeout while loading Localization");
         CreateFirstControllers();
         yield return AskToAcceptTerms();
+        ExternalAnalytics.Current.Follow(Pipeline, Player!, PurchaseManager);
         yield return LoadStartUpDownloads();
         if (_debugStartupScreen != null)
         {
@@ -291,7 +292,8 @@ public sealed partial class GlobalState
         PreHeatPopups();
         StoryManager.Instance.Init(this, Pipeline, PlayerController);
         LocationService.OnLocationEventChanged += StoryManager.Instance.OnLocationEvent;
-        // Social sign-in, mission icons, downloadable images.
+        CreateSocialController();
+        // Mission icons, downloadable images.
         CreateShop();
         StoryManager.Instance.ResumeFTUEFromCheckpoint();
         FeatureAccessibilityController.Initialize(Player!, Pipeline);
