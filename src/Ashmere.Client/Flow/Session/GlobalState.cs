@@ -58,6 +58,9 @@ public sealed partial class GlobalState : StateBase
     /// <summary>Null until the session stands.</summary>
     public PlayerModel? Player { get; private set; }
 
+    /// <summary>What "dialogue" plays next. Whoever goes there puts it here first.</summary>
+    public DialogueData DialogueData { get; set; }
+
     public MapSessionState MapSessionState { get; } = new();
 
     public PlayerSpeedController SpeedController { get; } = new();
@@ -195,6 +198,8 @@ public sealed partial class GlobalState : StateBase
         _debugStartupScreen?.Close();
         PopupManager.Instance.DestroyPopups();
         GameFeatureManager.Instance.UnInit();
+        ExternalAnalytics.Current.Leave();
+        SocialController?.Uninitialize();
         StoryManager.Instance.Uninit();
         CommandLocationInfo.ProvideLocation = () => null;
         yield return EndAssetBundles();

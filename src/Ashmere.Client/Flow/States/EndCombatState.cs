@@ -1,7 +1,9 @@
 using System.Collections;
+using Ashmere.External.Storyline;
 using Ashmere.Model;
 using Ashmere.Model.Combat;
 using Ashmere.Model.Content;
+using Ashmere.Model.Storyline;
 using Ashmere.StoryEngine;
 using Ashmere.UX.Popup;
 using Korvane.Sdk.ModelFramework;
@@ -114,8 +116,15 @@ public sealed class EndCombatState : StateBase
 
         OpenCurtain();
         var goesOn = site != null || story.IsCheckpointPassed(Checkpoint.TutorialIntroCompleted);
+        if (_isVictory && Mission.IsStoryline && Mission.IsCompleted())
+        {
+            _globalState.DialogueData = DialogueData.CreateStory(Ged.Instance.StorylineLookup, Player);
+            if (Player.StorylineProgress!.CurrentMissionExistence == StorylineMissionExistence.ComingInTheFuture)
+                StorylineRating.Request();
+        }
+
         StateManager.Instance.ApplyStateTransition(
-            goesOn ? "map"
+            goesOn ? _globalState.DialogueData.IsValid ? "dialogue" : "map"
             : !story.IsCheckpointPassed(Checkpoint.Combat103Introduced) ? "retryCombat"
             : !story.IsCheckpointPassed(Checkpoint.GuildBoardTasksContextTutorialIntroCompleted) && StateManager.Instance.LeadsFromMap("quests") ? "quests"
             : "map");
