@@ -8,7 +8,8 @@ namespace Ashmere.UX.Popup;
 /// <summary>What a season brings at its end, and how the next one begins.</summary>
 public sealed partial class QuestPopup
 {
-    private const string c_introducedSeason = "QuestBoardSeasonsIntroShownLastForSeason";
+    /// <summary>The preference that remembers which season was introduced last.</summary>
+    public const string IntroducedSeasonKey = "QuestBoardSeasonsIntroShownLastForSeason";
 
     private bool IsBusyElsewhere => StoryManager.Instance.HasOngoingTutorial() || _guildController.IsTutorialGuild();
 
@@ -26,9 +27,9 @@ public sealed partial class QuestPopup
         if (IsBusyElsewhere || _controller.GuildQuest is not { SeasonId: { Length: > 0 } season } board || !board.IsRunning(_controller.Pipeline.Time))
             return;
         var preferences = World.Use<Preferences>();
-        if (preferences.GetText(c_introducedSeason) == season)
+        if (preferences.GetText(IntroducedSeasonKey) == season)
             return;
-        preferences.Set(c_introducedSeason, season);
+        preferences.Set(IntroducedSeasonKey, season);
         PopupManager.Instance.Open<QuestBoardSeasonsIntroPopup>(
             PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup => popup.Init(_controller.Pipeline));
     }

@@ -19,7 +19,7 @@ public sealed class BoardRewardEntryViewModel
         State = (reached.CompareTo(tier), (_board?.BoardIndex ?? 0).CompareTo(boardIndex)) switch
         {
             (0, 0) => BoardState.Current,
-            (> 0, _) or (0, > 0) => BoardState.Completed,
+            ( > 0, _) or (0, > 0) => BoardState.Completed,
             _ => BoardState.Locked,
         };
     }
@@ -37,6 +37,8 @@ public sealed class BoardRewardEntryViewModel
 
     public TierRewardViewModel RewardInfo { get; }
     public BoardState State { get; }
+    public bool IsCompleted => State == BoardState.Completed;
+    public bool IsLocked => State == BoardState.Locked;
 
     /// <summary>How many cards are in it.</summary>
     public string Cards => Text("GenericAmount", RewardInfo.Gacha?.Amount ?? 0);

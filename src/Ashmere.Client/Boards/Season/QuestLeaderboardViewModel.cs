@@ -34,7 +34,7 @@ public sealed class QuestLeaderboardViewModel : ViewModelBase
     public bool IsCurrentSeasonLoaded { get; private set; }
     public bool IsPreviousSeasonLoaded { get; private set; }
     public string PreviousSeasonTitle { get; }
-    public bool IsPreviousSeasonAccessible => !string.IsNullOrEmpty(QuestHelpers.GetPreviousSeasonLeaderboardId(Ged.Instance, Now)) && PreviousSeasonId != SeasonId;
+    public bool IsPreviousSeasonAccessible => !string.IsNullOrEmpty(PreviousSeasonId);
     public string SeasonTitle => GuildQuestClientHelpers.GetSeasonTitle(SeasonId);
     public string Timer => GuildQuestController.GetSeasonEndTimer(_guilds.Pipeline);
 

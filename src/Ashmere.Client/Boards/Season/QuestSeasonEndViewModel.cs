@@ -17,6 +17,7 @@ public sealed class QuestSeasonEndViewModel(QuestSeasonEndReward reward, Action?
             ?? throw new InvalidOperationException($"QuestSeasonEndPopup could not find season end gacha, id: {reward.GachaName}, level: {reward.GachaLevel}"),
         Text("GuildQuest.SeasonEndPopup.RewardTitle"));
 
+    public int TierLevel => reward.TierLevel;
     public string Title => Text("GuildQuest.SeasonEndPopup.Title", GuildQuestClientHelpers.GetSeasonTitle(reward.SeasonId));
     public string TierName => Text(QuestHelpers.GetTierTitleLocalizationId(_stack));
     public string TierReachedText => Text("GuildQuest.SeasonEndPopup.Reached");

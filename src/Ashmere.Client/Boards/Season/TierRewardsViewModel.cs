@@ -17,7 +17,6 @@ public sealed class TierRewardsViewModel(GuildQuestController questController, i
 
     public BoardRewardEntryViewModel SeasonEndRewards { get; } = new(questController, tier);
 
-    public bool IsTooltipVisible { get; private set; }
     public string TierTitle => Text("QuestTierRewardsPopup.Tier", tier);
     public string TierName => Text("QuestTierRewardsPopup.Rewards", Text(QuestHelpers.GetTierTitleLocalizationId(Stack)));
     public Sprite? Emblem => QuestBoardAssetHolder.Instance.GetTierEmblemSprite(Stack);
@@ -29,8 +28,6 @@ public sealed class TierRewardsViewModel(GuildQuestController questController, i
     {
         if (action == "Close")
             PopupManager.Instance.Close<QuestTierRewardsPopup>();
-        else if (action == "ShowTooltip")
-            IsTooltipVisible = !IsTooltipVisible;
     }
 
     private static string Text(string key, params object[] values) => Localization.Instance.GetText(key, values);
