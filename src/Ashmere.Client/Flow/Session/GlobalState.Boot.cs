@@ -295,7 +295,7 @@ public sealed partial class GlobalState
         StoryManager.Instance.ResumeFTUEFromCheckpoint();
         FeatureAccessibilityController.Initialize(Player!, Pipeline);
         QuestsAndBattlePassController.Initialize(Player!, Pipeline);
-        TournamentController.Initialize(Pipeline, PlayerController);
+        TournamentController.Initialize(Pipeline, PlayerController, PlayerInfoController!, GuildController);
     }
 
     private void OnLoadGameCompleted()
