@@ -75,6 +75,7 @@ public sealed partial class MissionEndViewModel : ViewModelBase
             if (_localizedTitle2ndLine == "" && IsVictory)
             {
                 _localizedTitle2ndLine = _mission.MissionSubtypeId == "Bait" ? Texts.GetText("MissionEnd.Title2.Victory.Played")
+                    : WasTournament ? Texts.GetText("MissionEnd.Title2.Tournament")
                     : HasRescued ? Texts.GetText("MissionEnd.Title2.Victory.Rescue")
                     : HasMoreStages ? Texts.GetText("MissionEnd.Title2.Tiered")
                     : Texts.GetText("MissionEnd.Title2.Victory");

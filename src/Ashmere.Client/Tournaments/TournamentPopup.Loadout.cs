@@ -16,7 +16,9 @@ namespace Ashmere.UX.Popup.Tournament;
 // The team: for each stage a companion and a weapon, which the player changes until the attempt begins.
 public sealed partial class TournamentPopup
 {
-    private string?[] _shownHeroes = [];
+    private const float OpacityOfDone = 0.4f;
+
+    private (string Id, bool IsDone)?[] _shownHeroes = [];
 
     /// <summary>Whose details the player looks at.</summary>
     private (int Stage, ItemType Type)? _inspected;
@@ -148,7 +150,10 @@ public sealed partial class TournamentPopup
     private TournamentStageViewModel MakeStage(int stage, string heroId, string weaponId)
     {
         MissionPoint mission = _tournamentController!.GetAttemptStageMissionPoint(_viewModel!.Context, stage);
-        ItemViewModel hero = MakeCard(Player.GetItem(heroId)!, mission), weapon = MakeCard(Player.GetItem(weaponId)!, mission);
+        ItemViewModel hero = MakeCard(Player.GetItem(heroId)!, mission);
+        // Nobody waits any more for one who has done his part.
+        hero.ShowFatigue = stage + 1 >= _viewModel.CurrentStageIndex;
+        ItemViewModel weapon = MakeCard(Player.GetItem(weaponId)!, mission);
         return new TournamentStageViewModel(
             stage + 1, _viewModel.CurrentStageIndex, _tournamentController.GetCurrentAttemptStageScore(_viewModel.Context, stage + 1), hero, weapon,
             TournamentController.GetRotlingTypesPerStage(mission.OverrideFlavorId!).ConvertAll(type => new MapEncounterPopup.RotlingEncounterViewModel
@@ -173,7 +178,8 @@ public sealed partial class TournamentPopup
 
     private void Place3DCompanions()
     {
-        string?[] heroes = [.. _viewModel!.Stages.Select(stage => stage.Hero.Id)];
+        // Those who have done their part step back.
+        (string Id, bool IsDone)?[] heroes = [.. _viewModel!.Stages.Select(stage => ((string, bool)?)(stage.Hero.Id, stage.IsDone))];
         Array.Resize(ref heroes, Companions3DContainers.Count);
         Array.Resize(ref _shownHeroes, Companions3DContainers.Count);
         foreach ((int i, SceneObject place) in Companions3DContainers.Index())
@@ -183,11 +189,13 @@ public sealed partial class TournamentPopup
             _shownHeroes[i] = heroes[i];
             for (int child = place.Transform.ChildCount - 1; child >= 0; child--)
                 place.Transform.Children[child].Owner.Destroy();
-            if (heroes[i] is not { } id || !SpriteDefinitions.Instance.TryToGetObject3D(id, out SceneObject? template))
+            if (heroes[i] is not { } shown || !SpriteDefinitions.Instance.TryToGetObject3D(shown.Id, out SceneObject? template))
                 continue;
             SceneObject hero = World.Copy(template, place.Transform);
             hero.MoveToLayer(place.Layer);
-            hero.Get<CombatHeroView>()?.MenuInit(id, isLoadout: true);
+            hero.Get<CombatHeroView>()?.MenuInit(shown.Id, isLoadout: true);
+            if (shown.IsDone)
+                hero.GetAllBelow<Drawable>().ForEach(part => part.OwnMaterial().Color = Color.White.WithAlpha(OpacityOfDone));
         }
     }
 

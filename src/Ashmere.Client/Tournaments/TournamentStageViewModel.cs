@@ -7,6 +7,8 @@ namespace Ashmere.UX.ViewModel.Tournament;
 public sealed class TournamentStageViewModel(int number, int currentNumber, int score, ItemViewModel hero, ItemViewModel weapon, List<MapEncounterPopup.RotlingEncounterViewModel> enemies)
     : ViewModelBase
 {
+    private const int MostFaces = 3;
+
     /// <summary>From 1.</summary>
     public int Number { get; } = number;
 
@@ -15,5 +17,10 @@ public sealed class TournamentStageViewModel(int number, int currentNumber, int 
     public string Score { get; } = score.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
     public ItemViewModel Hero { get; } = hero;
     public ItemViewModel Weapon { get; } = weapon;
-    public List<MapEncounterPopup.RotlingEncounterViewModel> Enemies { get; } = enemies;
+
+    /// <summary>As many as there is room for.</summary>
+    public List<MapEncounterPopup.RotlingEncounterViewModel> Enemies { get; } = enemies.Count <= MostFaces ? enemies : enemies[..(MostFaces - 1)];
+
+    public bool HasOtherEnemies => !IsDone && enemies.Count > MostFaces;
+    public string OtherEnemies => $"+{enemies.Count - Enemies.Count}";
 }

@@ -111,20 +111,19 @@ public sealed class TournamentViewModel : ViewModelBase
     public bool IsMultiplierTooltipOpen { get; private set; }
     public List<TournamentStageViewModel> Stages { get; set; } = [];
 
-    public string FoodAmount => Food is { } food ? $"{food.Amount}/{FoodCap}" : "0/0";
-    public float FoodProgress => Food is { } food && FoodCap > 0 ? Math.Clamp((float)food.Amount / FoodCap, 0, 1) : 0;
+    public string FoodAmount => AmountOf(CurrencyHelpers.MedPack);
     public Sprite? FoodIcon => SpriteDefinitions.Instance.Get(CurrencyHelpers.MedPack);
     public int HealingCost => Ged.Instance.GetConfig<int>("Healing.TeamCost");
 
     /// <summary>Null when the cup is free.</summary>
     public TournamentTicketViewModel? Ticket { get; }
 
-    public string TicketAmount => Ticket?.ConsumableAmount ?? "0/0";
+    public string TicketAmount => Ticket == null ? "0/0" : AmountOf(Ticket.Id);
     public long NextTicket => Ticket?.NextRegeneration ?? 0;
-    public bool IsNextTicketOnTheWay => Ticket is { HasAmountReachedMaximum: false } && NextTicket > Now;
+    public bool IsNextTicketOnTheWay => Ticket != null && NextTicket > Now;
     public bool NeedsTicket => Ticket != null && !IsLoadoutSelectionLocked && !HasTournamentAttemptItem;
     public ItemViewModel? Throwable { get; }
-    public string ThrowableAmount => Throwable?.ConsumableAmount ?? "0/0";
+    public string ThrowableAmount => Throwable == null ? "0/0" : AmountOf(Throwable.Id);
     public Sprite? ThrowableIcon => Throwable?.Icon;
     public bool HasTournamentTicketItem => Player.HasTournamentTicketItem(Lookup, Context.TournamentIndex);
     public bool HasTournamentAttemptItem => Player.HasTournamentAttemptItem(Lookup, Context.TournamentIndex);
@@ -134,10 +133,6 @@ public sealed class TournamentViewModel : ViewModelBase
     private PlayerModel Player => _controller.PlayerController.Player;
 
     private TournamentLoadout? Loadout => Player.GetTournamentLoadOut(Context.TournamentIndex);
-
-    private ItemModel? Food => Player.GetItem(CurrencyHelpers.MedPack);
-
-    private int FoodCap => Player.GetItemSoftCap(CurrencyHelpers.MedPack, Ged.Instance);
 
     private long Now => _controller.Pipeline.Time;
 
@@ -164,6 +159,9 @@ public sealed class TournamentViewModel : ViewModelBase
             IsMultiplierTooltipOpen = action == "OnMultiplierClick" && _onAction != null;
         _onAction?.Invoke(action, item);
     }
+
+    /// <summary>How many the player has of those that he can gather by himself.</summary>
+    private string AmountOf(string itemId) => $"{Player.GetItemAmount(itemId)}/{Player.GetItemSoftCap(itemId, Ged.Instance)}";
 
     private static string GetName(string id) => id.Length == 0 ? "" : Localization.Instance.GetUnformattedText(id);
 

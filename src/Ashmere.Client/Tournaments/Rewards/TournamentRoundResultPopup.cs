@@ -39,10 +39,10 @@ public sealed class TournamentRoundResultPopup : PopupBase
             _tournamentController.Pipeline, Player, OnReturnFromRewards, RewardPopupType.Basic, collectAllRewards: false));
     }
 
-    /// <summary>The cup begins anew, where the player is now.</summary>
+    /// <summary>The cup, which the chest has covered, shows again where the player is now.</summary>
     public void OnReturnFromRewards()
     {
         PopupManager.Instance.Close(this);
-        PopupManager.Instance.Get<TournamentPopup>(popup => popup.Initialize(_tournamentController, _guildQuestController, _questsAndBattlePassController));
+        PopupManager.Instance.Open<TournamentPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(_tournamentController, _guildQuestController, _questsAndBattlePassController));
     }
 }

@@ -28,6 +28,7 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
             cup,
             Shape(Colors.Ink.WithAlpha(0.62f), lower: Colors.Ink.WithAlpha(0)).Top(460).Beyond(),
             Head(vm),
+            IconButton(Icons.Close).Named("CloseButton").Anchor(At.UpperRight, -SheetMargin, -36).BindClick("OnCloseClick"),
             sheet,
             Multipliers(vm, out TooltipObject tooltip),
         }.Fill();
@@ -60,8 +61,7 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
                 Row(18,
                     Text("", Lettering.Subheading with { Size = 42 }, Colors.Bone).BindValue(() => vm.TournamentDivisionName),
                     Column(0, Shape(Colors.Ember, 6).Size(12, 12)),
-                    Text("", Lettering.Subheading with { Size = 42 }, Colors.Bone).BindValue(() => vm.RoundText))).Grow(),
-            Column(0, IconButton(Icons.Close).Named("CloseButton").BindClick("OnCloseClick"))),
+                    Text("", Lettering.Subheading with { Size = 42 }, Colors.Bone).BindValue(() => vm.RoundText)))),
         Row(16,
             new UiNode("Timer")
             {
@@ -131,6 +131,11 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
             }.Size(60, 70).BindColor(() => stage.IsDone, Colors.Mere, Colors.Ink),
             Spring(),
             Row(8).BindList(() => stage.Enemies, Enemy).BindActive(() => stage.IsDone, negate: true),
+            new UiNode("Others")
+            {
+                new UiShape { Color = Colors.Sand, Corners = new Corners(37, 14), TakesInput = false },
+                Text("", Lettering.Number with { Font = Fonts.Title(800) }, Colors.Ink, At.Middle).Fill().BindValue(() => stage.OtherEnemies),
+            }.Size(74, 74).BindActive(() => stage.HasOtherEnemies),
             Row(10,
                 Text("", Lettering.Title with { Size = 46 }).BindValue(() => stage.Score),
                 Icon(Icons.Check, 46, Colors.Mere)).BindActive(() => stage.IsDone)).Size(0, 84),
@@ -160,7 +165,7 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
         Text("", Lettering.Number with { Size = 38, Font = Fonts.Title(800) }).Size(150, 42).Anchor(At.Left, 88, 20).BindKey(() => hero.Id, "{0}.Name"),
         Icon(Icons.Power, 28, Color.Hex("#B8401C")).Anchor(At.Left, 86, -18),
         Text("", Lettering.Number with { Size = 32, Font = Fonts.Title(800) }).Size(110, 36).Anchor(At.Left, 116, -18).BindValue(() => hero.ItemLevel),
-        Tired(hero, new Corners(26, 16)),
+        Tired(hero),
         IconButton(Icons.Info, size: 62).Named("HeroInfo").Anchor(At.Right, -12, 4).BindClick("OnCardInfoClick"),
     }.Named("HeroCard").BindClick("OnChooseCardClick");
 
@@ -193,13 +198,13 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
     }.Named("WeaponCard").BindClick("OnChooseCardClick").Bind(() => weapon.Rarity, (UiShape face, ItemRarity rarity) => face.Color = RarityColors.Of((int)rarity).Frame);
 
     /// <summary>Somebody rests, and for how long still.</summary>
-    private static UiNode Tired(ItemViewModel hero, Corners corners) => new UiNode("Tired")
+    private static UiNode Tired(ItemViewModel hero) => new UiNode("Tired")
     {
-        new UiShape { Color = Colors.Ink.WithAlpha(0.82f), Corners = corners, TakesInput = false },
-        new UiRow { Padding = new Padding(18, 0, 84, 0), Spacing = 12, Align = At.Left },
-        Icon(Icons.Health, 44, Color.Hex("#FF8A94")),
-        Text("", Lettering.Heading with { Size = 40 }, Colors.Bone),
-    }.Fill(0, 0, 0, 8).BindFatigue(() => hero.Fatigue);
+        new UiShape { Color = Colors.Rot, Corners = 12, TakesInput = false },
+        new UiRow { Padding = new Padding(8, 0, 8, 0), Spacing = 6, Align = At.Left },
+        Icon(Icons.Health, 28, Colors.White),
+        Text("", Lettering.Number with { Size = 28 }, Colors.White),
+    }.Size(156, 38).Anchor(At.Left, 82, -18).BindFatigue(() => hero.Fatigue);
 
     private static UiNode Supplies(TournamentViewModel vm)
     {
@@ -255,7 +260,7 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
         sheet.Add(Row(16,
             Text("", Lettering.Heading).Grow().BindKey(() => vm.Selector, "Tournament.Choose.{0}"),
             IconButton(Icons.Close).Does(shelf.HideDownwards).Named("CloseSelector")));
-        sheet.Add(Scroll(new UiNode("Cards") { new UiGrid { CellSize = new(232, 324), Spacing = 20, RowSpacing = 34, Padding = new Padding(8, 22, 8, 40) } }
+        sheet.Add(Scroll(new UiNode("Cards") { new UiGrid { CellSize = new(232, 324), Spacing = 16, RowSpacing = 34, Padding = new Padding(8, 22, 8, 40) } }
             .BindLongList(() => vm.List, Choosable, ItemCard.Placeholder())).Size(0, ShelfHeight - 200));
         return node;
     }
