@@ -74,6 +74,10 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
                 return null;
             case ["player", var level] when int.TryParse(level, out int wanted):
                 return GrownPlayer.Grow(wanted);
+            case ["own", var item, var amount, var level] when GrownPlayer.Give(item, int.Parse(amount, CultureInfo.InvariantCulture), int.Parse(level, CultureInfo.InvariantCulture)):
+                return null;
+            case ["quests", .. var ids] when GrownPlayer.Ask(ids):
+                return null;
             case ["time", var time] when TimeSpan.TryParse(time.TrimStart('+'), CultureInfo.InvariantCulture, out TimeSpan later) && time[0] == '+':
                 rehearsal.TurnClock(rehearsal.Time + later);
                 return null;
@@ -108,6 +112,8 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
                 return ScriptFight.Open(wishes);
             case ["win", "fight"]:
                 return ScriptFight.Win(world);
+            case ["lose", "fight"]:
+                return ScriptFight.Lose(world);
             case ["take", "reward"]:
                 return TakeReward();
             case ["read", var text]:

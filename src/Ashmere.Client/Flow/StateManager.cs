@@ -14,10 +14,6 @@ public sealed class StateManager : SingletonComponent<StateManager>
 {
     private static readonly ILog s_log = LogManager.GetLogger<StateManager>();
 
-    /// <summary>Nothing leads there, and the map's HUD hides their buttons, until their screens exist.</summary>
-    private static readonly Type[] s_unfinished =
-        [typeof(QuestViewState)];
-
     private HFSM? _stateMachine;
 
     /// <summary>Fails while the error or a restart is on screen, because then there is no session.</summary>
@@ -66,7 +62,8 @@ public sealed class StateManager : SingletonComponent<StateManager>
         machine.RegisterParent<MapState, GlobalState>();
         machine.RegisterParent<CombatState, GlobalState>();
         machine.RegisterParent<RetryCombatState, GlobalState>();
-        // Dialogue and photobooth belong here, below the root.
+        machine.RegisterParent<DialogueState, GlobalState>();
+        // The photobooth belongs here, below the root.
         machine.RegisterParent<PreCombatState, CombatState>();
         machine.RegisterParent<ShootingState, CombatState>();
         machine.RegisterParent<EndCombatState, CombatState>();
@@ -87,9 +84,13 @@ public sealed class StateManager : SingletonComponent<StateManager>
         Add<LoadingState, PreCombatState>("firstcombat");
         Add<LoadingState, QuestViewState>("quests");
         Add<MapViewState, PreCombatState>("combat");
+        Add<MapViewState, DialogueState>("dialogue");
+        Add<DialogueState, PreCombatState>("combat");
+        Add<DialogueState, MapViewState>("map");
         Add<PreCombatState, ShootingState>("startCombat");
         Add<ShootingState, EndCombatState>("endCombat");
         Add<EndCombatState, MapViewState>("map");
+        Add<EndCombatState, DialogueState>("dialogue");
         Add<EndCombatState, QuestViewState>("quests");
         Add<EndCombatState, TournamentState>("tournament");
         Add<EndCombatState, RetryCombatState>("retryCombat");
@@ -129,7 +130,7 @@ public sealed class StateManager : SingletonComponent<StateManager>
 
         void Add<TSource, TTarget>(string name) where TSource : StateBase, new() where TTarget : StateBase, new()
         {
-            if (typeof(TSource) != typeof(TTarget) && !s_unfinished.Contains(typeof(TTarget)))
+            if (typeof(TSource) != typeof(TTarget))
                 machine.RegisterTransition<TSource, TTarget>(name);
         }
     }

@@ -13,6 +13,9 @@ public static partial class Icons
     public static readonly VectorIcon Next = new VectorIcon("next")
         .Stroke("M9.5 5l7 7-7 7", 3.4f);
 
+    public static readonly VectorIcon Skip = new VectorIcon("skip")
+        .Stroke("M6.5 7.2l4.8 4.8-4.8 4.8M14 7.2l4.8 4.8-4.8 4.8", 2.35f);
+
     public static readonly VectorIcon Up = new VectorIcon("up")
         .Stroke("M5 14.5 12 7.5l7 7", 3.4f);
 

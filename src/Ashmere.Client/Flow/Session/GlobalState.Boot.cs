@@ -4,6 +4,7 @@ using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 using Ashmere.Client.Services;
+using Ashmere.GuildQuest;
 using Ashmere.Map;
 using Ashmere.Model;
 using Ashmere.Model.Analytics;
@@ -276,7 +277,7 @@ public sealed partial class GlobalState
         PlayerController = new PlayerController(Player!);
         GeneralExpirationController.Instance.Initialize(Pipeline, Player!, () => InboxController.Inbox);
         CreateGuildController();
-        // Guild quests.
+        GuildQuestController = new GuildQuestController(Player!, Pipeline, GuildController);
         DeepLinkController = new DeepLinkController(Player!);
         // Video adverts.
         CreatePurchaseManager();
@@ -294,7 +295,7 @@ public sealed partial class GlobalState
         CreateShop();
         StoryManager.Instance.ResumeFTUEFromCheckpoint();
         FeatureAccessibilityController.Initialize(Player!, Pipeline);
-        QuestsAndBattlePassController.Initialize(Player!, Pipeline);
+        QuestsAndBattlePassController.Initialize(Player!, Pipeline, PurchaseManager);
         TournamentController.Initialize(Pipeline, PlayerController, PlayerInfoController!, GuildController);
     }
 

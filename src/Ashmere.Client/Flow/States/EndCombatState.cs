@@ -1,8 +1,10 @@
 using System.Collections;
 using Ashmere.Client.Services;
+using Ashmere.External.Storyline;
 using Ashmere.Model;
 using Ashmere.Model.Combat;
 using Ashmere.Model.Content;
+using Ashmere.Model.Storyline;
 using Ashmere.StoryEngine;
 using Ashmere.UX.Popup;
 using Ashmere.UX.Popup.Tournament;
@@ -42,6 +44,8 @@ public sealed class EndCombatState : StateBase
         // What the result tells of the fight has to outlive it.
         List<string> companions = combat.CompanionIds ?? [], rescuees = combat.GetAliveRescuees();
         var rescueesBefore = Player.GetItemAmount(Rescuee);
+        // What the end brings the guild's board is told with the results.
+        _globalState.GuildQuestController.ShowProgressInMissionEndPopupMessage = true;
         StoryManager.Instance.Event(GameEvent.CombatOver, _isVictory);
         // Who lures rotlings wins whatever he got, even if they get him in the end.
         _isVictory |= type == MissionType.Bait;
@@ -63,7 +67,7 @@ public sealed class EndCombatState : StateBase
         PopupManager.Instance.Open<MissionEndPopup>(popup =>
         {
             var storylineMission = Mission.IsStoryline ? Ged.Instance.StorylineLookup.GetMissionByUid(Mission.StorylineMissionUid) : null;
-            popup.Initialize(Pipeline, Player, rescuees, _isVictory, Mission, storylineMission, [], talents, companions, rescueesGained);
+            popup.Initialize(Pipeline, Player, rescuees, _isVictory, Mission, storylineMission, _globalState.GuildQuestController.GetMissionEndPopupQuests(), talents, companions, rescueesGained);
             popup.CloseButton.Clicked.Clear();
             popup.CloseButton.Clicked.Listen(!_isVictory ? Exit : Mission.IsTournamentMission && Mission.Tier >= Mission.TierCount ? OpenStagesCleared : OnVictoryClosed);
         });
@@ -76,6 +80,8 @@ public sealed class EndCombatState : StateBase
     protected internal override IEnumerator OnExit()
     {
         PopupManager.Instance.CloseAll();
+        _globalState.GuildQuestController.FlushMissionEndPopupMessages();
+        _globalState.GuildQuestController.ShowProgressInMissionEndPopupMessage = false;
         yield return null;
     }
 
@@ -130,8 +136,15 @@ public sealed class EndCombatState : StateBase
         }
 
         var goesOn = site != null || story.IsCheckpointPassed(Checkpoint.TutorialIntroCompleted);
+        if (_isVictory && Mission.IsStoryline && Mission.IsCompleted())
+        {
+            _globalState.DialogueData = DialogueData.CreateStory(Ged.Instance.StorylineLookup, Player);
+            if (Player.StorylineProgress!.CurrentMissionExistence == StorylineMissionExistence.ComingInTheFuture)
+                StorylineRating.Request();
+        }
+
         StateManager.Instance.ApplyStateTransition(
-            goesOn ? "map"
+            goesOn ? _globalState.DialogueData.IsValid ? "dialogue" : "map"
             : !story.IsCheckpointPassed(Checkpoint.Combat103Introduced) ? "retryCombat"
             : !story.IsCheckpointPassed(Checkpoint.GuildBoardTasksContextTutorialIntroCompleted) && StateManager.Instance.LeadsFromMap("quests") ? "quests"
             : "map");

@@ -1,5 +1,6 @@
 using System.Collections;
 using Ashmere.Client.Services;
+using Ashmere.External.Storyline;
 using Ashmere.Map;
 using Ashmere.Model;
 using Ashmere.Model.Content;
@@ -107,6 +108,8 @@ public sealed class MapViewState : StateBase
         while (!MapState.MasterMapState)
             yield return null;
 
+        if (StorylineRating.WasRequested)
+            StorylineRating.Open();
         _coAnnouncementsSequence = null;
         _mapState.Controller!.UnlockInteraction();
         _mapState.ValidateMapMarkerManager();

@@ -14,7 +14,7 @@ public sealed class TournamentState : MapScreenState
         GlobalState.TournamentController.SetAttemptFinished();
         Show<TournamentPopup>(PopupManager.OpenFlags.SortOnTop, popup =>
         {
-            popup.Initialize(GlobalState.TournamentController, null, null);
+            popup.Initialize(GlobalState.TournamentController, GlobalState.GuildQuestController, GlobalState.QuestsAndBattlePassController);
             MapState.DisableMap();
             PopupManager.Instance.CloseHud<TransitionHUD>(null);
         });

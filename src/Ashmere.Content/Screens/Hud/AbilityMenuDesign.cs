@@ -49,7 +49,7 @@ internal static class AbilityMenuDesign
     {
         UiNode door = Door(Icons.Quests, "questsandbattlepass"), badge = Badge();
         door.Add(new QuestsButton());
-        door.Add(new UiNode("Rewards") { PopupDesign.ViewModel(out QuestsButtonViewModel vm), badge.BindActive(() => vm.HasRewards).BindValue(() => vm.RewardAmount).Hidden() }.Fill().Free());
+        door.Add(new UiNode("Rewards") { PopupDesign.ViewModel(out QuestsAndBattlePassFeedViewModel vm), badge.BindActive(() => vm.HasClaimableQuests).BindValue(() => vm.QuestNumberText).Hidden() }.Fill().Free());
         return door;
     }
 
