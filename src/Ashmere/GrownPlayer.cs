@@ -21,6 +21,17 @@ internal static class GrownPlayer
             yield return null;
     }
 
+    /// <summary>Makes sure of how much of an item the player has, which else depends on what chests held.</summary>
+    public static bool Give(string itemId, int amount, int level)
+    {
+        if (Session?.Player is not { } player || Ged.Instance.Find<Item>(itemId) == null)
+            return false;
+        if (player.GetItem(itemId) is not { } item)
+            player.Inventory.Add(item = new ItemModel { Id = itemId });
+        (item.Amount, item.Level) = (amount, level);
+        return true;
+    }
+
     /// <summary>Which quests a day brings is a matter of luck: makes them these.</summary>
     public static bool Ask(string[] questIds)
     {

@@ -97,6 +97,40 @@ public sealed class QuestTests : IDisposable
         Assert.False(Quests.CanCardAdvanceCurrentQuest("Weapon Pistol", mission)); // Any card does.
     }
 
+    [Fact]
+    public void Only_what_the_clock_changes_sends_a_command()
+    {
+        using var game = new GameRun(_folder);
+        OpenMap(game);
+        var clock = new ScriptClock(game.World.Clock);
+        DeviceClock.Source = clock;
+        var day = new DateTime(2027, 2, 27, 6, 0, 0, DateTimeKind.Utc);
+        Turn(day);
+        var states = new List<string> { Describe() };
+        Pipeline.OnCommandExecuted += command =>
+        {
+            if (command is InitQuestsCommand or InitBattlePassCommand)
+                states.Add(Describe());
+        };
+        for (DateTime hour = day; hour < day.AddDays(3); hour = hour.AddHours(3))
+            Turn(hour);
+
+        // The big quest of each afternoon, the quests of each new day, and the next season's lights.
+        Assert.Equal(1 + 3 + 3 + 1, states.Count);
+        Assert.All(states.Zip(states.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
+        Assert.Empty(game.Problems);
+
+        void Turn(DateTime time)
+        {
+            clock.Set(time);
+            Pipeline.NotifyNetworkActivity(this, EventArgs.Empty);
+            Pipeline.ExecuteCommand(new SetDebugTimeCommand(Player));
+            game.Run(2);
+        }
+
+        static string Describe() => string.Join(' ', Quests.Categories.Select(category => category.ExpiryTime).Concat(Quests.BattlePasses.Select(pass => pass.ExpiryTime)));
+    }
+
     public void Dispose() => GameRun.Delete(_folder);
 
     /// <summary>Gives the first quest of the day.</summary>

@@ -2,7 +2,6 @@ using System.Collections;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.UX;
-using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Iap;
@@ -16,7 +15,6 @@ public sealed partial class QuestsAndBattlePassController
     private const long c_dayMs = 24 * 60 * 60 * 1000;
 
     private IPurchaseManager? _purchaseManager;
-    private PromoItemController? _promoItems;
     private List<QuestsConfig> _configs = [];
     private FrameRoutine? _questsRefresh, _battlePassRefresh;
 
@@ -34,9 +32,9 @@ public sealed partial class QuestsAndBattlePassController
 
     public static bool AllQuestsCompletedInCategory(QuestsCategoryData category) => category.QuestsProgress.TrueForAll(quest => quest.Claimed);
 
-    public void Initialize(PlayerModel player, CommandPipeline pipeline, IPurchaseManager purchaseManager, PromoItemController promoItems)
+    public void Initialize(PlayerModel player, CommandPipeline pipeline, IPurchaseManager purchaseManager)
     {
-        (Player, Pipeline, Content, _purchaseManager, _promoItems) = (player, pipeline, pipeline.ContentManager!, purchaseManager, promoItems);
+        (Player, Pipeline, Content, _purchaseManager) = (player, pipeline, pipeline.ContentManager!, purchaseManager);
         pipeline.OnCommandExecuted += OnCommandExecuted;
         pipeline.LoadContent<QuestsContent[]>("QuestsContent", contents =>
         {
@@ -75,12 +73,7 @@ public sealed partial class QuestsAndBattlePassController
     {
         ShopProduct product = ged.Find<ShopProduct>(shopProductId)
             ?? throw new InvalidOperationException($"Shop product with ID: {shopProductId} is not configured!");
-        if (ShopHelpers.GetShopProductById(shopProductId) is not { } item)
-            return;
-        PromoItem? promotion = _promoItems?.PromoItems.Find(promotion => promotion.ShopProductId == shopProductId);
-        var shown = new ShopProductViewModel(Pipeline, Player, _purchaseManager, item, promotion);
-        ShopUtil.OpenPopup<ShopGachaConfirmationPopup>(popup =>
-            popup.SetContent(Pipeline, Player, shown, product, ShopHelpers.ShopProductController.OnPurchase, promotion?.Id ?? ""));
+        ShopHelpers.ShopProductController.HandlePurchase(product);
     }
 
     private static bool IsOpen(GameFeature feature) => GameFeatureManager.Instance.IsEnabled(feature, tutorialOverrides: true);

@@ -297,7 +297,7 @@ public sealed partial class GlobalState
         CreateShop();
         StoryManager.Instance.ResumeFTUEFromCheckpoint();
         FeatureAccessibilityController.Initialize(Player!, Pipeline);
-        QuestsAndBattlePassController.Initialize(Player!, Pipeline, PurchaseManager, PromoItemController);
+        QuestsAndBattlePassController.Initialize(Player!, Pipeline, PurchaseManager);
         TournamentController.Initialize(Pipeline, PlayerController);
     }
 

@@ -11,8 +11,12 @@ public sealed class QuestsAndBattlePassViewState : MapScreenState
 {
     protected internal override IEnumerator OnEnter()
     {
-        Show<QuestsAndBattlePassPopup>(OnTop, popup => popup.Init(new QuestsAndBattlePassReferences(
-            GlobalState.Pipeline, GlobalState.Player!, GlobalState.QuestsAndBattlePassController, popup.Owner.GetBelow<Canvas>())));
+        Show<QuestsAndBattlePassPopup>(OnTop, popup =>
+        {
+            popup.Init(new QuestsAndBattlePassReferences(
+                GlobalState.Pipeline, GlobalState.Player!, GlobalState.QuestsAndBattlePassController, popup.Owner.GetBelow<Canvas>()));
+            MapState.DisableMap();
+        });
         yield break;
     }
 

@@ -47,7 +47,7 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
     protected override void Preview(QuestsAndBattlePassPopup popup)
     {
         PreviewGame game = PreviewGame.Current;
-        long now = game.Pipeline.Time;
+        long now = StoryManager.Instance.Pipeline?.Time ?? 0;
         var player = new PlayerModel
         {
             Level = SampleLevel,
@@ -101,7 +101,7 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
     private static UiNode Quests(QuestTabViewModel tab, UiNode tabs) => Scroll(new UiNode("Quests")
     {
         new UiColumn { Padding = new Padding(PageMargin, 40, PageMargin, 80), Spacing = 38 },
-        Row(20).BindList(() => tab.Categories, Category),
+        new UiNode("Categories") { new UiGrid { CellSize = new(490, 300), Spacing = 20, RowSpacing = 30 } }.BindList(() => tab.Categories, Category),
         new UiNode("Category") { new UiColumn() }.BindObject(() => tab.SelectedCategory, category => Column(26,
             Text("", Lettering.Body with { Size = 34 }, Colors.Ash, wrap: true).BindValue(() => category!.LocalizedDescription),
             Column(26).BindList(() => category!.Items, quest => Quest(quest, tabs)))),

@@ -40,7 +40,7 @@ internal static class SeasonLights
                 .Anchor(At.UpperLeft, At.Middle, (i * 397 + 61) % 1080, -300 - (i * 631 + i * i * 17) % 1250));
         }
 
-        sky.Add(Icon(s_hills, 1080, Color.Hex("#C9D6D0").WithAlpha(0.16f)).Anchor(At.Bottom));
+        sky.Add(Hills.Create(s_hills, Color.Hex("#C9D6D0").WithAlpha(0.16f), 1080));
         return sky;
     }
 
