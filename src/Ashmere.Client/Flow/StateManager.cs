@@ -16,7 +16,7 @@ public sealed class StateManager : SingletonComponent<StateManager>
 
     /// <summary>Nothing leads there, and the map's HUD hides their buttons, until their screens exist.</summary>
     private static readonly Type[] s_unfinished =
-        [typeof(QuestViewState), typeof(TournamentState)];
+        [typeof(TournamentState)];
 
     private HFSM? _stateMachine;
 
@@ -66,7 +66,8 @@ public sealed class StateManager : SingletonComponent<StateManager>
         machine.RegisterParent<MapState, GlobalState>();
         machine.RegisterParent<CombatState, GlobalState>();
         machine.RegisterParent<RetryCombatState, GlobalState>();
-        // Dialogue and photobooth belong here, below the root.
+        machine.RegisterParent<DialogueState, GlobalState>();
+        // The photobooth belongs here, below the root.
         machine.RegisterParent<PreCombatState, CombatState>();
         machine.RegisterParent<ShootingState, CombatState>();
         machine.RegisterParent<EndCombatState, CombatState>();
@@ -87,9 +88,13 @@ public sealed class StateManager : SingletonComponent<StateManager>
         Add<LoadingState, PreCombatState>("firstcombat");
         Add<LoadingState, QuestViewState>("quests");
         Add<MapViewState, PreCombatState>("combat");
+        Add<MapViewState, DialogueState>("dialogue");
+        Add<DialogueState, PreCombatState>("combat");
+        Add<DialogueState, MapViewState>("map");
         Add<PreCombatState, ShootingState>("startCombat");
         Add<ShootingState, EndCombatState>("endCombat");
         Add<EndCombatState, MapViewState>("map");
+        Add<EndCombatState, DialogueState>("dialogue");
         Add<EndCombatState, QuestViewState>("quests");
         Add<EndCombatState, TournamentState>("tournament");
         Add<EndCombatState, RetryCombatState>("retryCombat");

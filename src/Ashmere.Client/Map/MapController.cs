@@ -93,6 +93,8 @@ public sealed partial class MapController
         // The sun moves on, and stands elsewhere for who has come far.
         if (Pipeline.Time - _litTime > c_lightMilliseconds || _litPlace.DistanceToKm(location) > c_lightKilometers)
             UpdateEnvironment();
+        if (MapState.HasFinishedInitalization)
+            ReportChangedPlayerLocation();
     }
 
     public GeoCoordinates GetPlayerLocation() => _playerLocation;

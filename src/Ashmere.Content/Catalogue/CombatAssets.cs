@@ -70,6 +70,7 @@ public static class CombatAssets
             BaitEnvironments = [FightPlaces.Yard],
             PvpEnvironments = [FightPlaces.Street],
             TournamentEnvironments = [FightPlaces.Quay],
+            FTUEEnvironments = [FightPlaces.UrbanAlley],
         };
     }
 

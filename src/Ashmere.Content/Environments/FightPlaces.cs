@@ -19,6 +19,9 @@ public static class FightPlaces
     public static MissionEnvironment Yard { get; } = Create("Yard", Environments.Yard.Build);
     public static MissionEnvironment Quay { get; } = Create("Quay", Environments.Quay.Build);
 
+    /// <summary>Where dialogues happen that name no other place.</summary>
+    public static MissionEnvironment UrbanAlley { get; } = Create("UrbanAlley", Alley.Build);
+
     private static MissionEnvironment Create(string name, Func<Daylight, SceneObject> build)
     {
         SceneObject day = At(Daylight.Day), dusk = At(Daylight.Dusk), night = At(Daylight.Night);
@@ -31,9 +34,9 @@ public static class FightPlaces
             DaySettings = dayLight,
             DuskOrDawnSettings = duskLight,
             NightSettings = nightLight,
-            DialogueDaySettings = dayLight,
-            DialogueDuskOrDawnSettings = duskLight,
-            DialogueNightSettings = nightLight,
+            DialogueDaySettings = Talk(Daylight.Day),
+            DialogueDuskOrDawnSettings = Talk(Daylight.Dusk),
+            DialogueNightSettings = Talk(Daylight.Night),
         };
         return new MissionEnvironment { Name = name, Object3D = Node(name, [environment, day, dusk, night, Bounds(), .. Rotlings(), .. People()]) };
 
@@ -49,6 +52,15 @@ public static class FightPlaces
         {
             CombatTimeOfDayEnvironmentSettings light = Atmosphere.FightAt(time);
             light.BackgroundMaterial = new Material($"Horizon {time.Name}");
+            return light;
+        }
+
+        // The sun stands between those who talk, and just fills the gap. It also lights their faces, as on a stage.
+        static CombatTimeOfDayEnvironmentSettings Talk(Daylight time)
+        {
+            CombatTimeOfDayEnvironmentSettings light = Light(time);
+            light.Light = light.Light with { ToSun = new Vector3(-0.72f, 0.56f, -0.4f) };
+            (light.DiscPlace, light.DiscRadius) = (new Vector2(0, 5.6f), 6.2f);
             return light;
         }
     }

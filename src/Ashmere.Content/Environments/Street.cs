@@ -183,7 +183,7 @@ public static class Street
     }
 
     /// <summary>Three layers of far country and a few clouds, in the colour of the air.</summary>
-    private static void AddSky(SceneObject street, Daylight time)
+    internal static void AddSky(SceneObject street, Daylight time)
     {
         var mesh = new MeshBuilder { Grain = 0, Glow = 1 };
         LightPalette light = time.Light;

@@ -32,6 +32,16 @@ public static partial class Kit
         return node.Size(size, size);
     }
 
+    /// <summary>A word and an icon over a 3D picture.</summary>
+    public static UiNode DarkButton(string text, VectorIcon icon)
+    {
+        UiNode node = PressableRow("Button", ButtonKind.Third, 88, new Padding(30, 0, 18, 6), 10, new Corners(24, 14), 6,
+            [Text(text, Lettering.Subheading, Colors.Bone).Named("Label"), Icon(icon, 64, Colors.Bone)]);
+        UiShape face = node.Get<UiShape>()!;
+        (face.Color, face.FootingColor) = (Colors.Plate, Colors.Ink);
+        return node;
+    }
+
     /// <summary>What the button does. It must name an object of the scene and its method, so that copies do it too.</summary>
     public static T Does<T>(this T button, Action action) where T : SceneObject
     {

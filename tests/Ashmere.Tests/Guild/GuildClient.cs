@@ -1,5 +1,6 @@
 using Ashmere.Client.Services;
 using Ashmere.Content;
+using Ashmere.GuildQuest;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Korvane.Engine;
@@ -30,6 +31,7 @@ internal sealed class GuildClient
         Infos.UpdatePlayerInfo(name, null, null, null);
         Guilds = new GuildController(Play.Pipeline, Inbox, Infos);
         Guilds.Init();
+        Boards = new GuildQuestController(Model, Play.Pipeline, Guilds);
         Guilds.GuildStateChanged += (state, _) => States.Add(state);
         town.World.Routines.Start(null, Inbox.CoProcessJoinRequestResponses(Guilds));
         Settle();
@@ -44,6 +46,8 @@ internal sealed class GuildClient
     public PlayerInfoController Infos { get; }
 
     public GuildController Guilds { get; }
+
+    public GuildQuestController Boards { get; }
 
     public List<GuildState> States { get; } = [];
 

@@ -1,3 +1,4 @@
+using Ashmere.States;
 using Korvane.Engine;
 
 namespace Ashmere.Combat;
@@ -59,7 +60,7 @@ public class CombatEnvironment : SceneComponent
     {
         // A player who never saw the map fights by day.
         string last = World.Use<Preferences>().GetText(Preference);
-        ApplySettingsToScene(last is DuskOrDawnString or NightString ? last : DayString, useDialogueValues: false);
+        ApplySettingsToScene(last is DuskOrDawnString or NightString ? last : DayString, useDialogueValues: DialogueState.IsActive);
         _blobShadows = [.. Owner.GetAllBelow<CombatPropBlobShadowView>(includeInactive: true)];
     }
 }

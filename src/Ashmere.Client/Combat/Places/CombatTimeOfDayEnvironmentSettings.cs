@@ -6,7 +6,7 @@ namespace Ashmere.Combat;
 /// <summary>How a place of fights looks at one time of day.</summary>
 public sealed class CombatTimeOfDayEnvironmentSettings
 {
-    public required LightPalette Light { get; init; }
+    public required LightPalette Light { get; set; }
     public CloseLight CloseLight { get; init; } = CloseLight.None;
 
     /// <summary>Of what lies on the horizon. A bundle may bring it.</summary>
@@ -22,9 +22,9 @@ public sealed class CombatTimeOfDayEnvironmentSettings
     public float SkyHeight { get; init; } = 30;
 
     /// <summary>Of the sun's disc: degrees clockwise from ahead and above the horizon.</summary>
-    public Vector2 DiscPlace { get; init; } = new(4, 8);
+    public Vector2 DiscPlace { get; set; } = new(4, 8);
 
-    public float DiscRadius { get; init; } = 6.6f;
+    public float DiscRadius { get; set; } = 6.6f;
 
     public void ApplyTo(WorldLight light)
     {

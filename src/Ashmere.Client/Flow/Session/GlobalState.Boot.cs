@@ -4,6 +4,7 @@ using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 using Ashmere.Client.Services;
+using Ashmere.GuildQuest;
 using Ashmere.Map;
 using Ashmere.Model;
 using Ashmere.Model.Analytics;
@@ -66,6 +67,7 @@ public sealed partial class GlobalState
         yield return WaitFor(() => Localization.Instance.Ready, ClientStatus.LoadTimeoutLocalization, () => "Timeout while loading Localization");
         CreateFirstControllers();
         yield return AskToAcceptTerms();
+        ExternalAnalytics.Current.Follow(Pipeline, Player!, PurchaseManager);
         yield return LoadStartUpDownloads();
         if (_debugStartupScreen != null)
         {
@@ -276,7 +278,7 @@ public sealed partial class GlobalState
         PlayerController = new PlayerController(Player!);
         GeneralExpirationController.Instance.Initialize(Pipeline, Player!, () => InboxController.Inbox);
         CreateGuildController();
-        // Guild quests.
+        GuildQuestController = new GuildQuestController(Player!, Pipeline, GuildController);
         DeepLinkController = new DeepLinkController(Player!);
         // Video adverts.
         CreatePurchaseManager();
@@ -290,11 +292,12 @@ public sealed partial class GlobalState
         PreHeatPopups();
         StoryManager.Instance.Init(this, Pipeline, PlayerController);
         LocationService.OnLocationEventChanged += StoryManager.Instance.OnLocationEvent;
-        // Social sign-in, mission icons, downloadable images.
+        CreateSocialController();
+        // Mission icons, downloadable images.
         CreateShop();
         StoryManager.Instance.ResumeFTUEFromCheckpoint();
         FeatureAccessibilityController.Initialize(Player!, Pipeline);
-        QuestsAndBattlePassController.Initialize(Player!, Pipeline);
+        QuestsAndBattlePassController.Initialize(Player!, Pipeline, PurchaseManager);
         TournamentController.Initialize(Pipeline, PlayerController);
     }
 

@@ -1,6 +1,7 @@
 using System.Collections;
 using Ashmere.Audio;
 using Ashmere.Client.Services;
+using Ashmere.GuildQuest;
 using Ashmere.Map;
 using Ashmere.Model;
 using Ashmere.Model.Analytics;
@@ -57,6 +58,9 @@ public sealed partial class GlobalState : StateBase
     /// <summary>Null until the session stands.</summary>
     public PlayerModel? Player { get; private set; }
 
+    /// <summary>What "dialogue" plays next. Whoever goes there puts it here first.</summary>
+    public DialogueData DialogueData { get; set; }
+
     public MapSessionState MapSessionState { get; } = new();
 
     public PlayerSpeedController SpeedController { get; } = new();
@@ -74,6 +78,8 @@ public sealed partial class GlobalState : StateBase
     public InboxController InboxController { get; private set; } = null!;
 
     public GuildController GuildController { get; private set; } = null!;
+
+    public GuildQuestController GuildQuestController { get; private set; } = null!;
 
     public DeepLinkController? DeepLinkController { get; private set; }
 
@@ -192,6 +198,8 @@ public sealed partial class GlobalState : StateBase
         _debugStartupScreen?.Close();
         PopupManager.Instance.DestroyPopups();
         GameFeatureManager.Instance.UnInit();
+        ExternalAnalytics.Current.Leave();
+        SocialController?.Uninitialize();
         StoryManager.Instance.Uninit();
         CommandLocationInfo.ProvideLocation = () => null;
         yield return EndAssetBundles();

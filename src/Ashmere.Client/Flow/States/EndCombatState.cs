@@ -1,7 +1,9 @@
 using System.Collections;
+using Ashmere.External.Storyline;
 using Ashmere.Model;
 using Ashmere.Model.Combat;
 using Ashmere.Model.Content;
+using Ashmere.Model.Storyline;
 using Ashmere.StoryEngine;
 using Ashmere.UX.Popup;
 using Korvane.Sdk.ModelFramework;
@@ -39,6 +41,8 @@ public sealed class EndCombatState : StateBase
         // What the result tells of the fight has to outlive it.
         List<string> companions = combat.CompanionIds ?? [], rescuees = combat.GetAliveRescuees();
         var rescueesBefore = Player.GetItemAmount(Rescuee);
+        // What the end brings the guild's board is told with the results.
+        _globalState.GuildQuestController.ShowProgressInMissionEndPopupMessage = true;
         StoryManager.Instance.Event(GameEvent.CombatOver, _isVictory);
         // Who lures rotlings wins whatever he got, even if they get him in the end.
         _isVictory |= type == MissionType.Bait;
@@ -58,7 +62,7 @@ public sealed class EndCombatState : StateBase
         PopupManager.Instance.Open<MissionEndPopup>(popup =>
         {
             var storylineMission = Mission.IsStoryline ? Ged.Instance.StorylineLookup.GetMissionByUid(Mission.StorylineMissionUid) : null;
-            popup.Initialize(Pipeline, Player, rescuees, _isVictory, Mission, storylineMission, [], talents, companions, rescueesGained);
+            popup.Initialize(Pipeline, Player, rescuees, _isVictory, Mission, storylineMission, _globalState.GuildQuestController.GetMissionEndPopupQuests(), talents, companions, rescueesGained);
             popup.CloseButton.Clicked.Clear();
             popup.CloseButton.Clicked.Listen(_isVictory ? OnVictoryClosed : Exit);
         });
@@ -71,6 +75,8 @@ public sealed class EndCombatState : StateBase
     protected internal override IEnumerator OnExit()
     {
         PopupManager.Instance.CloseAll();
+        _globalState.GuildQuestController.FlushMissionEndPopupMessages();
+        _globalState.GuildQuestController.ShowProgressInMissionEndPopupMessage = false;
         yield return null;
     }
 
@@ -110,8 +116,15 @@ public sealed class EndCombatState : StateBase
 
         OpenCurtain();
         var goesOn = site != null || story.IsCheckpointPassed(Checkpoint.TutorialIntroCompleted);
+        if (_isVictory && Mission.IsStoryline && Mission.IsCompleted())
+        {
+            _globalState.DialogueData = DialogueData.CreateStory(Ged.Instance.StorylineLookup, Player);
+            if (Player.StorylineProgress!.CurrentMissionExistence == StorylineMissionExistence.ComingInTheFuture)
+                StorylineRating.Request();
+        }
+
         StateManager.Instance.ApplyStateTransition(
-            goesOn ? "map"
+            goesOn ? _globalState.DialogueData.IsValid ? "dialogue" : "map"
             : !story.IsCheckpointPassed(Checkpoint.Combat103Introduced) ? "retryCombat"
             : !story.IsCheckpointPassed(Checkpoint.GuildBoardTasksContextTutorialIntroCompleted) && StateManager.Instance.LeadsFromMap("quests") ? "quests"
             : "map");

@@ -130,6 +130,7 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         _mapMarkerManager.MapMissionLoadState.OnStateChange += OnSubsystemStateChange;
         _mapMarkerManager.SharedRegionLoadState.OnStateChange += OnSubsystemStateChange;
         Controller.InitMissionView(_mapMarkerManager);
+        Controller.SubscribeToPopupAnalytics();
         _mapMarkerManager.Init(Controller, _globalState.PlayerController, session, _globalState.SpeedController);
         StoryManager.Instance.MapController = Controller;
         EnableMap();
@@ -168,6 +169,7 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         _pipeline.OnCommandExecuted -= OnCommandExecuted;
         PopupManager.Instance.PopupClosed -= OnPopupClosed;
         CloseMapHUD();
+        Controller?.UnsubscribeFromPopupAnalytics();
         Controller?.Clear();
         Controller = null;
         yield break;
@@ -196,6 +198,7 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
                 return;
 
             hud.Initialize(_globalState, Controller);
+            hud.CarouselFeed.ShowUnseenPromotionOnReveal = true;
             _locationService.OnLocationChanged += hud.OnLocationChanged;
         });
     }

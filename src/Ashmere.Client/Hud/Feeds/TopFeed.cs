@@ -11,7 +11,7 @@ using Korvane.Sdk.UX.Globalization;
 namespace Ashmere.UX;
 
 /// <summary>The feed over everything else: lessons, and why something on the map can't be had yet.</summary>
-public sealed class TopFeed : MessageFeed
+public sealed partial class TopFeed : MessageFeed
 {
     private float _dimmerFader;
     private bool _dimmerDisabled, _canShowHeavyNetworkTrafficMessage;

@@ -1,4 +1,5 @@
 using Ashmere.Client.Services;
+using Ashmere.Dialogue.Interpreter;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.Model.Storyline;
@@ -11,9 +12,6 @@ namespace Ashmere.UX.Popup;
 /// <summary>What a mission of the campaign is about: the first word that was said, the last one, and what it pays.</summary>
 public sealed class StorylineMissionViewModel : ViewModelBase
 {
-    /// <summary>Of the steps of a dialogue, the one that says a line.</summary>
-    private const string c_sayStep = "11";
-
     public StorylineMissionViewModel(CommandPipeline pipeline, PlayerModel player, StorylineMilestoneViewModel milestone)
     {
         StorylineChapterMission mission = milestone.Mission!;
@@ -54,7 +52,12 @@ public sealed class StorylineMissionViewModel : ViewModelBase
 
     public List<StorylineMissionRewardViewModel> Rewards { get; }
 
-    private static int CountLines(string? script) => script?.Split(';').Count(step => step.Split(',')[0].Trim() == c_sayStep) ?? 0;
+    private static int CountLines(string? script)
+    {
+        var interpreter = new DialogueInterpreter();
+        interpreter.AddScript(script, keepInvalidInstructions: false);
+        return Enumerable.Range(0, interpreter.InstructionCount).Count(i => interpreter.GetInstruction(i).Code == DialogueInstructionCode.ShowStorylineMessageBox);
+    }
 
     private static StorylineMissionMessageViewModel GetMessage(bool intro, int uid, int number)
     {

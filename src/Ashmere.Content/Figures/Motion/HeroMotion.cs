@@ -10,6 +10,9 @@ public static class HeroMotion
 {
     private static readonly ConcurrentDictionary<WeaponClass, AnimatorController> s_controllers = [];
 
+    /// <summary>Those of dialogues follow those for pictures, and their scripts count on that order.</summary>
+    private static readonly Action<Stance, Hold, float>[] s_photos = [.. HeroClips.Photos, .. Talking.Poses];
+
     public static AnimatorController Of(WeaponClass weapon) => s_controllers.GetOrAdd(weapon, Create);
 
     /// <summary>Rounds of the pedals in a second.</summary>
@@ -78,16 +81,16 @@ public static class HeroMotion
         Once("InsertA", 2.6f, (body, time, _) => HeroClips.LookAround(body, hold, time), After(0.88f, "Loadout", 0.3f, "loadout"), After(0.88f, "Menu", 0.3f)),
         Once("InsertB", 2.2f, (body, time, _) => HeroClips.CheckWeapon(body, hold, time), After(0.88f, "Loadout", 0.3f, "loadout"), After(0.88f, "Menu", 0.3f)),
         Loop("Upgrade", 4.6f, (body, time, _) => Cheering.Raise(body, time, hold.LeftHanded ? -1 : 1), To("Idle", 0.3f, Off("upgrade"))),
-        .. HeroClips.Photos.Select((_, index) => Photo(hold, index)),
+        .. s_photos.Select((_, index) => Photo(hold, index)),
     ];
 
     /// <summary>One way to stand for a picture; every other one is a blend away.</summary>
     private static AnimatorState Photo(Hold hold, int index) => Loop(
-        $"Photobooth{index}", 4, (body, time, values) => HeroClips.Photos[index](body, hold, time),
+        $"Photobooth{index}", 4, (body, time, values) => s_photos[index](body, hold, time),
         index == HeroClips.EmptyHanded ? [new(0, "HideWeapon")] : [],
         [
             To("Idle", 0.15f, Off("photobooth")),
-            .. HeroClips.Photos.Select((_, other) => To(
+            .. s_photos.Select((_, other) => To(
                 $"Photobooth{other}", 0.35f, new AnimatorCondition("photoboothIndex", Comparison.Equal, other))).Where((_, other) => other != index),
         ]);
 

@@ -1,0 +1,51 @@
+using System.Collections;
+using Ashmere.Dialogue;
+using Ashmere.Dialogue.Interpreter;
+using Ashmere.Map;
+using Ashmere.UX;
+using Ashmere.UX.Popup;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.States;
+
+/// <summary>What people say before and after a mission of the campaign. The dialogue itself knows where it leads.</summary>
+public sealed class DialogueState : SceneStateBase<SceneInfo.Dialogue>
+{
+    private DialogueInterpreter? _interpreter;
+    private DialoguePopup? _popup;
+    private DialogueContext? _context;
+
+    /// <summary>Places turn to another light meanwhile.</summary>
+    public static bool IsActive { get; private set; }
+
+    protected override IEnumerator OnSceneEnter()
+    {
+        if (MapView.HasInstance)
+            MapView.Instance.ShutDown();
+        yield return null;
+        PopupManager.Instance.Get<MainHUD>(hud => hud.ToggleTopHUD(showCurrencies: false, showSurvivorCounter: false, isPvp: false));
+        PopupManager.Instance.Open<DialoguePopup>(PopupManager.OpenFlags.SortOnTop, popup => _popup = popup);
+        while (_popup == null)
+            yield return null;
+
+        IsActive = true;
+        GlobalState session = GetParent<GlobalState>();
+        DialogueData data = session.DialogueData;
+        session.DialogueData = DialogueData.Invalid;
+        _interpreter = new DialogueInterpreter();
+        _context = new DialogueContext(_popup, data);
+        _context.Run(_interpreter);
+    }
+
+    protected override IEnumerator OnSceneExit()
+    {
+        PopupManager.Instance.OpenHud<TransitionHUD>(curtain => curtain.Init(1, 0, 4, 2.5f));
+        if (!PopupManager.Instance.IsOpen<TransitionHUD>())
+            yield return null;
+
+        _context?.Stop();
+        IsActive = false;
+        PopupManager.Instance.Close<DialoguePopup>();
+        (_popup, _context, _interpreter) = (null, null, null);
+    }
+}

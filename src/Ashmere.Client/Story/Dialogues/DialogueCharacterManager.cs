@@ -1,0 +1,99 @@
+using System.Collections;
+using Ashmere.Client.Services;
+using Ashmere.Combat;
+using Ashmere.StoryEngine;
+using Korvane.Engine;
+using Korvane.Sdk.Logging;
+
+namespace Ashmere.Dialogue.Visual;
+
+/// <summary>Who stands where. Scripts name places and people in any letter case.</summary>
+public sealed class DialogueCharacterManager(SceneObject locations)
+{
+    private static readonly ILog s_log = LogManager.GetLogger<DialogueCharacterManager>();
+
+    private readonly Dictionary<string, CharacterPlacement> _characterPlacements =
+        locations.Transform.Children.ToDictionary(location => location.Owner.Name.Trim().ToLowerInvariant(), location => new CharacterPlacement(location));
+
+    /// <summary>A frame routine that ends when somebody stands there in that pose.</summary>
+    public IEnumerator Show(string characterId, string characterLocationId, byte characterPoseId)
+    {
+        string location = characterLocationId.ToLowerInvariant();
+        if (!_characterPlacements.TryGetValue(location, out CharacterPlacement? placement))
+        {
+            s_log.Warn(() => $"[Dialogue] Location {location} could not be found.");
+            yield break;
+        }
+
+        if (placement.CharacterId != characterId.ToLowerInvariant())
+        {
+            SpriteDefinitions catalogue = SpriteDefinitions.Instance;
+            if (!catalogue.AssetsAvailableFor(characterId))
+            {
+                if (catalogue.RequiresAssetBundleDownloads(characterId))
+                    yield return AssetBundleHelpers.RequestDownloadWithPopup(StoryManager.Instance.Pipeline!, false, $"Dialogue needs assets for {characterId}");
+                yield return catalogue.LoadAssetBundlesFor(characterId);
+            }
+
+            if (!catalogue.TryToGetObject3D(characterId, out SceneObject? template))
+            {
+                s_log.Warn(() => $"[Dialogue] Character {characterId} could not be found.");
+                yield break;
+            }
+
+            if (template.Get<CombatActorView>() == null)
+            {
+                s_log.Warn(() => $"[Dialogue] Character {characterId} is not an actor.");
+                yield break;
+            }
+
+            placement.Place(template, characterId);
+        }
+
+        placement.CharacterAnimationController?.SetInteger("photoboothIndex", characterPoseId);
+    }
+
+    /// <param name="id">Somebody, or a place.</param>
+    public void Hide(string id)
+    {
+        id = id.ToLowerInvariant();
+        foreach ((string location, CharacterPlacement placement) in _characterPlacements)
+        {
+            if (location == id || placement.CharacterId == id)
+                placement.Clear();
+        }
+    }
+
+    public void Reset()
+    {
+        foreach (CharacterPlacement placement in _characterPlacements.Values)
+            placement.Clear();
+    }
+
+    private sealed class CharacterPlacement(Transform location)
+    {
+        private CombatActorView? _character;
+
+        /// <summary>In small letters; empty when nobody is there.</summary>
+        public string CharacterId { get; private set; } = "";
+
+        public Animator? CharacterAnimationController { get; private set; }
+
+        public void Place(SceneObject template, string characterId)
+        {
+            Clear();
+            SceneObject copy = World.Current.Copy(template);
+            (copy.Transform.Position, copy.Transform.Rotation) = (location.Position, location.Rotation);
+            _character = copy.Get<CombatActorView>()!;
+            _character.PhotoboothInit(characterId);
+            (_character as CombatHeroView)?.RemoveWeapon();
+            (CharacterId, CharacterAnimationController) = (characterId.ToLowerInvariant(), copy.GetBelow<Animator>());
+        }
+
+        public void Clear()
+        {
+            _character.Alive()?.Owner.Destroy();
+            (_character, CharacterId, CharacterAnimationController) = (null, "", null);
+        }
+    }
+}

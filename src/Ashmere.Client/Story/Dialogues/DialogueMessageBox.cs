@@ -1,0 +1,44 @@
+using Korvane.Engine;
+
+namespace Ashmere.UX;
+
+/// <summary>Somebody's name and words, until the player taps them.</summary>
+public sealed class DialogueMessageBox : SceneComponent, IPointerClick
+{
+    private UiText? _message, _characterNameText;
+    private SceneObject? _characterName;
+    private bool _autoClose;
+
+    /// <summary>The player hasn't tapped yet.</summary>
+    public bool Wait { get; private set; }
+
+    public void Initialize()
+    {
+        _message = Owner.Find("Message")!.GetBelow<UiText>(includeInactive: true);
+        _characterName = Owner.Find("CharacterName")!;
+        _characterNameText = _characterName.GetBelow<UiText>(includeInactive: true);
+        Owner.Active = false;
+    }
+
+    public void Show(string characterName, string message, bool autoClose)
+    {
+        _characterName!.Active = characterName != "";
+        if (characterName != "")
+            _characterNameText!.Text = characterName;
+        _message!.Text = message;
+        _autoClose = autoClose;
+        Owner.Active = true;
+        Wait = true;
+    }
+
+    public void OnTap()
+    {
+        Wait = false;
+        if (_autoClose)
+            Owner.Active = false;
+    }
+
+    void IPointerClick.OnPointerClick(Pointer pointer) => OnTap();
+
+    protected override void OnDestroy() => (_message, _characterName, _characterNameText) = (null, null, null);
+}

@@ -1,0 +1,31 @@
+using System.Collections;
+using Ashmere.Dialogue.Variables;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
+using Ashmere.UX;
+
+namespace Ashmere.Dialogue.Interpreter.Tasks;
+
+/// <summary>The next line of what is said before or after a mission of the campaign.</summary>
+public sealed class DialogueShowStorylineMessageBoxTask : DialogueTask
+{
+    private bool _autoClose;
+
+    public override bool Validate(string[] parameters) => Has<bool>(parameters, 0);
+
+    public override void Reset(string[] parameters) => _autoClose = Read<bool>(parameters[0]);
+
+    public override IEnumerator Execute(DialogueContext context)
+    {
+        DialogueVariableManager variables = context.Variables;
+        if (!variables.Contains(DialogueBooleanVariable.StorylineIntro) && StoryManager.Instance.Player is { } player
+            && DialogueData.FindMission(Ged.Instance.StorylineLookup, player, out bool isIntro) is { } mission)
+            (variables[DialogueBooleanVariable.StorylineIntro], variables[DialogueIntegerVariable.StorylineUid]) = (isIntro, mission.Uid);
+
+        int line = ++variables[DialogueIntegerVariable.StorylineMessageIndex];
+        StorylineLocalization.GetMissionDialogueMessage(
+            variables[DialogueBooleanVariable.StorylineIntro], variables[DialogueIntegerVariable.StorylineUid], line, out string actor, out string message);
+        return context.Visual.Say(actor, message, _autoClose);
+    }
+}

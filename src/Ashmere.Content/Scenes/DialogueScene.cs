@@ -1,0 +1,24 @@
+using Ashmere.Combat;
+using Ashmere.Content.Screens;
+using Ashmere.Dialogue.Visual;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using Korvane.Sdk.Core;
+
+namespace Ashmere.Content;
+
+/// <summary>Two people on their stage, such as `"Dialogue Yard Vossel Common01 Night"`.</summary>
+public sealed class DialogueScene : DeveloperScene
+{
+    public override void Open(World world)
+    {
+        AssetHolder.Resources = DesignerAssets.Make;
+        string[] words = [.. Words, .. new[] { "Street", "Sereth", "Common01", "DuskOrDawn" }.Skip(Words.Length)];
+        foreach (SceneObject part in new DialogueDesign().Build())
+            world.ActiveScene.Add(part);
+        world.Copy(CombatAssetHolder.Instance.GetMissionEnvironment(words[0])!.Object3D!).Get<CombatEnvironment>()!.ApplySettingsToScene(words[3], useDialogueValues: true);
+        var people = new DialogueCharacterManager(world.Find<DialogueVisualManager>()!.Owner.Find("CharacterLocations")!);
+        world.Routines.Start(null, people.Show("Hero" + words[1], "LeftClose", 7));
+        world.Routines.Start(null, people.Show("Hero" + words[2], "RightClose", 10));
+    }
+}

@@ -1,0 +1,85 @@
+using Ashmere.Client.Services;
+using Ashmere.Combat;
+using Ashmere.Dialogue.Interpreter;
+using Ashmere.Dialogue.Visual;
+using Ashmere.Model.Content;
+using Ashmere.States;
+using Ashmere.UX;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using Localization = Korvane.Sdk.UX.Globalization.Localization;
+
+namespace Ashmere.Tests;
+
+/// <summary>What people say before and after the missions of the campaign.</summary>
+public sealed class DialogueTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
+    private readonly GameRun _game;
+
+    public DialogueTests()
+    {
+        _game = new GameRun(_folder);
+        _game.EnterMap(12);
+    }
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        GameRun.Delete(_folder);
+    }
+
+    [Fact]
+    public void Whoever_speaks_in_the_campaign_stands_on_the_stage()
+    {
+        foreach (StorylineMission mission in Ged.Instance.StorylineMission!)
+        {
+            foreach (bool isIntro in new[] { true, false })
+            {
+                var script = new DialogueInterpreter();
+                script.AddScript(isIntro ? mission.Intro : mission.Outro, keepInvalidInstructions: true);
+                Dictionary<string, string> stage = [];
+                int line = 0;
+                foreach (DialogueInstruction step in Enumerable.Range(0, script.InstructionCount).Select(script.GetInstruction))
+                {
+                    Assert.NotEqual(DialogueInstructionCode.Error, step.Code);
+                    if (step.Code == DialogueInstructionCode.ShowEnvironment)
+                        Assert.NotNull(CombatAssetHolder.Instance.GetMissionEnvironment(step.Parameters[0]));
+                    if (step.Code == DialogueInstructionCode.ShowPosingCharacter)
+                        stage[step.Parameters[1]] = Localization.Instance.GetUnformattedText(step.Parameters[0] + ".Name");
+                    if (step.Code != DialogueInstructionCode.ShowStorylineMessageBox)
+                        continue;
+                    StorylineLocalization.GetMissionDialogueMessage(isIntro, mission.Uid, ++line, out string actor, out _);
+                    Assert.Contains(actor, stage.Values);
+                }
+
+                Assert.Equal(isIntro ? 3 : 2, line);
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData("5,Street; 3,HeroSereth,leftclose,7; 6,,DialoguePopup.Skip,false; 6,,DialoguePopup.Skip,true", true)]
+    // Whom nobody knows can't come.
+    [InlineData("3,Nobody,LeftClose,0; 6,,DialoguePopup.Skip,false", false)]
+    [InlineData("nothing", false)]
+    public void A_dialogue_always_leads_on(string script, bool isSkipped)
+    {
+        GameRun.States.GlobalState!.DialogueData = DialogueData.CreateGeneric(script, "map");
+        GameRun.States.ApplyStateTransition("dialogue");
+        if (isSkipped)
+        {
+            var popup = _game.Popup<DialoguePopup>();
+            _game.Until(() => popup.MessageBox.Wait);
+            Assert.Equal("HeroSereth", _game.World.Find<CombatHeroView>()!.Owner.Name);
+            Assert.False(GameRun.States.GlobalState!.DialogueData.IsValid);
+            popup.Skip.Clicked.Tell();
+            Assert.False(popup.Skip.Owner.Active);
+        }
+
+        _game.Until(() => GameRun.States.CurrentState is DialogueState);
+        _game.Until(() => GameRun.IsOnMap);
+        Assert.Null(_game.World.Find<CombatHeroView>());
+        Assert.Empty(_game.Problems);
+    }
+}

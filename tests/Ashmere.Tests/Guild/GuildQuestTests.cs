@@ -1,0 +1,30 @@
+using Ashmere.Client.Services;
+using Ashmere.GuildQuest;
+using Ashmere.Model;
+
+namespace Ashmere.Tests.Guild;
+
+public sealed class GuildQuestTests
+{
+    [Fact]
+    public void Whoever_joins_a_guild_comes_to_its_board_and_leaves_it_with_the_guild()
+    {
+        using var town = GuildClient.Found();
+        GuildClient ada = new(town, 1, "Ada"), bo = new(town, 2, "Bo");
+        Assert.Equal((true, null, 0), (ada.Boards.IsLoaded, ada.Boards.GuildQuest, ada.Boards.ClaimableCount));
+
+        ada.Guilds.CreateNewGuild("Night owls", "", "OWL", 0, 0, 0, 0, isOpenForEveryone: true);
+        ada.Settle();
+        Assert.True(ada.Boards.IsLoaded);
+        Assert.Equal((25, 1, true), (ada.Boards.GuildQuest!.CurrentTasks.Count, ada.Boards.GuildQuest.TierLevel, ada.Boards.IsMember));
+
+        bo.Guilds.JoinGuild(bo.Discover(ada.Guilds.GuildId)!);
+        bo.Settle();
+        Assert.Equal((ada.Boards.GuildGuestId, true), (bo.Boards.GuildGuestId, bo.Boards.IsMember));
+
+        bo.Guilds.LeaveGuild(false, GuildMemberRemovalReason.Voluntary);
+        bo.Settle();
+        Assert.Equal((true, null, Guid.Empty), (bo.Boards.IsLoaded, bo.Boards.GuildQuest, bo.Model.GuildQuestModelId));
+        Assert.All([ada, bo], client => Assert.Empty(client.Play.Errors));
+    }
+}
