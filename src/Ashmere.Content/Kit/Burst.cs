@@ -39,6 +39,9 @@ public sealed class Burst : UiGraphic
     /// <summary>How long one lives, at most.</summary>
     public float Seconds { get; init; } = 1;
 
+    /// <summary>How long it waits before the first sets out.</summary>
+    public float Delay { get; init; }
+
     /// <summary>Each sets out again as soon as it is gone.</summary>
     public bool Loops { get; init; }
 
@@ -48,7 +51,7 @@ public sealed class Burst : UiGraphic
     protected override void OnEnable()
     {
         base.OnEnable();
-        _time = 0;
+        _time = -Delay;
     }
 
     protected override void OnFrame()
@@ -67,12 +70,10 @@ public sealed class Burst : UiGraphic
             if (Loops)
             {
                 time -= life * Chance(i, 1);
-                if (time < 0)
-                    continue;
-                time %= life;
+                time = time < 0 ? time : time % life;
             }
 
-            if (time < life)
+            if (time >= 0 && time < life)
                 Paint(painter, i, time, time / life);
         }
     }
