@@ -30,6 +30,10 @@ public sealed partial class MapController
 
     public bool IsDetailsViewOpen() => _detailView != null;
 
+    /// <summary>The menu around the player, or the panel of an ability.</summary>
+    public bool IsMenuOpen() => PopupManager.Instance.GetFromCache<MapHUD>() is { } hud
+        && (hud.ContextMenu.MenuState == ContextMenuState.Maximized || hud.AbilityMenu.IsOpen());
+
     /// <summary>False when nothing was open.</summary>
     public bool CloseMapPopups()
     {

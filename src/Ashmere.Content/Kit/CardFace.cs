@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korvane.Engine;
 
 namespace Ashmere.Content;
@@ -6,6 +7,7 @@ namespace Ashmere.Content;
 public sealed class CardFace : SceneComponent
 {
     private const float GreyOfLocked = 0.88f;
+    private const float Margin = 12;
 
     public UiShape? Frame { get; set; }
     public UiShape? Ground { get; set; }
@@ -79,6 +81,8 @@ public sealed class CardFace : SceneComponent
         PowerLabel!.Text = Power;
         PowerNode!.Active = Power.Length > 0 && !Locked;
         AmountLabel!.Text = Locked ? "" : Amount;
+        // A long name shrinks before it runs into the amount.
+        NameLabel!.Rect.OffsetMax = new Vector2(-Margin - (AmountLabel.Text.Length > 0 ? AmountLabel.Measure(0).Preferred + Margin / 2 : 0), NameLabel.Rect.OffsetMax.Y);
         ProgressBar!.Owner.Active = Progress >= 0 && !Locked && Note.Length == 0;
         // Cards in lists change all the time without growing.
         ProgressBar.Jump(Progress);

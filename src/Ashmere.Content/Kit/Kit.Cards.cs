@@ -33,8 +33,8 @@ public static partial class Kit
             new UiNode("Footer")
             {
                 new UiShape { Color = Colors.Ink, Corners = new Corners(8, 12), TakesInput = false },
-                Text("", Lettering.Number with { Size = 28, LineHeight = 1.16f }, Colors.Bone).Span(new(0, 1), At.UpperRight, 12, 3, 12, -36).Named("Name").Out(out UiNode name),
-                Text("", Lettering.Number with { Size = 26 }, Colors.Mist, At.Right).Span(new(0, 1), At.UpperRight, 12, 3, 12, -36).Out(out UiNode amount),
+                Text("", Lettering.Number with { Size = 28, LineHeight = 1.16f }, Colors.Bone).Span(new(0, 1), At.UpperRight, 12, 3, 12, -36, At.Left).Named("Name").Out(out UiNode name),
+                Text("", Lettering.Number with { Size = 26 }, Colors.Mist, At.Right).Span(new(0, 1), At.UpperRight, 12, 3, 12, -36, At.Right).Out(out UiNode amount),
                 Text("", Lettering.Number with { Size = 26 }, Colors.Mist).Bottom(30, 3, 12).Named("Note").Out(out UiNode note),
                 BarOnDark(0).Bottom(14, 12, 12).Out(out UiNode bar),
             }.Bottom(68, 8, 8),
@@ -53,6 +53,7 @@ public static partial class Kit
             }.Size(68, 68).Anchor(At.UpperRight, At.UpperRight, 5, 18).Out(out UiNode upgrade),
             new UiNode("Veil") { new UiShape { Color = Colors.Bone.WithAlpha(0.2f), Corners = new Corners(74, 18), TakesInput = false } }.Fill().Out(out UiNode veil),
         }.Size(232, 324);
+        name.Get<UiText>()!.MinFontSize = 18;
         node.Add(new CardFace
         {
             Frame = frame,

@@ -11,6 +11,9 @@ public sealed class Studio : WorldService
 {
     private const int PicturesPerFrame = 3;
 
+    /// <summary>In metres from one subject to the next. Some bring a whole landscape along.</summary>
+    private const float Distance = 1000;
+
     internal static readonly LightPalette Light = new()
     {
         ToSun = new(-0.55f, 0.6f, 0.7f),
@@ -58,7 +61,7 @@ public sealed class Studio : WorldService
     {
         for (int i = 0; i < PicturesPerFrame && _waiting.TryDequeue(out (Picture Picture, Shot Shot, Func<SceneObject> Subject) next); i++)
         {
-            var stage = new SceneObject("Studio") { Transform = { LocalPosition = new Vector3(i * 100, -5000, 0) } };
+            var stage = new SceneObject("Studio") { Transform = { LocalPosition = new Vector3(i * Distance, -5000, 0) } };
             stage.AddChild(next.Subject());
             var camera = new SceneObject("Camera") { Transform = { LocalPosition = next.Shot.Eye, LocalRotation = next.Shot.Turn } };
             camera.Add(new Camera

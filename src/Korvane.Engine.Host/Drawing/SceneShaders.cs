@@ -141,7 +141,7 @@ internal static class SceneShaders
             float up = -d.y, calm = clamp(1.0 - up * 1.9, 0.0, 1.0);
             c = mix(c, horizon, mirror * calm * calm);
             // Bars below the sun, wider and farther apart towards the eye, each with a sway of its own.
-            float row = log(up + 0.02) * 9.0, n = floor(row), chance = fract(sin(n * 12.9898) * 43758.5453);
+            float row = log(up + 0.02) * 26.0, n = floor(row), chance = fract(sin(n * 12.9898) * 43758.5453);
             float aside = (d.x * toDisc.z - d.z * toDisc.x) / length(d.xz) - sin(time * 0.7 + n * 2.3) * discSize * 0.22;
             float bar = step(abs(aside), discSize * (0.3 + 0.75 * chance)) * step(row - n, 0.5) * step(0.0, dot(d.xz, toDisc.xz));
             c = mix(c, disc, 0.62 * bar * calm * step(0.001, mirror));

@@ -8,6 +8,9 @@ namespace Korvane.Engine;
 /// </summary>
 public sealed class UiText : UiGraphic, IUiContent
 {
+    /// <summary>As a share of the font size.</summary>
+    private const float MarkMargin = 0.14f, MarkRadius = 0.25f;
+
     private readonly TextLayout _layout = new();
     private bool _read;
     private TextInput? _editing;
@@ -158,18 +161,31 @@ public sealed class UiText : UiGraphic, IUiContent
         {
             Vector2 start = StartOf(i, size, fontSize);
             ReadOnlySpan<Letter> letters = _layout.Letters[lines[i].First..lines[i].End];
-            foreach (ref readonly Letter letter in letters)
-            {
-                if (_layout.StyleOf(letter).Mark is { } mark)
-                    AddBar(painter, start + new Vector2(letter.X, -Font.Descent) * fontSize, new Vector2(letter.Advance, Font.Ascent + Font.Descent) * fontSize, mark);
-            }
-
+            PaintMarks(painter, letters, start, fontSize);
             foreach (ref readonly Letter letter in letters)
             {
                 // Nothing underlines the spaces at which the line was broken.
                 if (letter.Character != ' ' || letter.X < lines[i].Width)
                     AddLetter(painter, letter, start, fontSize);
             }
+        }
+    }
+
+    /// <summary>Marked letters that follow each other share one mark, a little wider than they are.</summary>
+    private void PaintMarks(UiPainter painter, ReadOnlySpan<Letter> letters, Vector2 start, float size)
+    {
+        for (int first = 0, end; first < letters.Length; first = end)
+        {
+            Color? mark = _layout.StyleOf(letters[first]).Mark;
+            for (end = first + 1; end < letters.Length && _layout.StyleOf(letters[end]).Mark == mark; end++)
+            {
+            }
+
+            if (mark == null)
+                continue;
+            float left = letters[first].X - MarkMargin, right = letters[end - 1].X + letters[end - 1].Advance + MarkMargin;
+            var corner = new Vector2(left, -Font.Descent);
+            AddBar(painter, start + corner * size, new Vector2(right - left, Font.Ascent + Font.Descent) * size, mark.Value, MarkRadius * size);
         }
     }
 
@@ -207,10 +223,11 @@ public sealed class UiText : UiGraphic, IUiContent
         glyph.BorderColor = OutlineColor;
     }
 
-    private static void AddBar(UiPainter painter, Vector2 corner, Vector2 size, Color color)
+    private static void AddBar(UiPainter painter, Vector2 corner, Vector2 size, Color color, float radius = 0)
     {
         ref UiElement bar = ref painter.Add(UiElementKind.Shape, corner, size);
         bar.Top = bar.Bottom = color;
+        bar.Radii = new Vector4(radius);
     }
 
     /// <summary>The pen's place at the start of a line, from the rectangle's lower left corner.</summary>

@@ -56,10 +56,10 @@ public sealed class TextTests
     {
         var star = new VectorIcon("Star").Disc(12, 12, 10);
         _ui.World.Use<CanvasService>().InlineSprites = name => name == "Star" ? star : null;
-        UiText text = Show("a<color=#FF0000FF><u>b</u>c</color><sprite name=\"Star\"><mark=#00FF0080>d</mark><x>", 30, 1000);
+        UiText text = Show("a<color=#FF0000FF><u>b</u>c</color><sprite name=\"Star\"><mark=#00FF0080>de</mark><x>", 30, 1000);
         text.Color = Color.White.WithAlpha(0.5f);
         UiElement[] drawn = Drawn();
-        Assert.Equal("abc*d<x>".Length, drawn.Count(e => e.Kind == UiElementKind.Glyph));
+        Assert.Equal("abc*de<x>".Length, drawn.Count(e => e.Kind == UiElementKind.Glyph));
         Assert.Equal(2, drawn.Count(e => e.Kind == UiElementKind.Shape));
         Assert.Equal([1f, 0, 0, 0.5f], [drawn[3].Top.R, drawn[3].Top.G, drawn[3].Top.B, drawn[3].Top.A]);
         text.Tags = false;

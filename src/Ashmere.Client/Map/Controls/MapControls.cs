@@ -265,7 +265,7 @@ public sealed class MapControls : ControlBase, IPointerWheel
         if (PopupManager.Instance.FindTopmostPopup() is RewardPopup or PlayerLevelUpPopup)
             return;
 
-        if (IsInMapStateWithNoPopups)
+        if (IsInMapStateWithNoPopups && !_controller.IsMenuOpen())
         {
             World.Use<AndroidBridge>().Activity?.Call("moveTaskToBack", true);
             return;

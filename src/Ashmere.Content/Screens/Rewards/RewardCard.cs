@@ -18,8 +18,6 @@ internal static class RewardCard
     public static UiNode Of(ItemViewModel item)
     {
         UiNode face = ItemCard.InHand(item, strong: false).AllowedCard(item);
-        // It grows to the left, where there is room.
-        face.Get<CardFace>()!.AmountLabel!.Rect.Pivot = At.Right;
         UiNode front = new UiNode("Front")
         {
             face.Anchor(At.Middle),

@@ -82,7 +82,8 @@ public static class ShopShelves
             new UiShape { Color = Colors.Ink, Corners = new Corners(100, 28), Shadow = SmallShadow },
             new UiButton(),
             DuskHills.Sky(BannerHeight - 40, 100),
-            new UiNode("Hills") { new UiMask() }.Fill(28, 0, 28, 0).Out(out UiNode hills),
+            // Nothing in it reaches into the round corners.
+            new UiNode("Hills") { new UiMask() }.Fill(0, 0, 0, 28).Out(out UiNode hills),
             new UiNode("Foot") { new UiShape { Color = DuskHills.Near, Corners = new Corners(0, 28), TakesInput = false } }.Bottom(64),
             new UiNode("Picture") { new UiImage { TakesInput = false, KeepProportions = true } }.Size(440, 390).Anchor(At.LowerRight, -24, 8).BindIcon(() => product.ItemImage),
             Column(6,
@@ -101,7 +102,7 @@ public static class ShopShelves
             Left(product).Anchor(At.Top, At.Middle, 0, 0),
         }.Size(Width, BannerHeight);
         foreach (UiNode part in (ReadOnlySpan<UiNode>)
-            [.. DuskHills.Sun(158, 690, 210), DuskHills.Hill(DuskHills.Near, 60, 700, 130), DuskHills.Hill(DuskHills.Near, 480, 620, 116), DuskHills.Hill(DuskHills.Near, 900, 560, 128)])
+            [.. DuskHills.Sun(158, 718, 210), DuskHills.Hill(DuskHills.Near, 88, 550, 102), DuskHills.Hill(DuskHills.Near, 508, 470, 88), DuskHills.Hill(DuskHills.Near, 928, 440, 100)])
             hills.Add(part);
         return banner.BindClick("ItemClicked").AllowedProduct(product);
     }
