@@ -1,6 +1,7 @@
 using Ashmere.Client.Services;
 using Ashmere.Map;
 using Ashmere.Model;
+using Ashmere.StoryEngine;
 using Ashmere.Model.Content;
 using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
@@ -39,7 +40,10 @@ public sealed class SafehouseViewModel(SafehouseModel safehouse, MapController? 
         if (action == "Close")
             PopupManager.Instance.Close<SafehousePopup>();
         else if (action == "LeaveRescuees" && IsDropOffActive)
+        {
+            StoryManager.Instance.Event(GameEvent.LeaveRescuees, null);
             controller?.LeaveRescueesTo(safehouse, regionId, ShowThanks);
+        }
     }
 
     private void ShowThanks() => PopupManager.Instance.Open<RewardPopup>(

@@ -103,14 +103,14 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             Column(12,
                 Text("", Lettering.Label, Colors.Ash).BindValue(() => vm.TalentHint),
                 Row(14,
-                    Row(12).BindList(() => vm.Talents, talent => new UiNode("Talent")
+                    Row(12).LessonTarget(HighlightTarget.TalentItemButton).BindList(() => vm.Talents, talent => new UiNode("Talent")
                     {
                         new UiShape { Corners = new Corners(45, 16) },
                         new UiButton(),
                         Icon(Icons.Lock, 50, Colors.Ash).Anchor(At.Middle).BindActive(() => talent.IsUnlocked, negate: true),
                         new UiNode("Sign") { new UiImage { Color = Colors.Lantern, TakesInput = false } }.Size(54, 54).Anchor(At.Middle).BindImage(() => talent.Icon),
                     }.Size(90, 100).BindColor(() => talent.IsUnlocked, Colors.Ink, Colors.Sand).BindClick("TalentItem")),
-                    SmallButton("", ButtonKind.Third).BindText("ItemDetailsPopup.Learn", () => vm.LevelUpCost).BindClick("LevelUp").BindInteractable(() => vm.CanAffordLevelUp).BindActive(() => vm.IsAllowedToLevelUp))).Grow().BindActive(() => vm.HasTalents),
+                    SmallButton("", ButtonKind.Third).LessonTarget(HighlightTarget.UpgradeTalentButton).BindText("ItemDetailsPopup.Learn", () => vm.LevelUpCost).BindClick("LevelUp").BindInteractable(() => vm.CanAffordLevelUp).BindActive(() => vm.IsAllowedToLevelUp))).Grow().BindActive(() => vm.HasTalents),
             Column(12,
                 Localized(Text("", Lettering.Label, Colors.Ash), "ItemDetailsPopup.StrongAgainst"),
                 Row(12).BindList(() => vm.StrongAgainst, against => new UiNode("Rotling")

@@ -1,4 +1,5 @@
 using Ashmere.Model;
+using Ashmere.StoryEngine;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using static Ashmere.Content.Kit;
@@ -24,7 +25,7 @@ public sealed class SafehousePopupDesign : PopupDesign<SafehousePopup>
             new UiNode("Bar") { new UiShape { Color = Colors.Line, Corners = 14 }, Shape(Colors.Mere, 14).Fill().BindFill(() => vm.PopulationSlider) }.Size(0, 28),
             Text("", Lettering.Body, wrap: true).BindValue(() => vm.Population),
             Text("", Lettering.Subheading).BindValue(() => vm.SurvivorAmount),
-            Button("", icon: Icons.Survivor, large: true).Named("LeaveButton").BindValue(() => vm.DropOff).BindClick("LeaveRescuees").BindInteractable(() => vm.IsDropOffActive),
+            Button("", icon: Icons.Survivor, large: true).Named("LeaveButton").LessonTarget(HighlightTarget.LeaveRescueesButton).BindValue(() => vm.DropOff).BindClick("LeaveRescuees").BindInteractable(() => vm.IsDropOffActive),
         }));
         return new SafehousePopup { Controller = controller };
     }
