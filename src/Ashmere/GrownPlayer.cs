@@ -1,4 +1,6 @@
 using System.Collections;
+using Ashmere.Model;
+using Ashmere.Model.Content;
 using Ashmere.States;
 
 namespace Ashmere;
@@ -17,6 +19,28 @@ internal static class GrownPlayer
         StateManager.Instance.ApplyStateTransition("restartGame");
         while (Session is var next && (next == null || next == session))
             yield return null;
+    }
+
+    /// <summary>Makes sure of how much of an item the player has, which else depends on what chests held.</summary>
+    public static bool Give(string itemId, int amount, int level)
+    {
+        if (Session?.Player is not { } player || Ged.Instance.Find<Item>(itemId) == null)
+            return false;
+        if (player.GetItem(itemId) is not { } item)
+            player.Inventory.Add(item = new ItemModel { Id = itemId });
+        (item.Amount, item.Level) = (amount, level);
+        return true;
+    }
+
+    /// <summary>Which quests a day brings is a matter of luck: makes them these.</summary>
+    public static bool Ask(string[] questIds)
+    {
+        List<QuestsProgressModel> quests = Session?.Player?.QuestsModel?.QuestsCategoryToQuestsProgressMap.GetValueOrDefault("Daily")?.QuestsProgress ?? [];
+        if (quests.Count < questIds.Length || !Array.TrueForAll(questIds, id => Ged.Instance.Find<Quests>(id) != null))
+            return false;
+        foreach ((QuestsProgressModel quest, string id) in quests.Zip(questIds))
+            (quest.QuestId, quest.Count, quest.Target) = (id, 0, Ged.Instance.Get<Quests>(id).Count);
+        return true;
     }
 
     /// <summary>Null while there is none.</summary>

@@ -1,6 +1,7 @@
 using System.Collections;
 using Ashmere.Combat;
 using Ashmere.Content;
+using Ashmere.Model.Combat;
 using Ashmere.States;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
@@ -33,5 +34,19 @@ internal static class ScriptFight
         while (StateManager.Instance.CurrentState is ShootingState && !PopupManager.Instance.IsOpen<RewardPopup>())
             yield return null;
         bot.Stop();
+    }
+
+    /// <summary>The player wakes them all, and lowers his weapon.</summary>
+    public static IEnumerator Lose(World world)
+    {
+        while (StateManager.Instance.CurrentState is not ShootingState || world.Find<CombatController>() == null)
+            yield return null;
+        while (!PopupManager.Instance.IsOpen<MissionEndPopup>())
+        {
+            if (PopupManager.Instance.IsOpen<RotlingIntroductionPopup>())
+                PopupManager.Instance.GetFromCache<RotlingIntroductionPopup>()?.StartClosingRoutine();
+            GrownPlayer.Session!.Pipeline.ExecuteCommand(new AggroAllRotlingsCommand(world.Find<CombatController>()!.Model));
+            yield return Wait.Seconds(1);
+        }
     }
 }

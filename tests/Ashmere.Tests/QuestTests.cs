@@ -1,46 +1,149 @@
 namespace Ashmere.Tests;
 
+using Ashmere.Client.Services;
 using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.Model.Map;
 using Ashmere.States;
 using Ashmere.StoryEngine;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Ashmere.UX.ViewModel;
 using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
 
 public sealed class QuestTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
 
+    private static PlayerModel Player => StoryManager.Instance.Player!;
+
+    private static QuestsAndBattlePassController Quests => StoryManager.Instance.GlobalState!.QuestsAndBattlePassController;
+
+    private static CommandPipeline Pipeline => StoryManager.Instance.Pipeline!;
+
     [Fact]
     public void A_finished_quest_is_collected_once_and_its_chest_opens()
     {
         using var game = new GameRun(_folder);
-        game.EnterMap();
-        game.EnterMap(20);
-        PlayerModel player = StoryManager.Instance.Player!;
-        QuestsProgressModel first = player.QuestsModel.QuestsCategoryToQuestsProgressMap["Daily"].QuestsProgress[0];
+        QuestsProgressModel first = OpenMap(game);
         first.Count = first.Target;
-        StoryManager.Instance.Pipeline!.ExecuteCommand(new InitQuestsCommand(player));
+        Pipeline.ExecuteCommand(new InitQuestsCommand(Player));
         game.Run(1);
-        Assert.Equal("1", game.Popup<MapHUD>().Owner.GetBelow<QuestsButton>()!.Owner.GetBelow<UiText>()?.Text);
+        Assert.Equal("1", game.Popup<MapHUD>().CarouselFeed.Owner.GetAllBelow<UiButton>().Find(button => button.Owner.Name == "questsandbattlepass")!.Owner.GetBelow<UiText>()?.Text);
         first.Count = 0;
-        StateManager.Instance.ApplyStateTransition("questsandbattlepass");
-        var screen = game.Popup<QuestsAndBattlePassPopup>();
-        var quests = (QuestsAndBattlePassViewModel)screen.Controller.ViewModel!;
-        QuestViewModel quest = quests.Categories[0].Items[0];
-        quests.Event("OnQuestClaimClicked", quest, null);
+        QuestsAndBattlePassViewModel screen = OpenScreen(game);
+        QuestViewModel quest = screen.QuestTab.Categories[0].Items[0];
+        quest.OnClaimClicked(null);
         Assert.False(quest.IsClaimed);
 
-        quest.Model.Count = quest.Model.Target;
+        first.Count = first.Target;
         game.Run(1);
         game.Tap("Collect");
         Assert.True(quest.IsClaimed);
         game.Popup<RewardPopup>();
-        quests.Event("OnQuestClaimClicked", quest, null);
-        Assert.Empty(player.AwardedRewards); // The player's own before it is opened.
+        quest.OnClaimClicked(null);
+        Assert.Empty(Player.AwardedRewards); // The player's own before it is opened.
+        Assert.Equal(1, screen.BattlePassTab.SelectedCategory!.TokenCount);
         Assert.Empty(game.Problems);
     }
 
-    public void Dispose() => Directory.Delete(_folder, true);
+    [Fact]
+    public void Whoever_buys_the_pass_gets_both_rewards_of_a_milestone()
+    {
+        using var game = new GameRun(_folder, change: build => build.EnableFakeStore = true);
+        OpenMap(game);
+        Player.Inventory.Add(new ItemModel { Id = "Candle", Amount = 9 });
+        QuestsAndBattlePassViewModel screen = OpenScreen(game);
+        game.Until(() =>
+        {
+            ShopHelpers.ShopProductController.ShopViewModel.RefreshSections();
+            return screen.BattlePassTab.SelectedCategory!.IsForSale;
+        });
+        BattlePassMilestoneViewModel Step(int number) => screen.BattlePassTab.SelectedCategory!.Items[number - 1];
+        Assert.Equal([1, 0.5f + 0.5f / 3.5f, 0], [Step(1).TokenCompletion, Step(2).TokenCompletion, Step(3).TokenCompletion], (a, b) => MathF.Abs(a - b) < 0.001f);
+        Step(1).OnClaimClicked();
+        game.Popup<RewardPopup>();
+        Assert.Equal((false, true, true), (Step(1).CanClaim, Step(1).CanUnlockRest, Step(2).CanClaim));
+
+        Step(1).BuyPass();
+        game.Popup<ShopGachaConfirmationPopup>().OnPurchaseButton();
+        game.Popup<MessagePopup>();
+        game.Run(1);
+        game.Tap("Buy");
+        game.Until(() => screen.BattlePassTab.SelectedCategory!.IsPremiumPassUnlocked, seconds: 10);
+        game.Popup<QuestsAndBattlePassPopup>();
+        Assert.False(screen.BattlePassTab.SelectedCategory!.IsForSale);
+        Assert.Equal((true, 2), (Step(1).CanClaim, Quests.NotificationCount()));
+        Step(2).OnClaimClicked();
+        Assert.True(Step(2).IsClaimed);
+        Assert.Empty(game.Problems);
+    }
+
+    [Fact]
+    public void Cards_that_help_with_a_quest_are_marked()
+    {
+        using var game = new GameRun(_folder);
+        QuestsProgressModel quest = OpenMap(game);
+        Player.QuestsModel.QuestsCategoryToQuestsProgressMap = new() { ["Daily"] = new() { QuestsProgress = [quest] } };
+        MissionPoint mission = new() { Id = "", MissionSubtype = new MissionSubtype { Tags = "AnyEncounter" }, Level = 3 };
+        mission.SetAsFake();
+        quest.QuestId = "WinWithPistol";
+        Assert.True(Quests.CanCardAdvanceCurrentQuest("Weapon Pistol", mission));
+        Assert.False(Quests.CanCardAdvanceCurrentQuest("Weapon Shotgun", mission));
+        quest.Count = quest.Target;
+        Assert.False(Quests.CanCardAdvanceCurrentQuest("Weapon Pistol", mission));
+        (quest.QuestId, quest.Count) = ("WinThree", 0);
+        Assert.False(Quests.CanCardAdvanceCurrentQuest("Weapon Pistol", mission)); // Any card does.
+    }
+
+    [Fact]
+    public void Only_what_the_clock_changes_sends_a_command()
+    {
+        using var game = new GameRun(_folder);
+        OpenMap(game);
+        var clock = new ScriptClock(game.World.Clock);
+        DeviceClock.Source = clock;
+        var day = new DateTime(2027, 2, 27, 6, 0, 0, DateTimeKind.Utc);
+        Turn(day);
+        var states = new List<string> { Describe() };
+        Pipeline.OnCommandExecuted += command =>
+        {
+            if (command is InitQuestsCommand or InitBattlePassCommand)
+                states.Add(Describe());
+        };
+        for (DateTime hour = day; hour < day.AddDays(3); hour = hour.AddHours(3))
+            Turn(hour);
+
+        // The big quest of each afternoon, the quests of each new day, and the next season's lights.
+        Assert.Equal(1 + 3 + 3 + 1, states.Count);
+        Assert.All(states.Zip(states.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
+        Assert.Empty(game.Problems);
+
+        void Turn(DateTime time)
+        {
+            clock.Set(time);
+            Pipeline.NotifyNetworkActivity(this, EventArgs.Empty);
+            Pipeline.ExecuteCommand(new SetDebugTimeCommand(Player));
+            game.Run(2);
+        }
+
+        static string Describe() => string.Join(' ', Quests.Categories.Select(category => category.ExpiryTime).Concat(Quests.BattlePasses.Select(pass => pass.ExpiryTime)));
+    }
+
+    public void Dispose() => GameRun.Delete(_folder);
+
+    /// <summary>Gives the first quest of the day.</summary>
+    private static QuestsProgressModel OpenMap(GameRun game)
+    {
+        game.EnterMap();
+        game.EnterMap(20);
+        return Player.QuestsModel.QuestsCategoryToQuestsProgressMap["Daily"].QuestsProgress[0];
+    }
+
+    private static QuestsAndBattlePassViewModel OpenScreen(GameRun game)
+    {
+        StateManager.Instance.ApplyStateTransition("questsandbattlepass");
+        return game.Popup<QuestsAndBattlePassPopup>().ViewModel;
+    }
 }

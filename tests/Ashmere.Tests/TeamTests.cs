@@ -32,6 +32,29 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
+    public void A_team_is_put_together_without_a_mission()
+    {
+        List<string> heroes = Player.FilterItemsWith(Ged.Instance, ItemType.Hero).ConvertAll(item => item.Id);
+        Session.Pipeline.ExecuteCommand(new SetHeroTeamCommand(Player, [.. heroes.Take(3)]));
+        PopupManager.Instance.Open<TeamEditPopup>(popup => popup.Init(Session.PlayerController, Session.Pipeline));
+        TeamEditPopup popup = _game.Popup<TeamEditPopup>();
+        var viewModel = (TeamEditPopup.TeamEditPopupViewModel)popup.PopupMviController.ViewModel!;
+
+        popup.OnChoose(heroes[3]);
+        Assert.False(viewModel.HeroCollection.Find(hero => hero.Item.Id == heroes[3])!.IsSelected); // No place is free.
+        popup.OnChoose(heroes[2]);
+        popup.OnChoose(heroes[0]);
+        popup.OnClickApplyChanges();
+        Assert.Equal(heroes.Take(3), Player.AttackTeam);
+        popup.OnChoose(heroes[3]);
+        popup.OnChoose(heroes[4]);
+        popup.OnClickApplyChanges();
+        Assert.Equal([heroes[3], heroes[1], heroes[4]], Player.AttackTeam);
+        _game.Until(() => !PopupManager.Instance.IsOpen<TeamEditPopup>());
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
     public void Heroes_change_places_and_the_cross_takes_it_back()
     {
         List<string> heroes = Player.FilterItemsWith(Ged.Instance, ItemType.Hero).ConvertAll(item => item.Id), commands = [];

@@ -26,28 +26,7 @@ public sealed partial class GuildQuestController
             return (string.IsNullOrEmpty(row.MissionTag) || TagHelpers.FitsTag(row.MissionTag, missionPoint.MissionSubtype.Tags))
                 && !string.IsNullOrEmpty(row.CardTag) && TagHelpers.FitsTag(row.CardTag, cardTags)
                 && (hook != QuestHook.WinBattle || missionPoint.Level >= row.Threshold)
-                && (string.IsNullOrEmpty(row.EnemyTag) || (enemies ??= GetEnemyTags(missionPoint)).Exists(tags => TagHelpers.FitsTag(row.EnemyTag, tags)));
+                && (string.IsNullOrEmpty(row.EnemyTag) || (enemies ??= missionPoint.GetEnemyTags(Data, Player, Pipeline.Time)).Exists(tags => TagHelpers.FitsTag(row.EnemyTag, tags)));
         });
-    }
-
-    private List<string> GetEnemyTags(MissionPoint point)
-    {
-        IEnumerable<string> heroes = point.GetEffectiveHumanEnemyLayout(Data, Player, Pipeline.Time)?.OpposingTeam?
-            .Select(enemy => Data.Find<Item>(enemy.Hero.Id)?.Tags ?? "") ?? [];
-        return [.. GetRotlingTypes(point).Select(type => Data.Rotling!.Find(row => row.RotlingType == type)?.Tags ?? ""), .. heroes];
-    }
-
-    private HashSet<RotlingType> GetRotlingTypes(MissionPoint point)
-    {
-        if (point.GetEffectiveUnwrappedMissionType(Data, Player, Pipeline.Time) is MissionType.HumanRaiders or MissionType.RaiderBase
-            || point.GetEffectiveMissionFlavor(Data, Player, Pipeline.Time) is not { } flavor)
-            return [];
-        HashSet<RotlingType> types = [.. (flavor.RotlingType ?? []).Select(entry => entry.Type)];
-        if (!string.IsNullOrEmpty(point.BaitItemId))
-            types.UnionWith(Data.Bait!.Where(bait => bait.BaitType == flavor.FlavorType && bait.RotlingIncrement >= 1)
-                .Select(bait => Enum.Parse<RotlingType>(bait.RotlingType, ignoreCase: true)));
-        if (MissionFlavorHelper.GetRotlingTypeComprisal(flavor, RotlingType.Hushling) == MissionFlavorRotlingTypeComprisal.Unknown)
-            types.Add(RotlingType.Hushling);
-        return types;
     }
 }

@@ -52,7 +52,7 @@ public sealed partial class GuildQuestController : ICardQuests
     public CommandPipeline Pipeline { get; }
 
     /// <summary>The board that the player is on; null without one.</summary>
-    public QuestBoardModel? GuildQuest { get; private set; }
+    public QuestBoardModel? GuildQuest { get; set; }
 
     /// <summary>Empty without a board.</summary>
     public Guid GuildGuestId { get; private set; }

@@ -11,7 +11,7 @@ public sealed class QuestBoardAssetHolder : AssetHolder<QuestBoardAssetHolder>
     /// <summary>Ends the name of a downloaded emblem's border.</summary>
     public const string c_BorderIdentifier = "_Border";
 
-    /// <summary>By quest hook, and chests by their own name.</summary>
+    /// <summary>By quest hook; those of empty chests by the chest.</summary>
     public List<TaskIcon> TaskIcons { get; set; } = [];
 
     public List<TierEmblem> TierEmblems { get; set; } = [];
@@ -34,9 +34,16 @@ public sealed class QuestBoardAssetHolder : AssetHolder<QuestBoardAssetHolder>
     public Sprite? GetDownloadedTierEmblem(string embledId) =>
         SpriteDefinitions.Instance.GetData(embledId, SpriteCategory.Downloaded) is { } data ? data.DownloadedIcon?.Icon ?? data.SmallDownloadedIcon?.Icon : null;
 
-    public sealed record TaskIcon(string Id, Sprite ImageName);
+    // Drawn when somebody first looks at them.
+    public sealed record TaskIcon(string Id, Func<Sprite> Draw)
+    {
+        public Sprite ImageName => field ??= Draw();
+    }
 
-    public sealed record TierEmblem(string Id, Sprite Sprite, Sprite? Border = null);
+    public sealed record TierEmblem(string Id, Func<Sprite> Draw, Sprite? Border = null)
+    {
+        public Sprite Sprite => field ??= Draw();
+    }
 
     public sealed record RankStyle(int Rank, Sprite Icon, Color TextColor);
 }

@@ -107,6 +107,8 @@ public sealed class ItemDetailsPopup : PopupBase
 
         SendExperience();
         _pipeline.ExecuteCommand(new UpgradeItemCommand(_player, _item.Id));
+        if (_viewModel!.Item.Rarity > ItemRarity.Rare)
+            ExternalAnalytics.SendEvent("epic_or_legendary_card_upgraded", new Dictionary<string, object>());
         StoryManager.Instance.Event(GameEvent.UpgradeWeapon, null);
         AudioEventManager.Instance.PlayEvent("UI/UpgradeItem");
         Refresh(_viewModel);
@@ -116,8 +118,11 @@ public sealed class ItemDetailsPopup : PopupBase
 
     public void OnCloseClick()
     {
+        // A sheet that hides and may not close would stay, and answer no more.
+        if (StoryManager.Instance.IsRigged(RiggedFeature.PreventItemDetailsExit))
+            return;
         Leave();
-        Shelf.AllowDismiss = !StoryManager.Instance.IsRigged(RiggedFeature.PreventItemDetailsExit);
+        Shelf.AllowDismiss = true;
         Shelf.HideDownwards();
     }
 
@@ -216,7 +221,7 @@ public sealed class ItemDetailsPopup : PopupBase
     {
         if (_left)
             return;
-        _left = Shelf.AllowDismiss;
+        _left = true;
         if (_chooseItemForEquip && Ged.Instance.Get<Item>(_item.Id).Type == ItemType.Hero)
             PlayerModelClientHelpers.ChooseCompanion(_player, _pipeline, _item.Id);
         else if (_chooseItemForEquip && Ged.Instance.Get<Item>(_item.Id).Type == ItemType.Weapon)

@@ -16,6 +16,7 @@ public sealed class ItemDetailsViewModel : ViewModelBase
     private readonly PlayerModel _player;
     private readonly CommandPipeline _pipeline;
     private readonly ItemDetailsPopup _popup;
+    private bool _hasLearned;
 
     public ItemDetailsViewModel(CommandPipeline pipeline, PlayerModel player, ItemModel item, bool isPlayerInventory, bool canUpgrade, ItemDetailsPopup popup)
     {
@@ -31,14 +32,13 @@ public sealed class ItemDetailsViewModel : ViewModelBase
     public bool ShowUpgradeUnavailableButton { get; }
 
     /// <summary>Against whom the card is better than usual.</summary>
-    public List<Sprite?> StrongAgainst =>
+    public List<EnemyView> StrongAgainst =>
     [
-        .. (Item.WeaponDef?.RotlingModifier?.Where(row => row.DamageMultiplier > 1).Select(row => row.RotlingType)
-            ?? Item.HeroDef?.RotlingModifier?.Where(row => row.DamageMultiplier > 1).Select(row => row.RotlingType) ?? [])
-            .Select(type => SpriteDefinitions.Instance.Get($"Rotling{type}")),
+        .. (Item.WeaponDef?.RotlingModifier?.Select(row => new EnemyView(row.RotlingType, (float)row.DamageMultiplier))
+            ?? Item.HeroDef?.RotlingModifier?.Select(row => new EnemyView(row.RotlingType, (float)row.DamageMultiplier)) ?? []).Where(enemy => enemy.Multiplier > 1),
     ];
 
-    public List<ModifierView> Talents => [.. TalentRows.Select((talent, i) => new ModifierView(talent?.Id, i < Unlocked))];
+    public List<ModifierView> Talents => [.. TalentRows.Select((talent, i) => new ModifierView(talent?.Id, i < Unlocked, _hasLearned && i == Unlocked - 1))];
     public bool HasTalents => TalentRows.Count > 0;
     public bool IsFullyLeveledUp => HasTalents && Unlocked == TalentRows.Count;
     public bool HasReachedLevelCapForLevelingUp => _player.Level >= RequiredLevel;
@@ -69,13 +69,17 @@ public sealed class ItemDetailsViewModel : ViewModelBase
         switch (action)
         {
             case "LevelUp" when HasTalents:
+                PopupManager.Instance.Close<Tooltip>();
+                _hasLearned = true;
                 _pipeline.ExecuteCommand(new UnlockTalentCommand(_player, Item.Id, IsHero ? TalentType.Hero : TalentType.Weapon, IsLesson));
                 StoryManager.Instance.Event(GameEvent.UpgradeTalent, null);
                 break;
             case "TalentItem" when item is ModifierView { ModifierId: { } talent } && sender != null:
-                string text = GetText($"Talent.{talent}.Description");
-                PopupManager.Instance.Open<Tooltip>(PopupManager.OpenFlags.Additive, tooltip => tooltip.Init(_popup.GetTooltipCamera()!, sender.Owner, text, At.Top));
+                Explain(GetText($"Talent.{talent}.Description"), sender);
                 StoryManager.Instance.Event(GameEvent.ShowTalentTooltip, null);
+                break;
+            case "Enemy" when item is EnemyView enemy && sender != null:
+                Explain(enemy.Description, sender);
                 break;
         }
     }
@@ -89,7 +93,17 @@ public sealed class ItemDetailsViewModel : ViewModelBase
 
     private static string GetText(string key, params object[] values) => Localization.Instance.GetText(key, values);
 
-    public sealed record ModifierView(string? ModifierId, bool IsUnlocked)
+    private void Explain(string text, MviBindingBase sender) =>
+        PopupManager.Instance.Open<Tooltip>(PopupManager.OpenFlags.Additive, tooltip => tooltip.Init(_popup.GetTooltipCamera()!, sender.Owner, text, At.Top));
+
+    public sealed record EnemyView(RotlingType Type, float Multiplier)
+    {
+        public Sprite? Picture => SpriteDefinitions.Instance.Get($"Rotling{Type}");
+        public string Description => GetText("ItemDetails.StrongAgainst", MathF.Round((Multiplier - 1) * 100), GetText($"{Type}.Name"));
+    }
+
+    /// <param name="IsNew">The player has just learned it.</param>
+    public sealed record ModifierView(string? ModifierId, bool IsUnlocked, bool IsNew)
     {
         public Sprite? Icon => IsUnlocked ? SpriteDefinitions.Instance.Get($"Perk{ModifierId}") : null;
     }

@@ -82,7 +82,7 @@ public partial class ItemViewModel
     private void Add(string name, string value, Func<string>? gain = null, string? icon = null)
     {
         bool upgradeable = UpgradeProgress >= 1 && InInventory && _upgrade != null;
-        Stats.Add(new ItemStats(name, value, gain != null && upgradeable ? "+" + gain() : null, upgradeable, icon));
+        Stats.Add(new ItemStats(name, value, gain != null && upgradeable ? "+" + gain() : null, upgradeable, icon) { IsEmphasized = EmphasizedStatNames.Contains(name) });
     }
 
     public sealed class ItemStats(string name, string value, string? upgradedValue, bool showUpgrade, string? overrideSpriteId = null)
@@ -100,6 +100,7 @@ public partial class ItemViewModel
 
         public string? UpgradedValue { get; } = showUpgrade ? upgradedValue : null;
         public Sprite? Icon { get; } = SpriteDefinitions.Instance.Get(overrideSpriteId ?? $"Stat{name}");
+        public bool IsEmphasized { get; init; }
         public bool HasUpgrade => UpgradedValue != null;
     }
 }

@@ -85,7 +85,7 @@ public partial class ItemViewModel : ViewModelBase
 
     public bool ReadyForUpgrade => IsCollectable && _upgrade != null && UpgradeProgress >= 1;
     public Color UpgradeColor => ReadyForUpgrade ? Map.MapAssetHolder.Instance.UpgradeColor : Map.MapAssetHolder.Instance.UnavailableColor;
-    public string UpgradeCost => UpgradeCostAsInt.ToString(CultureInfo.InvariantCulture);
+    public string UpgradeCost => UpgradeCostAsInt.ToString("N0", CultureInfo.InvariantCulture);
     public int UpgradeCostAsInt => CurrentUpgrade?.SoftCurrencyToUpgrade ?? 0;
     public string UpgradeXPGain => CurrentUpgrade is { } row ? $"+{row.XPGainWhenUpgraded}" : "";
     public string Amount => AmountText(CurrentUpgrade, Item.Amount);

@@ -12,7 +12,7 @@ using Korvane.Sdk.UX.Mvi;
 namespace Ashmere.UX.ViewModel;
 
 /// <summary>A card where many lie at once, or where it isn't the player's own.</summary>
-public sealed class LeanItemViewModel : ViewModelBase
+public class LeanItemViewModel : ViewModelBase
 {
     private readonly Item _itemDef;
     private readonly PlayerModel? _player;

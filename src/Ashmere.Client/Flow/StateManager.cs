@@ -16,7 +16,7 @@ public sealed class StateManager : SingletonComponent<StateManager>
 
     /// <summary>Nothing leads there, and the map's HUD hides their buttons, until their screens exist.</summary>
     private static readonly Type[] s_unfinished =
-        [typeof(QuestViewState), typeof(TournamentState)];
+        [typeof(TournamentState)];
 
     private HFSM? _stateMachine;
 

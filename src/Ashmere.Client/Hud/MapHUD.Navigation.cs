@@ -98,7 +98,6 @@ public sealed partial class MapHUD
         QuestButton.Owner.Active = StateManager.Instance.LeadsFromMap("quests");
         ShopButton.Owner.Active = StateManager.Instance.LeadsFromMap("shop");
         Doors.ForEach(door => door.Refresh());
-        Doors.ForEach(door => door.Owner.Get<QuestsButton>()?.Init(globalState.QuestsAndBattlePassController));
         SocialButton.Owner.Get<ChatButton>()!.Init(globalState.PlayerController, globalState.GuildController, globalState.InboxController);
         ShopButton.Owner.Get<ShopButton>()!.Init();
         CollectionButton.Get<CollectionButton>()!.Init(globalState.PlayerController, globalState.Pipeline);

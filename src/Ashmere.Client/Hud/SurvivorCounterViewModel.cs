@@ -17,7 +17,7 @@ public sealed class SurvivorCounterViewModel(PlayerModel player, Color fullRescu
 
     private float _tooltipShownTime = -c_tooltipShownDuration;
 
-    public bool ShowCounter => PopupManager.Instance.FindTopmostPopup() is null or MapEncounterPopup or MapRaiderEncounterPopup && Count > 0;
+    public bool ShowCounter => PopupManager.Instance.FindTopmostPopup() is null or MapEncounterPopup or MapRaiderEncounterPopup or BaitPopup or SafehousePopup && Count > 0;
 
     public string SurvivorCount => $"{Count}/{Total}";
 

@@ -112,7 +112,11 @@ public sealed partial class MapController
         GetContributors(safehouse, contributors =>
         {
             SessionState.LeaveRescueesExecutePending = false;
+            int before = Player.GetCurrentRescueeCount();
             Pipeline.ExecuteCommand(new LeaveRescueesCommand(Player, regionId, safehouse, contributors));
+            // As many walk in as the house has taken.
+            _viewRoot.RescueeManager.UseRescuees(
+                before - Player.GetCurrentRescueeCount(), _mapMarkerManager.CoordinatesToWorldSpace!(new GeoCoordinates(safehouse.Longitude, safehouse.Latitude)));
             onFinished?.Invoke();
         });
     }

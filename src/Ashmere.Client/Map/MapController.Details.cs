@@ -13,7 +13,11 @@ namespace Ashmere.Map;
 // What opens over the map for a marker, and the choices that the player makes there.
 public sealed partial class MapController
 {
+    private const float c_houseForeground = 14;
+
     private PopupBase? _detailView;
+
+    private static GlobalState? Session => StateManager.Instance.GlobalState;
 
     public void ChooseCompanion(string id) => PlayerModelClientHelpers.ChooseCompanion(Player, Pipeline, id);
     public void ChooseRandomCompanion() => PlayerModelClientHelpers.ChooseRandomCompanion(Player, Pipeline);
@@ -32,7 +36,7 @@ public sealed partial class MapController
 
     /// <summary>The menu around the player, or the panel of an ability.</summary>
     public bool IsMenuOpen() => PopupManager.Instance.GetFromCache<MapHUD>() is { } hud
-        && (hud.ContextMenu.MenuState == ContextMenuState.Maximized || hud.AbilityMenu.IsOpen());
+        && (hud.ContextMenu.MenuState == ContextMenuState.Maximized || hud.AbilityMenu.IsOpen() || hud.CarouselFeed.Controller.IsSingleOpenOrOpening);
 
     /// <summary>False when nothing was open.</summary>
     public bool CloseMapPopups()
@@ -43,6 +47,8 @@ public sealed partial class MapController
             if (hud.ContextMenu.MenuState != ContextMenuState.Hidden)
                 hud.ContextMenu.Minimize();
             hud.AbilityMenu.CloseAll();
+            if (hud.CarouselFeed.Controller.IsSingleOpenOrOpening)
+                hud.CarouselFeed.Controller.CloseCategories();
         }
 
         PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed.SoftWipe();
@@ -62,19 +68,27 @@ public sealed partial class MapController
 
     private void ShowEncounter(MapMarker marker) => PopupManager.Instance.Open<MapEncounterPopup>(popup =>
     {
-        popup.BindItem(marker, this, _playerController, StateManager.Instance.GlobalState?.GuildQuestController, null, marker.Transform, Pipeline, animateProgress: false, _mapCamera);
+        popup.BindItem(marker, this, _playerController, Session?.GuildQuestController, Session?.QuestsAndBattlePassController, marker.Transform, Pipeline, animateProgress: false, _mapCamera);
         _detailView = popup;
     });
 
     private void ShowSafehouse(MapMarkerSafehouse marker) => PopupManager.Instance.Open<SafehousePopup>(popup =>
     {
-        popup.Initialize(marker.Safehouse, this, Player, marker.RegionId, Pipeline);
+        popup.Initialize(marker.Safehouse, marker.RegionId, Player, this, MapState.GlobalState.GuildController, PlayerInfoController, Pipeline);
+        if (!GoesOnBehindSheets)
+            _mapCamera.MoveToTarget(marker.Transform, c_houseForeground);
+        _detailView = popup;
+    });
+
+    private void ShowBait(MapMarkerBait marker) => PopupManager.Instance.Open<BaitPopup>(popup =>
+    {
+        popup.Initialize(marker.Bait, marker.MissionPoint, marker.RegionId, _playerController, this, MapState.GlobalState.GuildController, PlayerInfoController, null, null, Pipeline);
         _detailView = popup;
     });
 
     private void ShowRaiders(MapMarker marker) => PopupManager.Instance.Open<MapRaiderEncounterPopup>(popup =>
     {
-        popup.Init(_playerController, this, marker, Pipeline, StateManager.Instance.GlobalState?.GuildQuestController, null, _mapCamera);
+        popup.Init(_playerController, this, marker, Pipeline, Session?.GuildQuestController, Session?.QuestsAndBattlePassController, _mapCamera);
         _detailView = popup;
     });
 }

@@ -108,6 +108,8 @@ public sealed partial class MapController
             StoryManager.Instance.Event(told.Value, null);
         else if (command is PromoAdStartedCommand or VideoAdStartedCommand)
             SwitchFreeRoamAutoMoveIfNeeded(false);
+        else if (command is AskPermissionToStartBaitTrustedCommand)
+            StartPermittedBait();
     }
 
     private void OnGameEvent(GameEvent e, object? parameters)

@@ -18,6 +18,9 @@ public sealed partial class MapController
 {
     private readonly int _locationToleranceMeters = Ged.Instance.GetConfig<int>("Map.Location.ToleranceMeters");
 
+    /// <summary>Waits for the region's permission.</summary>
+    private Action? _startBait;
+
     /// <summary>A mission has begun, or a stash was opened.</summary>
     public event Action<MissionPoint>? MissionStarted;
 
@@ -60,6 +63,31 @@ public sealed partial class MapController
                 point.IsStoryline ? point.ForcedCompanionsIds : null, Owned(point, point.ForcedWeaponId)));
     }
 
+    /// <summary>Asks whether there is a place left at the bait, and goes there.</summary>
+    public void OpenBait(MissionPoint mission, bool isPlayerFounder)
+    {
+        if (isPlayerFounder ? Player.GetItemAmount(CurrencyHelpers.Ammo) < Ged.Instance.GetConfig<int>("Bait.FounderEnergyCost") : !CheckEnergy(mission))
+            return;
+        PopupManager.Instance.CloseAll();
+        if (_mapMarkerManager.GetRegionAt(mission.Position) is not { Region.Id: var regionId })
+        {
+            s_log.Warn(() => "Can't open bait, no region found");
+            return;
+        }
+
+        SharedRegions.LoadSharedRegion(regionId, Player, region =>
+        {
+            BaitModel? bait = region?.Baits?.Find(bait => bait.Id == mission.Id);
+            if (bait?.IsPlayerAllowedToPlay(Ged.Instance.GetConfig<int>("Bait.MaxPlayerAmount"), Pipeline.PublicId) != true)
+                return;
+            Guid brokerId = SharedRegions.GetSharedRegionBrokerId(regionId);
+            _startBait = () => Go(mission, new StartBaitCommand(
+                Player, mission.Id, mission.RegionId!, GetSubtype(mission).Id, GetFlavor(mission)?.Id, GetLevel(mission), GetSubtype(mission).PowerLevelDelta,
+                mission.Position.Longitude, mission.Position.Latitude, brokerId, mission.StartTimestamp, bait, isPlayerFounder));
+            Pipeline.ExecuteCommand(new AskPermissionToStartBaitCommand(Player, bait.Id!, brokerId));
+        });
+    }
+
     public void OpenStash(MissionPoint mission, MapMarker marker)
     {
         MissionSubtype subtype = GetSubtype(mission);
@@ -84,6 +112,11 @@ public sealed partial class MapController
         if (!CheckEnergy(point))
             return;
         PopupManager.Instance.CloseAll();
+        Go(point, command);
+    }
+
+    private void Go(MissionPoint point, ModelCommand command)
+    {
         Pipeline.ExecuteCommand(command);
         MissionStarted?.Invoke(point);
         // The first hour points at markers itself; later, whoever comes back finds the sheet open again.
@@ -95,6 +128,15 @@ public sealed partial class MapController
         if (point.IsStoryline && Player.Mission?.Ref.Tier == 1)
             session.DialogueData = DialogueData.CreateStory(Ged.Instance.StorylineLookup, Player);
         StateManager.Instance.ApplyStateTransition(session.DialogueData.IsValid ? "dialogue" : "combat");
+    }
+
+    /// <summary>The region has answered. A no leaves the player on the map.</summary>
+    private void StartPermittedBait()
+    {
+        Action? start = _startBait;
+        _startBait = null;
+        if (!string.IsNullOrEmpty(Player.PendingBaitStartBaitId))
+            start?.Invoke();
     }
 
     private bool IsWithinReach(MapMarker marker)

@@ -72,9 +72,8 @@ public sealed partial class MapController
             case MissionType.Stash:
                 OpenStash(mission.MissionPoint, mission);
                 break;
-            // Its waves can't be fought from here yet.
-            case MissionType.Bait:
-                MinimizeSelection();
+            case MissionType.Bait when mission is MapMarkerBait bait:
+                ShowBait(bait);
                 break;
             case MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase:
                 ShowRaiders(mission);

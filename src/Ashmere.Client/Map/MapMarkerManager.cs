@@ -164,8 +164,11 @@ public sealed partial class MapMarkerManager : SceneComponent
         {
             PopupManager.Instance.GetFromCache<MapEncounterPopup>()?.CloseIfMissionPoint(mission);
             PopupManager.Instance.GetFromCache<MapRaiderEncounterPopup>()?.CloseIfMissionPoint(mission);
+            PopupManager.Instance.GetFromCache<BaitPopup>()?.CloseIfMissionPoint(mission);
         }
 
+        if (marker is Data.MapMarkerSafehouse house)
+            PopupManager.Instance.GetFromCache<SafehousePopup>()?.CloseIfSafehouse(house.Safehouse);
         PoolManager.RecycleInstance(marker.Owner);
     }
 

@@ -27,19 +27,21 @@ public sealed partial class MissionEndViewModel
     /// <summary>That of a bait.</summary>
     public int Score { get; private set; }
 
+    public string ScoreText => TextHelpers.Prettify(Score);
+
     public int RewardLevel => _baitByScore.CurrentRewardLevel;
 
     public string RewardLevelLabel => Texts.GetText("BaitPopup.RewardLevel", RewardLevel);
 
     public float TierUnit => (_baitInfo?.Tries ?? 0) / 5f;
 
-    public float NextLevelUnit => _baitInfo == null ? 0 : BaitHelpers.GetNextLevelUnit(Ged, _baitByScore.CurrentBait, _baitInfo.Score);
+    public float NextLevelUnit => _baitInfo == null ? 0 : _baitByScore.GetNextLevelUnit(Ged, _baitInfo.Score);
 
     public int ScoreForNextLevel => _baitByScore.NextScoreRequirement;
 
     public int NextLevel => _baitByScore.NextRewardLevel;
 
-    public string ScoreForNextLevelLabel => _baitByScore.IsMaxLevel ? "" : Texts.GetText("BaitPopup.NextLevel", ScoreForNextLevel, NextLevel);
+    public string ScoreForNextLevelLabel => _baitByScore.IsMaxLevel ? "" : Texts.GetText("BaitPopup.NextLevel", TextHelpers.Prettify(ScoreForNextLevel), NextLevel);
 
     public void PrepareNextGachaValues()
     {

@@ -74,7 +74,7 @@ public sealed partial class MissionEndViewModel : ViewModelBase
         {
             if (_localizedTitle2ndLine == "" && IsVictory)
             {
-                _localizedTitle2ndLine = _mission.MissionSubtypeId == "Bait" ? Texts.GetText("MissionEnd.Title2.Victory.Played")
+                _localizedTitle2ndLine = UnwrappedType == MissionType.Bait ? Texts.GetText("MissionEnd.Title2.Victory.Played")
                     : HasRescued ? Texts.GetText("MissionEnd.Title2.Victory.Rescue")
                     : HasMoreStages ? Texts.GetText("MissionEnd.Title2.Tiered")
                     : Texts.GetText("MissionEnd.Title2.Victory");
@@ -118,7 +118,8 @@ public sealed partial class MissionEndViewModel : ViewModelBase
 
     private MissionType UnwrappedType => _mission.GetUnwrappedBaseMissionType(Ged);
 
-    private bool HasMoreStages => _mission.TierCount > 1 && !_mission.IsCompleted();
+    /// <summary>The tries at a bait are no stages: nothing there gets weaker.</summary>
+    private bool HasMoreStages => UnwrappedType != MissionType.Bait && _mission.TierCount > 1 && !_mission.IsCompleted();
 
     private bool HasRescued => _mission.MissionSubtypeId == "Rescue" && _rescueesAlive > 0;
 

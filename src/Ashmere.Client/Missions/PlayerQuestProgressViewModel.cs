@@ -6,7 +6,7 @@ namespace Ashmere.UX.Popup;
 /// <summary>How far a fight has advanced one of the player's quests.</summary>
 public sealed class PlayerQuestProgressViewModel(string description, QuestsProgressModel progress, int maxProgress, int viewNumber)
 {
-    private readonly int _achievedProgress = progress.Count;
+    private readonly int _achievedProgress = Math.Min(progress.Count, maxProgress);
     private bool _animationCompleted;
 
     public string QuestDescription { get; } = description;
@@ -14,7 +14,7 @@ public sealed class PlayerQuestProgressViewModel(string description, QuestsProgr
     /// <summary>From what it was before the fight.</summary>
     public MviProgressValueAnimator.AnimationValues QuestProgress { get; } = new()
     {
-        Id = viewNumber, StartValue = progress.Count - progress.LastProgressChange, TargetValue = progress.Count, MaxValue = maxProgress,
+        Id = viewNumber, StartValue = progress.Count - progress.LastProgressChange, TargetValue = Math.Min(progress.Count, maxProgress), MaxValue = maxProgress,
     };
 
     public int MaxProgress { get; set; }

@@ -1,14 +1,19 @@
+using System.Numerics;
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
+using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.UX.Mvi;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.UX.ViewModel;
 
-/// <summary>One quest: what it asks for, how far the player is, and which chest waits.</summary>
-public sealed class QuestViewModel(QuestsProgressModel progress) : ViewModelBase
+/// <summary>One quest: what it asks for, how far the player is, and what waits.</summary>
+public sealed class QuestViewModel(QuestsAndBattlePassReferences sharedReferences, QuestsProgressModel progress) : ViewModelBase
 {
+    private const int RewardCapacity = 3;
+
     public QuestsProgressModel Model { get; } = progress;
     public Quests Quest { get; } = Ged.Instance.Get<Quests>(progress.QuestId);
     public string LocalizedDescription => QuestDescriptionHelper.GetLocalizedDescription(Quest, Model.Target, Localization.Instance);
@@ -22,9 +27,33 @@ public sealed class QuestViewModel(QuestsProgressModel progress) : ViewModelBase
     public bool CanClaim => !Model.Claimed && Model.IsCompleted();
     public bool IsUnderway => !CanClaim;
 
-    public Sprite? Chest =>
-        Ged.Instance.Gacha?.Find(row => row.Name == Model.QuestsProgressGachaModel?.PreferredGachaName && row.Level == Model.QuestsProgressGachaModel.PreferredGachaLevel)
-            is { ChestObject: { Length: > 0 } chest }
-            ? SpriteDefinitions.Instance.Get(chest)
-            : null;
+    public QuestsAndBattlePassRewardsViewModel Rewards { get; } = new(
+        sharedReferences, progress.QuestsProgressGachaModel!.SeedId!, (progress.QuestsProgressGachaModel.PreferredGachaName!, progress.QuestsProgressGachaModel.PreferredGachaLevel),
+        progress.QuestsProgressGachaModel.Time, GachaSource.InitQuests, RewardCapacity);
+
+    /// <param name="sender">Knows where the reward and the tabs stand.</param>
+    public void OnClaimClicked(MviLinkButton? sender)
+    {
+        if (!CanClaim)
+            return;
+        List<ItemModel> reward = Model.Rewards!.Items.ConvertAll(item => new ItemModel { Id = item.Id, Amount = item.Amount });
+        sharedReferences.Pipeline.ExecuteCommand(new ClaimQuestRewardCommand(sharedReferences.Player, Model.Id!));
+        sharedReferences.ShowRewards(() => FlyTokens(reward, sender));
+    }
+
+    /// <summary>What the reward brought for a pass flies to that tab.</summary>
+    private void FlyTokens(List<ItemModel> reward, MviLinkButton? sender)
+    {
+        string tags = Ged.Instance.GetConfig<string>("BattlePass.ProgressItem.Tags");
+        if (sharedReferences.Canvas.Alive() is not { } canvas || sender.Alive() is not { FirstTransform: { } chest, SecondTransform: { } tabs }
+            || reward.Find(item => TagHelpers.FitsTag(Ged.Instance.Find<Item>(item.Id)?.Tags, tags)) is not { } token
+            || tabs.GetAllBelow<MviUiTarget>().FindLast(target => target.TargetName == typeof(BattlePassCategoryViewModel).FullName) is not { } tab)
+            return;
+        var flight = new CustomRewardProvider(GachaSource.ClaimMissionCompletionReward, sharedReferences.Pipeline.Time);
+        flight.AddRewardItem(token.Id, token.Amount, 1);
+        PopupManager.Instance.OpenHud<StashPopup>(PopupManager.OpenFlags.SortOnTop, stash => stash.InitializeWithPredifinedParticleSinks(
+            sharedReferences.Pipeline, sharedReferences.Player, null, PlaceOf(chest), new Dictionary<string, Vector2> { [token.Id] = PlaceOf(tab.Owner) }, [], false, flight));
+
+        Vector2 PlaceOf(SceneObject node) => new CoordinateTransformations().GetViewportPoint(node.Rect(), canvas, 0.5f, 0.5f);
+    }
 }

@@ -1,80 +1,151 @@
 using System.Collections;
 using Ashmere.Model;
 using Ashmere.Model.Content;
+using Ashmere.UX;
 using Korvane.Engine;
 using Korvane.Sdk.Core;
+using Korvane.Sdk.Iap;
 using Korvane.Sdk.ModelFramework;
 
 namespace Ashmere.Client.Services;
 
-/// <summary>Keeps the player's timed quests going: new ones come when the clock says so, also while their screen is open.</summary>
-public sealed class QuestsAndBattlePassController
+/// <summary>Keeps the player's timed quests and passes going: new ones come when the clock says so, also while their screen is open.</summary>
+public sealed partial class QuestsAndBattlePassController
 {
     private const long c_dayMs = 24 * 60 * 60 * 1000;
 
+    private IPurchaseManager? _purchaseManager;
     private List<QuestsConfig> _configs = [];
-    private FrameRoutine? _refresh;
+    private FrameRoutine? _questsRefresh, _battlePassRefresh;
 
     public CommandPipeline Pipeline { get; set; } = null!;
     public PlayerModel Player { get; set; } = null!;
+
+    /// <summary>Holds the published passes.</summary>
+    public IContentManager Content { get; set; } = null!;
 
     /// <summary>In the order of the content: whoever starts in the evening gets that evening's quests first.</summary>
     public IEnumerable<QuestsCategoryData> Categories =>
         (Player?.QuestsModel?.QuestsCategoryToQuestsProgressMap ?? []).OrderBy(category => _configs.FindIndex(config => config.Category == category.Key)).Select(category => category.Value);
 
-    private static bool IsOpen => GameFeatureManager.Instance.IsEnabled(GameFeature.Quests, tutorialOverrides: true);
+    public IEnumerable<BattlePassProgressModel> BattlePasses => (Player?.BattlePassModel?.BattlePassProgressItemIdToBattlePassProgressMap ?? []).Values;
 
     public static bool AllQuestsCompletedInCategory(QuestsCategoryData category) => category.QuestsProgress.TrueForAll(quest => quest.Claimed);
 
-    public void Initialize(PlayerModel player, CommandPipeline pipeline)
+    public void Initialize(PlayerModel player, CommandPipeline pipeline, IPurchaseManager purchaseManager)
     {
-        (Player, Pipeline) = (player, pipeline);
+        (Player, Pipeline, Content, _purchaseManager) = (player, pipeline, pipeline.ContentManager!, purchaseManager);
         pipeline.OnCommandExecuted += OnCommandExecuted;
         pipeline.LoadContent<QuestsContent[]>("QuestsContent", contents =>
         {
             _configs = [.. contents.SelectMany(content => content.Content ?? [])];
             RefreshQuests();
         });
+        pipeline.LoadContent<BattlePassConfig[]>("BattlePassConfig", _ => RefreshBattlePass());
     }
 
     public void Uninitialize()
     {
-        _refresh?.Stop();
-        _refresh = null;
+        _questsRefresh?.Stop();
+        _battlePassRefresh?.Stop();
+        _questsRefresh = _battlePassRefresh = null;
         Pipeline?.OnCommandExecuted -= OnCommandExecuted;
     }
 
     public bool HasQuestsData() => Categories.Any();
 
+    public bool HasBattlePassData() => BattlePasses.Any();
+
+    public bool HaveQuestsOrBattlePassContentToShow() => (IsOpen(GameFeature.Quests) || IsOpen(GameFeature.BattlePass)) && (HasQuestsData() || HasBattlePassData());
+
     /// <summary>How many rewards wait.</summary>
-    public int NotificationCount() => Categories.Sum(category => category.QuestsProgress.Count(quest => quest.IsCompleted() && !quest.Claimed));
+    public int NotificationCount() =>
+        Categories.Sum(category => category.QuestsProgress.Count(quest => quest.IsCompleted() && !quest.Claimed)) + BattlePasses.Sum(CountRewards);
+
+    /// <summary>Null while the pass isn't for sale: it is paid for with money, and not every device has a store.</summary>
+    public string? GetPrice(BattlePassProgressModel pass) =>
+        _purchaseManager != null && ShopHelpers.GetShopProductById(BattlePassHelpers.GetPremiumPassShopProductIdFromContentId(pass.Id, Content)) is { } item
+            ? ShopUtil.GetPrice(item.ShopProduct, _purchaseManager)
+            : null;
+
+    /// <summary>Shows what the pass brings, and asks.</summary>
+    public void BuyBattlePassButtonClicked(string shopProductId, Ged ged)
+    {
+        ShopProduct product = ged.Find<ShopProduct>(shopProductId)
+            ?? throw new InvalidOperationException($"Shop product with ID: {shopProductId} is not configured!");
+        ShopHelpers.ShopProductController.HandlePurchase(product);
+    }
+
+    private static bool IsOpen(GameFeature feature) => GameFeatureManager.Instance.IsEnabled(feature, tutorialOverrides: true);
+
+    private int CountRewards(BattlePassProgressModel pass)
+    {
+        if (BattlePassHelpers.GetRelevantConfigFromContentId(pass.Id, Content) is not { } config)
+            return 0;
+        int progress = Player.GetItemAmount(config.ProgressItemId);
+        return pass.BattlePassProgress.Count(milestone => BattlePassHelpers.GetRequiredNumberOfProgressItemsForMilestone(config, milestone.Id) <= progress
+            && (!milestone.FreePassMilestoneClaimed || (pass.UnlockedPremiumPass && !milestone.PremiumPassMilestoneClaimed)));
+    }
 
     private void OnCommandExecuted(IModelCommand command)
     {
-        // A new level may open quests.
-        if (command is ClaimLevelUpCommand)
-            RefreshQuests();
+        switch (command)
+        {
+            // A new level may open quests and passes.
+            case ClaimLevelUpCommand:
+                RefreshQuests();
+                RefreshBattlePass();
+                break;
+            // What was bought has arrived.
+            case CollectRewardCommand or CollectRewardsCommand:
+                UnlockPremiumPasses();
+                break;
+        }
     }
 
     private void RefreshQuests()
     {
-        if (IsOpen)
+        if (IsOpen(GameFeature.Quests))
             Pipeline.ExecuteCommand(new InitQuestsCommand(Player));
-        _refresh?.Stop();
-        _refresh = FrameRoutineRunner.Instance.StartRoutine(RefreshAt(FindNextChange()));
+        Restart(ref _questsRefresh, RefreshAt(FindNextQuests(), RefreshQuests));
+    }
+
+    private void RefreshBattlePass()
+    {
+        if (IsOpen(GameFeature.BattlePass))
+            Pipeline.ExecuteCommand(new InitBattlePassCommand(Player));
+        UnlockPremiumPasses();
+        if (HasBattlePassData())
+            Restart(ref _battlePassRefresh, RefreshAt(BattlePasses.Min(pass => pass.ExpiryTime) + 1, RefreshBattlePass));
+    }
+
+    private void UnlockPremiumPasses()
+    {
+        if (!IsOpen(GameFeature.BattlePass))
+            return;
+        foreach (BattlePassProgressModel pass in BattlePasses.Where(pass => !pass.UnlockedPremiumPass).ToArray())
+        {
+            if (BattlePassHelpers.GetRelevantConfigFromContentId(pass.Id, Content) is { PremiumPassUnlockItem: { } item } config && Player.GetItemAmount(item) > 0)
+                Pipeline.ExecuteCommand(new OnCompleteBattlePassPurchaseCommand(Player, item, config.ProgressItemId!));
+        }
+    }
+
+    private static void Restart(ref FrameRoutine? running, IEnumerator routine)
+    {
+        running?.Stop();
+        running = FrameRoutineRunner.Instance.StartRoutine(routine);
     }
 
     /// <summary>Looks at the clock instead of waiting: a device that slept has lost no time.</summary>
-    private IEnumerator RefreshAt(long time)
+    private IEnumerator RefreshAt(long time, Action refresh)
     {
         while (Pipeline.Time < time)
             yield return Wait.Seconds(1);
-        _refresh = null;
-        RefreshQuests();
+        refresh();
     }
 
     /// <summary>When the first quests end, or others begin.</summary>
-    private long FindNextChange()
+    private long FindNextQuests()
     {
         long now = Pipeline.Time, midnight = now - now % c_dayMs;
         IEnumerable<long> ends = Categories.Where(category => category.ExpiryTime >= now).Select(category => category.ExpiryTime + 1);

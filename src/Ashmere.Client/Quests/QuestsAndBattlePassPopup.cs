@@ -1,5 +1,3 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
 using Ashmere.UX.ViewModel;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Mvi;
@@ -7,24 +5,25 @@ using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.UX.Popup;
 
-/// <summary>What there is to do today.</summary>
+/// <summary>What there is to do today, and what it leads to.</summary>
 public sealed class QuestsAndBattlePassPopup : PopupBase
 {
     private CommandPipeline? _pipeline;
-    private QuestsAndBattlePassViewModel _viewModel = null!;
 
-    public MviController Controller { get; set; } = null!;
+    public MviController MviController { get; set; } = null!;
+    public QuestsAndBattlePassViewModel ViewModel { get; private set; } = null!;
 
-    public void Initialize(QuestsAndBattlePassController quests)
+    public void Init(QuestsAndBattlePassReferences sharedReferences)
     {
-        _pipeline = quests.Pipeline;
-        _viewModel = new QuestsAndBattlePassViewModel(quests);
-        Controller.Bind(_viewModel).WithUpdatesAfterCommands(_pipeline);
+        _pipeline = sharedReferences.Pipeline;
+        ViewModel = new QuestsAndBattlePassViewModel(sharedReferences);
+        MviController.Bind(ViewModel).WithUpdatesAfterCommands(_pipeline);
     }
 
     public override void OnOpen()
     {
         base.OnOpen();
+        PopupManager.Instance.Get<MainHUD>(hud => hud.ToggleTopHUD(showCurrencies: false, showSurvivorCounter: false, isPvp: false));
         _pipeline?.OnCommandExecuted += OnCommandExecuted;
     }
 
@@ -34,9 +33,5 @@ public sealed class QuestsAndBattlePassPopup : PopupBase
         _pipeline?.OnCommandExecuted -= OnCommandExecuted;
     }
 
-    private void OnCommandExecuted(IModelCommand command)
-    {
-        if (command is InitQuestsCommand)
-            _viewModel.RefreshCategories();
-    }
+    private void OnCommandExecuted(IModelCommand command) => ViewModel.OnPipelineCommandExecuted(command);
 }

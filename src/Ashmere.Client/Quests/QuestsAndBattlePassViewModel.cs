@@ -1,53 +1,81 @@
-using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.States;
-using Ashmere.UX.Popup;
+using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.UX.ViewModel;
 
-/// <summary>The player's quests, by category. New ones show as soon as they come.</summary>
+/// <summary>The player's quests and passes, each behind a tab. New ones show as soon as they come.</summary>
 public sealed class QuestsAndBattlePassViewModel : ViewModelBase
 {
-    private readonly QuestsAndBattlePassController _quests;
-
-    public QuestsAndBattlePassViewModel(QuestsAndBattlePassController quests)
+    public QuestsAndBattlePassViewModel(QuestsAndBattlePassReferences sharedReferences)
     {
-        _quests = quests;
-        RefreshCategories();
+        (QuestTab, BattlePassTab) = (new QuestTabViewModel(sharedReferences), new BattlePassTabViewModel(sharedReferences));
+        RefreshTabs();
     }
 
-    public List<QuestCategoryViewModel> Categories { get; private set; } = [];
-    public QuestCategoryViewModel? SelectedCategory => Categories.Find(category => category.IsSelected);
-    public List<QuestViewModel> Items => SelectedCategory?.Items ?? [];
-    public string Description => SelectedCategory?.LocalizedDescription ?? "";
+    public QuestTabViewModel QuestTab { get; }
+    public BattlePassTabViewModel BattlePassTab { get; }
+
+    /// <summary>Those that have something to show.</summary>
+    public List<QuestsAndBattlePassTabViewModel> ActiveTabs { get; private set; } = [];
+
+    public bool IsQuestTabSelected => QuestTab.IsSelected;
+    public bool IsBattlePassTabSelected => BattlePassTab.IsSelected;
 
     public override void Event(string action, object? item, MviBindingBase? sender)
     {
-        switch (action)
+        switch (action, item)
         {
-            case "OnQuestCategoryClicked" when item is QuestCategoryViewModel chosen:
-                Categories.ForEach(category => category.IsSelected = category == chosen);
+            case ("OnTabClicked", QuestsAndBattlePassTabViewModel tab):
+                Select(tab);
                 break;
-            case "OnQuestClaimClicked" when item is QuestViewModel { CanClaim: true } quest:
-                _quests.Pipeline.ExecuteCommand(new ClaimQuestRewardCommand(_quests.Player, quest.Model.Id!));
-                if (_quests.Player.AwardedRewards.Count > 0)
-                    PopupManager.Instance.Open<RewardPopup>(
-                        PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive,
-                        popup => popup.Initialize(_quests.Pipeline, _quests.Player, null, RewardPopupType.Basic, collectAllRewards: false));
+            case ("OnQuestCategoryClicked", QuestCategoryViewModel category):
+                QuestTab.OnCategoryClicked(category);
                 break;
-            case "OnCloseClicked":
+            case ("OnBattlePassCategoryClicked", BattlePassCategoryViewModel category):
+                BattlePassTab.OnCategoryClicked(category);
+                break;
+            case ("OnQuestClaimClicked", QuestViewModel quest):
+                quest.OnClaimClicked(sender as MviLinkButton);
+                break;
+            case ("OnBattlePassMilestoneClaimClicked", BattlePassMilestoneViewModel milestone):
+                milestone.OnClaimClicked();
+                break;
+            case ("OnGetBattlePassClicked", BattlePassCategoryViewModel category):
+                category.Buy();
+                break;
+            case ("OnBattlePassMilestoneUnlockRestClicked", BattlePassMilestoneViewModel milestone):
+                milestone.BuyPass();
+                break;
+            case ("OnRewardItemClicked", QuestsAndBattlePassRewardItemViewModel reward):
+                reward.OnClick(sender!.Owner);
+                break;
+            case ("OnCloseClicked", _):
                 StateManager.Instance.ApplyStateTransition("close");
-                break;
+                return;
         }
+
+        MarkDirty();
     }
 
-    public void RefreshCategories()
+    public void OnPipelineCommandExecuted(IModelCommand command)
     {
-        string? selected = SelectedCategory?.UIName;
-        Categories = [.. _quests.Categories.Select(category => new QuestCategoryViewModel(category))];
-        if ((Categories.Find(category => category.UIName == selected) ?? Categories.FirstOrDefault()) is { } shown)
-            shown.IsSelected = true;
+        if (command is not (InitQuestsCommand or InitBattlePassCommand or OnCompleteBattlePassPurchaseCommand or CollectRewardCommand or CollectRewardsCommand))
+            return;
+        RefreshTabs();
+        if (ActiveTabs.Count == 0)
+            StateManager.Instance.ApplyStateTransition("close");
+        MarkDirty();
     }
+
+    private void RefreshTabs()
+    {
+        QuestTab.RefreshCategories();
+        BattlePassTab.RefreshCategories();
+        ActiveTabs = [.. new QuestsAndBattlePassTabViewModel[] { QuestTab, BattlePassTab }.Where(tab => tab.IsActive)];
+        Select(ActiveTabs.Find(tab => tab.IsSelected) ?? ActiveTabs.FirstOrDefault());
+    }
+
+    private void Select(QuestsAndBattlePassTabViewModel? tab) => (QuestTab.IsSelected, BattlePassTab.IsSelected) = (tab == QuestTab, tab == BattlePassTab);
 }

@@ -18,7 +18,7 @@ namespace Ashmere.UX.Popup;
 /// </summary>
 public sealed class StashPopup : PopupBase, IGachaCardManager
 {
-    private const float SecondsOfRest = 1;
+    private const float SecondsOfRest = 1, SmallScale = 0.5f, SmallRise = 190, SmallStep = 190;
 
     private static readonly Vector2 s_defaultTarget = new(0.5f, 0.12f);
 
@@ -154,6 +154,8 @@ public sealed class StashPopup : PopupBase, IGachaCardManager
     {
         DismissAll();
         InitializeCanvas(); // Places on the screen are asked for before the display opens.
+        // What nobody waits for comes out of a screen, and flies over it.
+        SetSortingOrder(interactive ? 0 : PopupManager.Instance.GetOpenPopupCount());
         (_contentDisplayed, _interactive, Veil.Active) = (true, interactive, interactive);
         provider ??= new AwardedRewardsProvider(pipeline, player, playerInfo);
         PopupManager.Instance.GetFromCache<MainHUD>()?.PauseRefreshing(SecondsOfRest);
@@ -167,7 +169,8 @@ public sealed class StashPopup : PopupBase, IGachaCardManager
         Controller.Bind(viewModel);
 
         _cards = GachaCardContainer.GetAllBelow<GachaCardBehaviour>();
-        CardPlace[] places = GetPlaces(_cards.Count);
+        // What nobody waits for stays small, and near where it comes from.
+        CardPlace[] places = interactive ? GetPlaces(_cards.Count) : [.. _cards.Select((_, i) => new CardPlace(ToCanvas(source) + new Vector2(SmallStep * i, SmallRise), SmallScale))];
         Source.AnchoredPosition = ToCanvas(source);
         for (int i = 0; i < _cards.Count; i++)
         {

@@ -1,9 +1,10 @@
 using Ashmere.Client.Services;
 using Ashmere.Map;
 using Ashmere.Model;
-using Ashmere.StoryEngine;
 using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
 using Korvane.Engine;
+using Korvane.Sdk.Logging;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Globalization;
 using Korvane.Sdk.UX.Mvi;
@@ -11,43 +12,221 @@ using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.UX.Popup;
 
-/// <summary>What a safehouse tells whoever stands before it.</summary>
-public sealed class SafehouseViewModel(SafehouseModel safehouse, MapController? controller, PlayerModel player, Guid regionId, CommandPipeline pipeline) : ViewModelBase
+/// <summary>What a safehouse tells whoever stands before it, and what he can do for it.</summary>
+public sealed partial class SafehouseViewModel : ViewModelBase
 {
-    public string SafehouseItemId => safehouse.ItemId;
-    public Sprite? Picture => SpriteDefinitions.Instance.Get(safehouse.ItemId);
-    public string Level => GetText("Safehouse.Level", safehouse.Level);
-    public int RescueesNeededForLevelUp => Current.UpgradeCostRescuees - safehouse.RescueeCountAtCurrentLevel;
-    public string Population => GetText("Safehouse.Population", RescueesNeededForLevelUp, safehouse.Level + 1);
-    public float PopulationSlider => (float)safehouse.RescueeCountAtCurrentLevel / Current.UpgradeCostRescuees;
-    public string SurvivorAmount => Held > 0 ? GetText("Safehouse.SurvivorAmount", Held) : GetText("Safehouse.NoSurvivors");
-    public string EvacuationTimer =>
-        GetText("Safehouse.DefenceTimer.Holding", DateTimeHelpers.LocalizeTime(Math.Max(0, safehouse.GetEvacuationEnd(Ged.Instance) - pipeline.Time)));
-    public string DropOff => GetText(AbleToUpgrade(GetDroppableRescueeAmount()) ? "Safehouse.DropOffAndUpgrade" : "Safehouse.DropOffAmount", GetDroppableRescueeAmount());
-    public bool IsDropOffActive => GetDroppableRescueeAmount() > 0;
+    private const PopupManager.OpenFlags c_onTop = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
 
-    private int Held => player.GetItemAmount(CurrencyHelpers.Rescuee);
+    private static readonly ILog s_log = LogManager.GetLogger<SafehouseViewModel>();
 
-    private SafehouseUpgrade Current => Ged.Instance.Get<SafehouseUpgrade>($"{safehouse.Level}");
+    private readonly SafehousePopup _popup;
+    private readonly SafehouseModel _safehouse;
+    private readonly Guid _regionId;
+    private readonly PlayerModel _player;
+    private readonly MapController? _controller;
+    private readonly GuildController? _guilds;
+    private readonly PlayerInfoController? _playerInfos;
+    private readonly CommandPipeline _pipeline;
+    private readonly long _threatTime = Ged.Instance.GetConfig<int>("Safehouse.Mapmarker.ShowThreat.TimeHours") * TimeSpan.MillisecondsPerHour;
 
-    public int GetDroppableRescueeAmount() => Math.Min(Math.Min(Held, RescueesNeededForLevelUp), LeaveRescueesCommand.MaxRescueeAmount);
-
-    public bool AbleToUpgrade(int withAddedRescuees) =>
-        Ged.Instance.Find<SafehouseUpgrade>($"{safehouse.Level + 1}") != null && withAddedRescuees >= RescueesNeededForLevelUp;
-
-    public override void Event(string action, object? item, MviBindingBase? sender)
+    public SafehouseViewModel(
+        SafehousePopup popup, SafehouseModel safehouse, Guid regionId, PlayerModel player, MapController? controller, GuildController? guilds,
+        PlayerInfoController? playerInfos, CommandPipeline pipeline)
     {
-        if (action == "Close")
-            PopupManager.Instance.Close<SafehousePopup>();
-        else if (action == "LeaveRescuees" && IsDropOffActive)
+        (_popup, _safehouse, _regionId, _player, _controller, _guilds, _playerInfos, _pipeline) = (popup, safehouse, regionId, player, controller, guilds, playerInfos, pipeline);
+        RefreshContributorList();
+    }
+
+    public enum UpgradeMode
+    {
+        BuyWithHC = 0,
+        DropOnly = 1,
+        DropAndUpgrade = 2,
+    }
+
+    public string SafehouseItemId => _safehouse.ItemId;
+
+    /// <summary>With the street, where it has one.</summary>
+    public string Level => string.IsNullOrEmpty(_safehouse.Location) ? GetText("Safehouse.Level", _safehouse.Level)
+        : $"{GetText("Safehouse.Level", _safehouse.Level)} {GetText("Safehouse.AtTheLocation", _safehouse.Location)}";
+
+    public int RescueesNeededForLevelUp => Math.Max(0, Current.UpgradeCostRescuees - _safehouse.RescueeCountAtCurrentLevel);
+    public string Population => GetText("Safehouse.Population", RescueesNeededForLevelUp, _safehouse.Level + 1);
+    public float PopulationSlider => (float)_safehouse.RescueeCountAtCurrentLevel / Current.UpgradeCostRescuees;
+
+    /// <summary>With those whom the player could bring now.</summary>
+    public float PopulationGain => (float)GetDroppableRescueeAmount() / Current.UpgradeCostRescuees;
+
+    public string SurvivorAmount => Held > 0 ? GetText("Safehouse.SurvivorAmount", Held) : GetText("Safehouse.NoSurvivors");
+    public bool IsAtMaxLevel => Next == null;
+    public int HCNeededForUpgrade => Current.UpgradeCostHardCurrency * RescueesNeededForLevelUp;
+
+    public string DropOff => !AreContributorsUpToDate() ? GetText("Safehouse.Loading")
+        : AbleToUpgrade(GetDroppableRescueeAmount()) ? GetText("Safehouse.DropOffAndUpgrade", GetDroppableRescueeAmount())
+        : GetText("Safehouse.DropOffAmount", GetDroppableRescueeAmount());
+
+    public bool IsDropOffActive => AreContributorsUpToDate();
+
+    /// <summary>With nobody to bring, there is still money, up to the highest level.</summary>
+    public bool CanLeave => GetDroppableRescueeAmount() > 0;
+
+    public bool CanBuy => !CanLeave && !IsAtMaxLevel;
+
+    /// <summary>What the player's survivors are worth, or one that he doesn't have yet.</summary>
+    public string CardRewards
+    {
+        get
         {
-            StoryManager.Instance.Event(GameEvent.LeaveRescuees, null);
-            controller?.LeaveRescueesTo(safehouse, regionId, ShowThanks);
+            int survivors = GetDroppableRescueeAmount();
+            bool givesCards = CanDropCards;
+            int amount = givesCards
+                ? CurrencyHelpers.GetSafehouseCardDropAmountReal(Ged.Instance, Current, Math.Max(1, survivors), IsFounder, IsCurrentPlayerOwner, _player.Level)
+                : CurrencyHelpers.GetSafehouseSoftCurrencyDropAmountReal(Ged.Instance, Current, Math.Max(1, survivors), IsFounder, IsCurrentPlayerOwner, _player.Level);
+            string cards = amount < 2 ? GetText(SafehouseItemId + ".ShortDescription.Singular") : GetText(SafehouseItemId + ".ShortDescription");
+            return survivors > 0 ? $"{amount}x {cards}"
+                : givesCards ? GetText("Safehouse.CardRewardsPerSurvivor", amount, cards) : GetText("Safehouse.CardRewardsSoftCurrency", amount);
         }
     }
 
-    private void ShowThanks() => PopupManager.Instance.Open<RewardPopup>(
-        PopupManager.OpenFlags.Additive, popup => popup.Initialize(pipeline, player, null, RewardPopupType.Basic, collectAllRewards: false));
+    public bool CanDropCards => TryToGetGacha(out Gacha? gacha) && gacha!.Amount > 0;
+    public Sprite? RewardIcon => TryToGetGacha(out Gacha? gacha) ? SpriteDefinitions.Instance.Get(gacha!.ChestObject) : null;
+
+    /// <summary>The best that can be among the cards.</summary>
+    public ItemRarity Rarity => !TryToGetGacha(out Gacha? gacha) ? ItemRarity.Common
+        : gacha!.WeightLegendary > 0 ? ItemRarity.Legendary : gacha.WeightEpic > 0 ? ItemRarity.Epic : gacha.WeightRare > 0 ? ItemRarity.Rare : ItemRarity.Common;
+
+    public string ChanceOfRarity => GetText("Safehouse.ChanceOf", GetText($"Items.Rarity.{Rarity}").ToLower(System.Globalization.CultureInfo.CurrentCulture), GetText(SafehouseItemId + ".ShortDescription"));
+
+    public string EvacuationTimer => UnderThreat
+        ? GetText("Safehouse.DefenceTimer.Evacuating", GetText("Safehouse.Name"), DateTimeHelpers.LocalizeTime(Math.Max(0, TimeLeft)))
+        : GetText("Safehouse.DefenceTimer.Holding", DateTimeHelpers.LocalizeTime(TimeLeft));
+
+    public bool UnderThreat => TimeLeft < _threatTime;
+    public bool IsBeingEvacuated => TimeLeft > 0;
+
+    public string DefenceTimerResetWarning => Next is { } next
+        ? GetText("Safehouse.DefenceTimerResetWarning", _safehouse.Level + 1, DateTimeHelpers.LocalizeTime(next.EvacuationMinutes * TimeSpan.MillisecondsPerMinute)) : "";
+
+    private int Held => _player.GetItemAmount(CurrencyHelpers.Rescuee);
+    private bool IsFounder => _safehouse.OwnerId == _pipeline.PublicId.ToString();
+    private long TimeLeft => _safehouse.GetEvacuationEnd(Ged.Instance) - _pipeline.Time;
+    private SafehouseUpgrade Current => Ged.Instance.Get<SafehouseUpgrade>($"{_safehouse.Level}");
+    private SafehouseUpgrade? Next => Ged.Instance.Find<SafehouseUpgrade>($"{_safehouse.Level + 1}");
+
+    public int GetDroppableRescueeAmount() => Math.Min(Math.Min(Held, RescueesNeededForLevelUp), LeaveRescueesCommand.MaxRescueeAmount);
+
+    public bool AbleToUpgrade(int withAddedRescuees) => Next != null && withAddedRescuees >= RescueesNeededForLevelUp;
+
+    public UpgradeMode GetUpgradeMode(int withAddedRescuees) =>
+        withAddedRescuees == 0 ? UpgradeMode.BuyWithHC : AbleToUpgrade(withAddedRescuees) ? UpgradeMode.DropAndUpgrade : UpgradeMode.DropOnly;
+
+    public bool TryToGetGacha(out Gacha? gacha)
+    {
+        gacha = Ged.Instance.Gacha!.Find(row => row.Name == _safehouse.ItemId && row.Level == Current.GachaLevel);
+        if (gacha == null)
+            s_log.Error(() => $"No Gacha was found for item id: {_safehouse.ItemId}, level: {Current.GachaLevel}");
+        return gacha != null;
+    }
+
+    public override void Event(string action, object? item, MviBindingBase? sender)
+    {
+        switch (action)
+        {
+            case "Close":
+                _popup.BottomShelf.HideDownwards();
+                break;
+            case "LeaveRescuees":
+                LeaveRescuees();
+                break;
+            case "SeeRewards" when TryToGetGacha(out Gacha? gacha):
+                PopupManager.Instance.Open<DropRatesPopup>(c_onTop, popup => popup.DisplayRates(gacha!.Name, gacha.Level, _player));
+                break;
+            case "ContributorClick":
+                ShowActions((Contributor)item!);
+                break;
+        }
+    }
 
     private static string GetText(string id, params object[] values) => Localization.Instance.GetText(id, values);
+
+    private void LeaveRescuees()
+    {
+        bool wasGovernor = IsCurrentPlayerOwner;
+        UpgradeMode mode = GetUpgradeMode(GetDroppableRescueeAmount());
+        // The house grows meanwhile.
+        (SafehouseUpgrade current, SafehouseUpgrade? next) = (Current, Next);
+        if (mode == UpgradeMode.BuyWithHC)
+        {
+            if (next != null)
+                OpenSafehouseUpgrade(current, next, upgradeWithHC: true, wasGovernor);
+        }
+        else
+        {
+            _controller?.LeaveRescueesTo(_safehouse, _regionId, () =>
+            {
+                if (mode == UpgradeMode.DropAndUpgrade)
+                    OpenSafehouseUpgrade(current, next!, upgradeWithHC: false, wasGovernor);
+                else
+                    ShowReward(wasGovernor);
+            });
+        }
+
+        StoryManager.Instance.Event(GameEvent.LeaveRescuees, null);
+    }
+
+    private void OpenSafehouseUpgrade(SafehouseUpgrade current, SafehouseUpgrade next, bool upgradeWithHC, bool wasGovernor)
+    {
+        int level = int.Parse(current.Id, System.Globalization.CultureInfo.InvariantCulture), cost = HCNeededForUpgrade;
+        PopupManager.Instance.Open<SafehouseLevelUpPopup>(PopupManager.OpenFlags.SortOnTop, popup =>
+        {
+            popup.Initialize(
+                _controller?.SessionState, SafehouseItemId, current, next, upgradeWithHC, cost, _player.GetItemAmount(CurrencyHelpers.HardCurrency),
+                upgradeWithHC ? () => Buy(level + 1, cost) : () =>
+                {
+                    PopupManager.Instance.Close<SafehouseLevelUpPopup>();
+                    ShowReward(wasGovernor);
+                });
+            GetContributorsAt(level, popup.SetContributors);
+        });
+    }
+
+    private void Buy(int targetLevel, int cost)
+    {
+        if (_player.GetItemAmount(CurrencyHelpers.HardCurrency) < cost)
+        {
+            ShopUtil.OpenOutOfCurrencyPopup(CurrencyHelpers.HardCurrency, withGoShop: true);
+            return;
+        }
+
+        PopupManager.Instance.Open<GenericConfirmationPopup>(c_onTop, popup => popup.Show(
+            GetText("GenericConfirmationPopup.Yes"), GetText("GenericConfirmationPopup.No"),
+            GetText("Safehouse.UpgradeWithHardCurrencyConfirmation.Message", cost, GetText(CurrencyHelpers.HardCurrency + ".Name")),
+            GetText("Safehouse.UpgradeWithHardCurrencyConfirmation.Title"),
+            accepted =>
+            {
+                // What the map refuses hasn't happened.
+                if (accepted && _controller?.UpgradeSafehouse(_safehouse, _regionId, targetLevel) == true)
+                    PopupManager.Instance.Close<SafehouseLevelUpPopup>();
+            },
+            hideNoButton: false));
+    }
+
+    private void ShowReward(bool wasGovernor) => PopupManager.Instance.Open<RewardPopup>(
+        c_onTop, popup => popup.Initialize(_pipeline, _player, () => OnRewardsPopupClose(wasGovernor), RewardPopupType.Basic, collectAllRewards: false));
+
+    private void OnRewardsPopupClose(bool wasGovernor)
+    {
+        CheckPlayerBecameGovernor(wasGovernor);
+        PopupManager.Instance.GetFromCache<MainHUD>()?.ToggleTopHUD(showCurrencies: true, showSurvivorCounter: true, isPvp: false);
+    }
+
+    private void CheckPlayerBecameGovernor(bool wasGovernor)
+    {
+        RefreshContributorList();
+        if (!IsCurrentPlayerOwner || wasGovernor || StoryManager.Instance.IsRigged(RiggedFeature.TutorialSafehouse))
+            return;
+        int bonus = (int)MathF.Round((float)Current.GovernorBonus * 100);
+        PopupManager.Instance.Open<GenericConfirmationPopup>(c_onTop, popup => popup.Show(
+            GetText("Safehouse.BecameGovernorPopup.ButtonText"), "", GetText("Safehouse.BecameGovernorPopup.Message", bonus), GetText("Safehouse.BecameGovernorPopup.Title"), null, hideNoButton: true));
+    }
 }

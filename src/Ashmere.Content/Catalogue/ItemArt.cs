@@ -63,6 +63,8 @@ internal sealed class ItemArt(Ged ged)
             "Ammo" => Thing(() => CardArt.Ammunition, Goods.Ammunition, Icons.Ammo),
             "Rescuee" => Entry(() => CardArt.Survivor(0), () => Cast.Survivor(0), () => Icons.Survivor),
             "XP" => Token(Icons.Power),
+            "Candle" => Standing(Goods.Candle, 0.42f, Icons.Candle),
+            "WinterPass" => Standing(() => new MeshBuilder().Add(Lamp.Build(isLit: true), new(0, 0.11f, 0)), 0.36f, Icons.Candle),
             "FarhavenMap" => Standing(() => new MeshBuilder().Add(Keepsakes.PaperMap(), pitch: -50), 0.24f, Icons.Map),
             "TolvarsBike" => Entry(() => CardArt.Bike, () => Bike.Template, () => Icons.Bike),
             "ExplodingBarrel" => Standing(Covers.Drums, 1.8f),

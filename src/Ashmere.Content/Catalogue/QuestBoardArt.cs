@@ -1,5 +1,8 @@
+using Ashmere.Content.Environments;
+using Ashmere.Content.Portraits;
 using Ashmere.GuildQuest;
 using Ashmere.Model;
+using Korvane.Engine;
 
 namespace Ashmere.Content;
 
@@ -10,9 +13,15 @@ public static class QuestBoardArt
     {
         TaskIcons =
         [
-            new(QuestHook.KillEnemy, Icons.Encounter), new(QuestHook.HeadshotKill, Icons.Headshot), new(QuestHook.GrenadeKill, Icons.Grenade),
-            new(QuestHook.WinBattle, Icons.Damage), new(QuestHook.ClearStash, Icons.Stash), new(QuestHook.ClearMission, Icons.Infested),
-            new(QuestHook.UpgradeCard, Icons.Cards), new(QuestHook.LeaveRescuee, Icons.Survivor),
+            new(QuestHook.KillEnemy, () => Icons.Encounter), new(QuestHook.HeadshotKill, () => Icons.Headshot), new(QuestHook.GrenadeKill, () => Icons.Grenade),
+            new(QuestHook.WinBattle, () => Icons.Damage), new(QuestHook.ClearStash, () => Icons.Stash), new(QuestHook.ClearMission, () => Icons.Infested),
+            new(QuestHook.UpgradeCard, () => Icons.Cards), new(QuestHook.LeaveRescuee, () => Icons.Survivor),
+            .. SpriteCatalogue.ChestInks.Select(chest => new QuestBoardAssetHolder.TaskIcon(chest.Key, () => CardArt.Chest(chest.Value, open: true))),
+        ],
+        TierEmblems =
+        [
+            new("TierLantern", () => TierLights.Picture(1)), new("TierBonfire", () => TierLights.Picture(2)), new("TierBeacon", () => TierLights.Picture(3)),
+            new("TierLighthouse", () => TierLights.Picture(4)), new("TierHalfSun", () => TierLights.Picture(5)),
         ],
     };
 }

@@ -16,6 +16,16 @@ public static class SpriteCatalogue
     /// <summary>The disc behind the pictures of things.</summary>
     internal static readonly VectorIcon Sun = new VectorIcon("sun").Fill("M12 1a11 11 0 1 0 .01 0Z");
 
+    /// <summary>What each chest is painted with.</summary>
+    internal static readonly Dictionary<string, Color> ChestInks = new()
+    {
+        ["ChestMere"] = Color.Hex("#3E7C86"),
+        ["ChestLantern"] = Color.Hex("#E0A33E"),
+        ["ChestRot"] = Color.Hex("#A8324A"),
+        ["ChestReed"] = Color.Hex("#5E7A4C"),
+        ["ChestHeather"] = Color.Hex("#8E7BB5"),
+    };
+
     private static readonly Dictionary<string, VectorIcon> s_signs = new()
     {
         ["StatDamage"] = Icons.Damage,
@@ -31,6 +41,8 @@ public static class SpriteCatalogue
         ["Checkmark"] = Icons.Check,
         ["Cross"] = Icons.Close,
         ["CardIncrease"] = Icons.Cards,
+        ["CoinIncrease"] = Icons.Coin,
+        ["EvacuationTimer"] = Icons.Shield,
         ["CardGacha"] = Icons.Cards,
         ["IconBait"] = Icons.Bait,
         ["Medpack"] = Icons.Heal,
@@ -117,16 +129,13 @@ public static class SpriteCatalogue
                 .. Rotlings.All.Keys.Select(Rotling),
                 .. Rotlings.All.Keys.Select(type => new SpriteData { Name = $"Introduction{type}", BuildObject3D = () => IntroducedRotling.Create(type) }),
                 .. Enum.GetValues<ItemRarity>().Where(rarity => rarity >= 0).SelectMany(Cards),
+                Picture("NewsFair", () => FairPicture.Take()),
                 Picture("GachaBackground", () => CardPictures.Glade(Colors.PageTop)),
                 Picture("ShopConfirmationDefaultBG", () => CardPictures.Glade(Colors.Mere)),
                 Cover("MapRaiderCover1", Covers.Sandbags),
                 Cover("MapRaiderCover2", Covers.Crates),
                 Cover("MapRaiderCover3", Covers.Barrier),
-                Chest("ChestMere", Color.Hex("#3E7C86")),
-                Chest("ChestLantern", Color.Hex("#E0A33E")),
-                Chest("ChestRot", Color.Hex("#A8324A")),
-                Chest("ChestReed", Color.Hex("#5E7A4C")),
-                Chest("ChestHeather", Color.Hex("#8E7BB5")),
+                .. ChestInks.Select(chest => Chest(chest.Key, chest.Value)),
                 Chest("Chest", Inks.Wood, SpriteNameMatchType.Prefix),
                 .. s_families.Select(family => Sign(family.Prefix, family.Icon, SpriteNameMatchType.Prefix)),
             ],

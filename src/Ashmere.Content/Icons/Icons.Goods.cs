@@ -25,6 +25,10 @@ public static partial class Icons
     public static readonly VectorIcon Ticket = new VectorIcon("ticket")
         .Fill("M2.5 6h19v4a2 2 0 0 0 0 4v4h-19v-4a2 2 0 0 0 0-4ZM13.5 8.5v2h2v-2Zm0 5v2h2v-2Z");
 
+    public static readonly VectorIcon Candle = new VectorIcon("candle")
+        .Fill("M12 1c3.6 3.3 4.3 5.3 3.3 7.2A3.7 3.7 0 0 1 8.7 8.2C7.7 6.3 9.2 4.3 12 1Z")
+        .Fill("M7.5 11.5h9V22h-9Z");
+
     public static readonly VectorIcon Backpack = new VectorIcon("backpack")
         .Stroke("M8.5 6V5a3.5 3.5 0 0 1 7 0v1")
         .Fill("M4.5 21.5V12a6 6 0 0 1 6-6h3a6 6 0 0 1 6 6v9.5ZM8 14v2.4h8V14Z");

@@ -30,6 +30,13 @@ public static partial class Kit
         },
     };
 
+    /// <summary>Lets a line of text shrink, before it ends in an ellipsis.</summary>
+    public static UiNode Shrinking(UiNode text, float least)
+    {
+        text.Get<UiText>()!.MinFontSize = least;
+        return text;
+    }
+
     /// <summary>Text that stands straight on a 3D picture.</summary>
     public static UiNode TextOverWorld(string text, Lettering lettering, Color? color = null, Vector2? align = null)
     {

@@ -10,6 +10,7 @@ public sealed class OpenFightCommand : ModelCommand
 {
     public ModelRef<PlayerModel> Player = null!;
     public MissionType Type;
+    public string? SubtypeId;
     public int Level;
     public string WeaponId = "";
     public string CompanionId = "";
@@ -17,15 +18,17 @@ public sealed class OpenFightCommand : ModelCommand
     public string? FlavorId;
     public bool HasNothingToThrow;
 
-    /// <param name="words">A kind of mission, a class or id of a weapon, a hero, a layout and a level, in any order; each may miss.</param>
+    /// <param name="words">A kind of mission or one subtype of it, a class or id of a weapon, a hero, a layout and a level, in any order; each may miss.</param>
     public static OpenFightCommand Choose(PlayerModel player, IReadOnlyCollection<string> words)
     {
         Ged ged = Ged.Instance;
+        MissionSubtype? subtype = ged.MissionSubtype!.Find(row => Say(row.Id));
         WeaponClass kind = Pick(Enum.GetValues<WeaponClass>(), value => value.ToString()) ?? WeaponClass.Pistol;
         return new OpenFightCommand
         {
             Player = new ModelRef<PlayerModel>(player),
-            Type = Pick(Enum.GetValues<MissionType>(), value => value.ToString()) ?? MissionType.Encounter,
+            Type = subtype?.MissionType ?? Pick(Enum.GetValues<MissionType>(), value => value.ToString()) ?? MissionType.Encounter,
+            SubtypeId = subtype?.Id,
             Level = Math.Max(1, words.Select(word => int.TryParse(word, out int level) ? level : 0).DefaultIfEmpty().Max()),
             WeaponId = (ged.Weapon!.Find(weapon => Say(weapon.Id)) ?? ged.Weapon.Find(weapon => weapon.WeaponClass == kind))!.Id,
             CompanionId = ged.Hero!.Find(hero => Say(hero.Id[4..]))?.Id ?? "",
@@ -55,11 +58,11 @@ public sealed class OpenFightCommand : ModelCommand
         player.CurrentThrowableId = "BogApple";
         if (HasNothingToThrow)
             player.GetItem("BogApple")!.Amount = 0;
-        MissionSubtype subtype = ged.MissionSubtype!.First(row => row.MissionType == Type);
+        MissionSubtype subtype = ged.MissionSubtype!.First(row => SubtypeId == null ? row.MissionType == Type : row.Id == SubtypeId);
         var mission = context.ModelService.Create<MissionModel>();
         mission.Initialize(
             $"Fight{context.Time}", context.Time, Type, 0, 0, subtype.Id, Level, Level, 0, 1, 1, DifficultyLevel.Easy, storylineMissionUid: -1, null, null, isTournamentMission: false);
-        mission.FlavorId = FlavorId ?? ged.MissionFlavor!.Find(row => row.MissionType == Type)?.Id;
+        mission.FlavorId = FlavorId ?? ged.MissionFlavor!.Find(row => row.MissionType == Type && (SubtypeId == null || row.FlavorType == subtype.UseMissionFlavor))?.Id;
         mission.LayoutId = LayoutId ?? (isAgainstRaiders ? ged.HumanEnemyMissionLayout!.Last(row =>
             row.LayoutType == subtype.UseMissionFlavor && row.MissionLevelMin <= Level).Id : null);
         player.VisitedMissions.Add(mission.Id, mission);

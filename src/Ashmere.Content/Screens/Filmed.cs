@@ -1,4 +1,6 @@
+using System.Numerics;
 using Ashmere.Client.Services;
+using Ashmere.Content.Environments;
 using Ashmere.Content.Portraits;
 using Ashmere.UX;
 using Korvane.Engine;
@@ -35,5 +37,31 @@ internal static class Filmed
         });
         stage.MoveToLayer(Layers.Number(Layer));
         return new UiNode(stage.Name) { new UiImage { Sprite = picture, TakesInput = false }, new StageView { Stage = stage } };
+    }
+
+    /// <summary>A stage that fills the window, with a sky behind it. The upper edge is dark enough for words.</summary>
+    /// <param name="stage">Stands far from the world and from other stages.</param>
+    /// <param name="light">That of the stage, and of its sky.</param>
+    /// <param name="eye">From where.</param>
+    /// <param name="pitch">How far the camera looks down, in degrees.</param>
+    /// <param name="fieldOfView">From the top of the window to its foot, in degrees.</param>
+    /// <param name="sun">Aside from the middle and up, as shares of the window's height.</param>
+    /// <param name="sunRadius">The same.</param>
+    /// <param name="horizon">The same.</param>
+    public static UiNode Outdoors(SceneObject stage, LightPalette light, Vector3 eye, float pitch, float fieldOfView, Vector2 sun, float sunRadius, float horizon)
+    {
+        var camera = new Camera
+        {
+            FieldOfView = fieldOfView, Near = 0.05f, Far = 260, Depth = -100, CullingMask = Layers.Mask(Layer), Background = CameraBackground.Color, Fog = false, Light = light,
+        };
+        stage.AddChild(new SceneObject("Camera") { Transform = { LocalPosition = eye, LocalRotation = Angles.ToRotation(pitch, 0) } }).Add(camera);
+        stage.MoveToLayer(Layers.Number(Layer));
+        return new UiNode("Scene")
+        {
+            new FadeEntrance(),
+            new UiNode("Sky") { new LakeSky { Light = light, Horizon = horizon, Width = 4, Sun = sun, SunRadius = sunRadius } }.Fill(),
+            new UiNode("Stage") { new UiImage { TakesInput = false }.Out(out UiImage image), new StageView { Stage = stage }, new WindowFilm { Camera = camera, Image = image } }.Fill(),
+            Kit.Shape(Colors.Ink.WithAlpha(0.5f), lower: Colors.Ink.WithAlpha(0)).Top(230),
+        }.Fill().Beyond();
     }
 }

@@ -22,6 +22,9 @@ public sealed class PreviewGame : WorldService
     public CommandPipeline Pipeline { get; private set; } = null!;
     public PlayerController Player { get; private set; } = null!;
 
+    /// <summary>What is published besides the game data.</summary>
+    public IContentManager Content { get; private set; } = null!;
+
     public ShopProductController Shop => field ??= StoryManager.Instance.Pipeline != null ? ShopHelpers.ShopProductController
         : new ShopProductController(Pipeline, Player.Player, new PurchaseManager(Pipeline, Player.Player, new NoStore(), new NoStore()), false, null);
 
@@ -35,18 +38,29 @@ public sealed class PreviewGame : WorldService
     {
         if (StoryManager.Instance is { Pipeline: { } pipeline, PlayerController: { } player })
         {
-            (Pipeline, Player) = (pipeline, player);
+            (Pipeline, Player, Content) = (pipeline, player, pipeline.ContentManager!);
             return;
         }
 
-        Ged.Instance = Game.ReadGameData(name => File.ReadAllBytes(Folders.PathBelow(World.Use<Folders>().Packaged, name)));
+        Ged.Instance = Game.ReadGameData(Read);
+        var content = new ContentManager([.. new Game(disableAnalytics: true).ContentDefinitions], null);
+        content.ConsumeContent(Read("BattlePassConfig"), "BattlePassConfig[]", "BattlePassConfig");
+        Content = content;
         var host = new SceneObject("Preview");
         World.Keep(host);
         Pipeline = ClientCommandPipeline.Create(new Game(disableAnalytics: true), ClientCommandExecutionContext.CreateDefault(host, offline: true, enableModelCaching: false));
         var model = new PlayerModel { Level = SampleLevel };
         foreach (Item row in Ged.Instance.All<Item>().Where((row, i) => row.UnlockLevel <= SampleLevel && i % 6 != 5))
             model.Inventory.Add(new ItemModel { Id = row.Id, Level = 2 + model.Inventory.Count * 7 % 9, Amount = 3 + model.Inventory.Count * 13 % 40 });
+        (model.CurrentCompanionId, model.CurrentWeaponId, model.CurrentThrowableId) = (Last<Hero>(), Last<Weapon>(), Last<Throwable>());
+        for (int level = 2; level <= SampleLevel; level++)
+            model.Checkpoints.SetPassed($"PlayerLevel{level}", 0);
+        GameFeatureManager.Instance.Init(model);
         Player = new PlayerController(model);
         model.ShopModelRef = new DynamicModelRef<ShopModel>(new ShopModel());
+
+        byte[] Read(string name) => File.ReadAllBytes(Folders.PathBelow(World.Use<Folders>().Packaged, name));
+
+        string? Last<T>() where T : class => model.Inventory.FindLast(item => Ged.Instance.Find<T>(item.Id) != null)?.Id;
     }
 }

@@ -110,4 +110,13 @@ public static class Goods
             .Loft(10, red.Dark(0.8f), new(0.3f, 0.056f), new(0.38f, 0.05f), new(0.385f, 0.02f));
         return mesh.Tube(5, Inks.Gun, new(new(0.07f, 0.2f, 0), 0.011f), new(new(0.12f, 0.19f, 0), 0.011f), new(new(0.12f, 0.08f, 0), 0.011f), new(new(0.07f, 0.07f, 0), 0.011f));
     }
+
+    public static MeshBuilder Candle()
+    {
+        MeshBuilder mesh = new MeshBuilder().Loft(10, Inks.Bone, new(0, 0.075f), new(0.03f, 0.07f), new(0.24f, 0.062f), new(0.25f, 0.03f))
+            .Loft(10, Inks.Brass, new(0, 0.15f), new(0.012f, 0.16f), new(0.025f, 0.14f));
+        mesh.Limb(new(0, 0.24f, 0), new(0, 0.29f, 0), 0.006f, 0.006f, Inks.Gun, 4);
+        mesh.Glow = 1;
+        return mesh.Loft(8, Inks.Lantern, new(0.275f, 0.01f), new(0.31f, 0.032f), new(0.345f, 0.026f), new(0.41f, 0.002f));
+    }
 }

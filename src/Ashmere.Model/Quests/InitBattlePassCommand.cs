@@ -102,6 +102,6 @@ public sealed class InitBattlePassCommand : ModelCommand
         return pass;
 
         GachaModel Roll(string rewardId, string? levelDependent, string? levelIndependent) => ProgressionReward.Roll(
-            context, player, rewardId, ProgressionReward.Choose(levelDependent, levelIndependent, player), GachaSource.InitBattlePass);
+            context, player, rewardId, ProgressionReward.Choose(levelDependent, levelIndependent, player.Level), GachaSource.InitBattlePass);
     }
 }

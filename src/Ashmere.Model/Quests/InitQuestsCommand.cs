@@ -101,7 +101,7 @@ public sealed class InitQuestsCommand : ModelCommand
         if (!string.IsNullOrEmpty(row.GachaPlayerLevelDependent) && !string.IsNullOrEmpty(row.GachaPlayerLevelIndependent))
             context.VexoContext.LoggingService.Error(() => $"InitQuestsCommand: Quest with ID: {row.Id} has 2 gachas configured "
                 + "in the GED sheet Quests. The player level dependent gacha is preferred since only 1 can be pulled.");
-        var gacha = ProgressionReward.Choose(row.GachaPlayerLevelDependent, row.GachaPlayerLevelIndependent, player);
+        var gacha = ProgressionReward.Choose(row.GachaPlayerLevelDependent, row.GachaPlayerLevelIndependent, player.Level);
         return new QuestsProgressModel
         {
             QuestId = row.Id,

@@ -1,6 +1,7 @@
 namespace Ashmere.Model;
 
 using Ashmere.Model.Content;
+using Korvane.Sdk.Math;
 
 /// <summary>The reward that a score at a bait has reached, and the one to reach next.</summary>
 public sealed class BaitByScore
@@ -17,4 +18,8 @@ public sealed class BaitByScore
     public int NextRewardLevel => NextBait?.RewardLevel ?? 1;
 
     public int NextScoreRequirement => NextBait?.ScoreRequirement ?? 0;
+
+    /// <summary>How much of the way to the next reward a score has done: from 0 to 1.</summary>
+    public float GetNextLevelUnit(Ged ged, FixedPoint score) =>
+        IsMaxLevel ? 1 : Math.Clamp(BaitHelpers.GetNextLevelUnit(ged, NextBait, score), 0, 1);
 }

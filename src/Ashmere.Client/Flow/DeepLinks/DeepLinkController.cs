@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
@@ -68,14 +69,9 @@ public sealed class DeepLinkController
         PopupManager.Instance.Get<ShopPopup>(shop => shop.SetShopSectionToAutoScroll(tab, section));
     }
 
-    private static void OpenNews(string name, bool byIndex)
-    {
-        List<NewsItem> news = StateManager.Instance.GlobalState!.NewsItemController.GetCurrentNews();
-        NewsItem? item = !byIndex ? news.Find(item => item.Id.Equals(name, StringComparison.OrdinalIgnoreCase))
-            : int.TryParse(name, out int index) ? news.ElementAtOrDefault(index) : null;
-        if (item != null)
-            PopupManager.Instance.Open<NewsArticle>(PopupManager.OpenFlags.SortOnTop, popup => popup.InitEvent(item));
-    }
+    private static void OpenNews(string name, bool byIndex) => PopupManager.Instance.Get<MapHUD>(hud => hud.CarouselFeed.OpenNews(byIndex
+        ? news => news.Index.ToString(CultureInfo.InvariantCulture) == name
+        : news => news.Id.Equals(name, StringComparison.OrdinalIgnoreCase)));
 
     /// <summary>Tries the oldest link that waits. One that still can't be shown goes to the end.</summary>
     public void ShowPendingDeepLink()

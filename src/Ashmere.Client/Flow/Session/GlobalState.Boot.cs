@@ -67,6 +67,7 @@ public sealed partial class GlobalState
         yield return WaitFor(() => Localization.Instance.Ready, ClientStatus.LoadTimeoutLocalization, () => "Timeout while loading Localization");
         CreateFirstControllers();
         yield return AskToAcceptTerms();
+        ExternalAnalytics.Current.Follow(Pipeline, Player!, PurchaseManager);
         yield return LoadStartUpDownloads();
         if (_debugStartupScreen != null)
         {
@@ -291,11 +292,12 @@ public sealed partial class GlobalState
         PreHeatPopups();
         StoryManager.Instance.Init(this, Pipeline, PlayerController);
         LocationService.OnLocationEventChanged += StoryManager.Instance.OnLocationEvent;
-        // Social sign-in, mission icons, downloadable images.
+        CreateSocialController();
+        // Mission icons, downloadable images.
         CreateShop();
         StoryManager.Instance.ResumeFTUEFromCheckpoint();
         FeatureAccessibilityController.Initialize(Player!, Pipeline);
-        QuestsAndBattlePassController.Initialize(Player!, Pipeline);
+        QuestsAndBattlePassController.Initialize(Player!, Pipeline, PurchaseManager);
         TournamentController.Initialize(Pipeline, PlayerController);
     }
 

@@ -198,6 +198,8 @@ public sealed partial class GlobalState : StateBase
         _debugStartupScreen?.Close();
         PopupManager.Instance.DestroyPopups();
         GameFeatureManager.Instance.UnInit();
+        ExternalAnalytics.Current.Leave();
+        SocialController?.Uninitialize();
         StoryManager.Instance.Uninit();
         CommandLocationInfo.ProvideLocation = () => null;
         yield return EndAssetBundles();

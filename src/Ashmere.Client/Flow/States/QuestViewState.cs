@@ -1,4 +1,6 @@
 using System.Collections;
+using Ashmere.UX.Popup;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.States;
 
@@ -7,14 +9,21 @@ public sealed class QuestViewState : MapScreenState
 {
     protected internal override IEnumerator OnEnter()
     {
-        // The board opens here, Additive, after its season and tasks were looked after; then MapState.DisableMap().
+        GlobalState.GuildQuestController.CheckSeasonState();
+        GlobalState.GuildQuestController.CheckBoardState();
+        Show<QuestPopup>(PopupManager.OpenFlags.Additive, popup =>
+        {
+            popup.Initialize(GlobalState.GuildQuestController, GlobalState.PlayerInfoController!, GlobalState.GuildController, GlobalState.PlayerController);
+            MapState.DisableMap();
+        });
+        ShowTop(currencies: true, survivors: true);
         yield break;
     }
 
     protected internal override IEnumerator OnExit()
     {
         Leave();
-        // It closes here.
+        PopupManager.Instance.CloseAll();
         yield break;
     }
 }

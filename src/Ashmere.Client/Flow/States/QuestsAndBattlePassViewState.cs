@@ -1,5 +1,7 @@
 using System.Collections;
 using Ashmere.UX.Popup;
+using Ashmere.UX.ViewModel;
+using Korvane.Engine;
 using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.States;
@@ -9,7 +11,12 @@ public sealed class QuestsAndBattlePassViewState : MapScreenState
 {
     protected internal override IEnumerator OnEnter()
     {
-        Show<QuestsAndBattlePassPopup>(OnTop, popup => popup.Initialize(GlobalState.QuestsAndBattlePassController));
+        Show<QuestsAndBattlePassPopup>(OnTop, popup =>
+        {
+            popup.Init(new QuestsAndBattlePassReferences(
+                GlobalState.Pipeline, GlobalState.Player!, GlobalState.QuestsAndBattlePassController, popup.Owner.GetBelow<Canvas>()));
+            MapState.DisableMap();
+        });
         yield break;
     }
 

@@ -196,12 +196,14 @@ public sealed partial class MapCamera : SceneComponent
     public MapHeadingMode GetHeadingMode() => s_mapHeadingMode;
 
     /// <summary>Flies to an object and stays there until <see cref="ResetMove"/>.</summary>
-    public void MoveToTarget(Transform target)
+    /// <param name="target">What to look at.</param>
+    /// <param name="foreground">How much of the ground before it comes into sight, in metres: for sheets that cover the lower half.</param>
+    public void MoveToTarget(Transform target, float foreground = 0)
     {
         _moveTarget = target;
         _zoomDirection = Vector3.Normalize(Transform.Position - target.Position);
         _moveTargetPos = GetMoveTargetPos(target);
-        Fly(_moveTargetPos, Angles.Look(target.Position - _moveTargetPos));
+        Fly(_moveTargetPos, Angles.Look(target.Position + _zoomDirection with { Y = 0 } * foreground - _moveTargetPos));
     }
 
     public void ResetMove()

@@ -8,7 +8,10 @@ using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.StoryEngine;
 
-/// <summary>Among the cards of a reward are some that can be raised: one after the other, until none is left.</summary>
+/// <summary>
+/// Among the cards of a reward are some that can be raised: one after the other, until none is left. Whoever has learned how
+/// may leave the others for later.
+/// </summary>
 public sealed class CardUpgradeContextTutorial : ScriptedChapter
 {
     private bool _preventItemDetailsExit;
@@ -17,7 +20,8 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
     public override bool IsEnabled(GameFeature feature) => feature switch
     {
         GameFeature.ExitPopup => !_preventItemDetailsExit,
-        GameFeature.ExitGacha or GameFeature.MasterNavigationUI or GameFeature.NavigateToPlayerProfile or GameFeature.ItemDetailsNextPrev
+        GameFeature.ExitGacha => Story.IsCheckpointPassed(Checkpoint.CardUpgradeTutorialCompleted),
+        GameFeature.MasterNavigationUI or GameFeature.NavigateToPlayerProfile or GameFeature.ItemDetailsNextPrev
             or GameFeature.AllowInspectorEnter or GameFeature.MissionLevelVisible => false,
         _ => IsUnlocked(feature),
     };
@@ -36,21 +40,21 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
     protected override IEnumerator Script()
     {
         _preventItemDetailsExit = false;
-        // Cards fly to their places first.
         RewardPopup? reward = PopupManager.Instance.GetFromCache<RewardPopup>();
-        while (reward is { State: PopupBase.PopupState.Open } && !((IGachaCardManager)reward).IsDetailsViewAvailable())
-            yield return null;
-        while (reward is { State: PopupBase.PopupState.Open })
+        for (bool isFirst = true; ; isFirst = false)
         {
+            // Cards fly to their places first.
+            while (reward is { State: PopupBase.PopupState.Open } && !(((IGachaCardManager)reward).IsDetailsViewAvailable() && PopupManager.Instance.FindTopmostPopup() == reward))
+                yield return null;
+            if (reward is not { State: PopupBase.PopupState.Open })
+                break;
             reward.RefreshViewModel();
             _currentUpgradeableItemId = reward.GetFirstUpgradeableItemId();
             yield return null;
             Story.Event(GameEvent.Ping, null);
             if (FindExpectedTrackable() is not { } card)
                 break;
-            yield return Raise(card);
-            while (PopupManager.Instance.FindTopmostPopup() is not RewardPopup)
-                yield return null;
+            yield return Raise(card, isFirst);
         }
 
         StopPointing();
@@ -59,14 +63,27 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
             Story.BeginChapter<GuildBoard103>();
     }
 
-    private IEnumerator Raise(ITrackable card)
+    /// <param name="card">Among those of the reward.</param>
+    /// <param name="isFirst">Later ones need no words.</param>
+    private IEnumerator Raise(ITrackable card, bool isFirst)
     {
         bool isExplained = Story.IsCheckpointPassed(Checkpoint.CardUpgradeTutorialCompleted);
         _preventItemDetailsExit = true;
         PointAt(card);
         RecordInFirstHour(FTUEAnalyticsSteps.CardUpgradeHint01);
-        Explain("Tutorial.CardUpgrade.ViewCard", proceedArrow: false, below: 640);
-        yield return Until((e, parameters) => e == GameEvent.GachaCardClicked && parameters is GachaCardBehaviour clicked && clicked.ItemId == _currentUpgradeableItemId, StopPointing);
+        if (isFirst)
+            Explain("Tutorial.CardUpgrade.ViewCard", proceedArrow: false, below: 640);
+        bool isLeft = false;
+        yield return Until(
+            (e, parameters) => (isLeft = e is GameEvent.RewardPopupClosed or GameEvent.GachaCardOpened)
+                || (e == GameEvent.GachaCardClicked && parameters is GachaCardBehaviour clicked && clicked.ItemId == _currentUpgradeableItemId),
+            StopPointing);
+        if (isLeft)
+        {
+            StopTalking();
+            yield break;
+        }
+
         while (PopupManager.Instance.GetFromCache<ItemDetailsPopup>() is not { State: PopupBase.PopupState.Open })
             yield return null;
         if (!isExplained)
@@ -81,7 +98,8 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
             if (!PointAt(HighlightTarget.UpgradeButton))
                 continue;
             RecordInFirstHour(FTUEAnalyticsSteps.CardUpgradeHint02);
-            Explain("Tutorial.CardUpgrade.UpgradeCard", proceedArrow: false);
+            if (isFirst)
+                Explain("Tutorial.CardUpgrade.UpgradeCard", proceedArrow: false);
             yield return Until(GameEvent.UpgradeWeapon);
         }
 

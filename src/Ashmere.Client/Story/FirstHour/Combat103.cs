@@ -59,10 +59,8 @@ public sealed class Combat103 : FightChapter
         _exitGacha = false;
         string secondWeapon = Tunable("Combat103_Weapon");
         yield return Load(secondWeapon);
-        if (RewardTutorialGachaCommand.IsClaimed(Player, Id))
-            _weaponReceived = true;
-        else
-            Execute(new EquipWeaponCommand(Player, Tunable("Combat101_Weapon")));
+        _weaponReceived = RewardTutorialGachaCommand.IsClaimed(Player, Id);
+        Execute(new EquipWeaponCommand(Player, _weaponReceived ? secondWeapon : Tunable("Combat101_Weapon")));
         Execute(new EquipThrowableCommand(Player, Tunable("Combat103_Throwable")));
         Execute(new VisitRegionCommand(Player, Tunable("Combat103_Region")));
         StartMission(Id, "_MissionGacha");

@@ -11,6 +11,9 @@ namespace Ashmere.StoryEngine;
 /// <summary>What the lessons of the old harbour have in common: its missions are all that matters there.</summary>
 public abstract class HarbourChapter : MapChapter
 {
+    /// <summary>The kind of mission that comes next. No other is pointed at.</summary>
+    private string? _expectedMissionSubtypeId;
+
     public override bool IsEnabled(GameFeature feature) => feature switch
     {
         GameFeature.ExitGacha or GameFeature.Shoot or GameFeature.AllowMissionSelect or GameFeature.EncounterMissionPlayable or GameFeature.EncounterMissionVisible => true,
@@ -18,6 +21,39 @@ public abstract class HarbourChapter : MapChapter
             or GameFeature.AllowMapOrientationModes or GameFeature.FarhavenButtonActive or GameFeature.RallyFlagButtonActive or GameFeature.MissionLevelVisible => false,
         _ => IsUnlocked(feature),
     };
+
+    public override object? GetRigParameter(RiggedFeature feature) => feature == RiggedFeature.FTUESuggestSpecificTypeOfMission ? _expectedMissionSubtypeId : null;
+
+    /// <summary>
+    /// Points at the first, second or third mission of the harbour whenever the player comes to the map, until he has got as
+    /// far as that: whoever loses its fight is led there again.
+    /// </summary>
+    /// <param name="which">Names the mission's tunable.</param>
+    /// <param name="words">Said once, before it is pointed at.</param>
+    /// <param name="isReached">Hears of everything that happens.</param>
+    /// <param name="checkpoint">That of the mission: whoever has passed it before goes on at once.</param>
+    protected IEnumerator LeadTo(string which, string? words, Func<GameEvent, object?, bool> isReached, string checkpoint = "")
+    {
+        _expectedMissionSubtypeId = Ged.Instance.GetFTUEConfig<string>($"FTUE.Map101.{which}MissionToHintSubtypeId");
+        for (bool isDone = false; !isDone && !Story.IsCheckpointPassed(checkpoint); words = null)
+        {
+            if (!PopupManager.Instance.IsOpen<MapEncounterPopup>())
+                yield return UntilMapIsInteractive();
+            // Whoever was on his way into the fight has won it by now.
+            if (Story.IsCheckpointPassed(checkpoint))
+                yield break;
+            if (words != null)
+            {
+                Say(words, proceedArrow: true);
+                yield return Until(GameEvent.AdvanceSequence, StopTalking);
+            }
+
+            WaitStoryEvent next = Until((e, parameters) => (isDone = isReached(e, parameters)) || e == GameEvent.EnterMap);
+            if (!PopupManager.Instance.IsOpen<MapEncounterPopup>())
+                yield return PointAtMission(_expectedMissionSubtypeId);
+            yield return next;
+        }
+    }
 
     /// <summary>Tells of a stage of the first nest while its sheet is open. Whoever closes the sheet and comes back is told again.</summary>
     protected static void ExplainStage(int tier, GameEvent e, object? parameters)
@@ -28,6 +64,7 @@ public abstract class HarbourChapter : MapChapter
                 PointAt(HighlightTarget.InfestationTier, TutorialHighlightType.Rectangle);
                 Say($"FTUE.Infestation101_{tier}_description", proceedArrow: true);
                 break;
+            case GameEvent.PopupOpened when parameters is MapEncounterPopup { MissionType: MissionType.InfestedSite }:
             case GameEvent.AdvanceSequence when PopupManager.Instance.IsOpen<MapEncounterPopup>():
                 PointAt(HighlightTarget.FightButton);
                 break;

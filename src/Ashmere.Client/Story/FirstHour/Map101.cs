@@ -36,7 +36,11 @@ public sealed class Map101 : HarbourChapter
     {
         (_skip, _canExitMarkerDetailsPopUp) = (false, true);
         Story.TakeBackLentHero();
-        Execute(new EquipCompanionCommand(Player, Ged.Instance.GetFTUEConfig<string>("FTUE.Map101_Hero")));
+        string companion = Ged.Instance.GetFTUEConfig<string>("FTUE.Map101_Hero");
+        // After a restart his card may still lie in its chest.
+        if (Player.GetItem(companion) == null)
+            Execute(new CollectRewardsCommand(Player));
+        Execute(new EquipCompanionCommand(Player, companion));
         // Other screens may have covered the map when the player came here.
         if (Player.IsVisitingFakeLocation())
             Story.GlobalState!.LocationService.MoveToFakeLocation(Player.CurrentlyVisitedFakeLocationId!);

@@ -65,6 +65,7 @@ public sealed class WaitForCardUpgradeTutorial : HarbourChapter
             yield break;
         }
 
+        yield return LeadTo("Third", null, (e, parameters) => e == GameEvent.PopupOpened && parameters is InfestedSiteCompletePopup);
         // Whoever wins the nest without a card to raise goes on all the same.
         while (!_readyToUpgrade && !(_infestationCompletePresented && IsMapInteractive()))
             yield return null;

@@ -13,7 +13,6 @@ public sealed class WaitForWeaponChange : HarbourChapter
     private const string Rescue = "Rescue", Encounter = "Gacha";
 
     private bool _canExitMapEncounterPopup, _rewardPopUpReported, _canLookAtSuggestedMission, _playerWillLevelUp;
-    private string? _expectedMissionSubtypeId;
 
     public override bool IsEnabled(GameFeature feature) => feature switch
     {
@@ -27,10 +26,9 @@ public sealed class WaitForWeaponChange : HarbourChapter
 
     public override object? GetRigParameter(RiggedFeature feature) => feature switch
     {
-        RiggedFeature.FTUESuggestSpecificTypeOfMission => _expectedMissionSubtypeId,
         RiggedFeature.AnimateCameraHeadingWithEasing => true,
         RiggedFeature.AnimateCameraHeadingOnSuggestion when _canLookAtSuggestedMission => true,
-        _ => null,
+        _ => base.GetRigParameter(feature),
     };
 
     public override void Event(GameEvent e, object? parameters)
@@ -65,8 +63,8 @@ public sealed class WaitForWeaponChange : HarbourChapter
                 if (level == 2)
                     Record(_playerWillLevelUp ? FTUEAnalyticsSteps.LevelUpLevel2 : FTUEAnalyticsSteps.Level2Reward);
                 break;
-            case GameEvent.EnterMap:
-                _canLookAtSuggestedMission = false;
+            case GameEvent.EnterMap or GameEvent.MapInteractive:
+                _canLookAtSuggestedMission = e == GameEvent.MapInteractive;
                 break;
             case GameEvent.PopupOpened when parameters is RewardPopup && !_rewardPopUpReported:
                 _rewardPopUpReported = true;
@@ -78,10 +76,6 @@ public sealed class WaitForWeaponChange : HarbourChapter
         }
     }
 
-    /// <summary>Whether the player has won such a fight.</summary>
-    public static bool PlayerFinishedEncounterWithSubType(string missionSubtype) =>
-        Player.VisitedMissions.Values.FirstOrDefault(mission => mission.Type == MissionType.Encounter && mission.MissionSubtypeId == missionSubtype)?.IsCompleted() == true;
-
     protected override IEnumerator Script()
     {
         (_playerWillLevelUp, _rewardPopUpReported, _canLookAtSuggestedMission) = (false, false, true);
@@ -90,50 +84,20 @@ public sealed class WaitForWeaponChange : HarbourChapter
         if (sheet?.MissionType == MissionType.Encounter)
             PointAt(HighlightTarget.FightButton);
 
-        yield return LeadTo("First", null);
-        yield return LeadTo("Second", "FTUE.Encounter_101.Intro");
-        _expectedMissionSubtypeId = Tunable("Third");
-        yield return UntilMapIsInteractive();
-        Say("FTUE.Infestation_101.Intro", proceedArrow: true);
-        yield return Suggest();
-        yield return Until(
-            (e, _) => e == GameEvent.MapEncounterPopupOpened && Story.IsWeaponChangeTutorialAvailable()
-                && PopupManager.Instance.GetFromCache<MapEncounterPopup>()?.MissionType == MissionType.InfestedSite,
-            StopTalking);
+        yield return LeadTo("First", null, (e, parameters) => IsVictory(Rescue, e, parameters), Checkpoint.Rescue101Cleared);
+        yield return LeadTo("Second", "FTUE.Encounter_101.Intro", (e, parameters) => IsVictory(Encounter, e, parameters), Checkpoint.Encounter101Cleared);
+        yield return LeadTo("Third", "FTUE.Infestation_101.Intro", (e, _) => e == GameEvent.MapEncounterPopupOpened && Story.IsWeaponChangeTutorialAvailable()
+            && PopupManager.Instance.GetFromCache<MapEncounterPopup>()?.MissionType == MissionType.InfestedSite);
+        StopTalking();
         Story.BeginChapter<WeaponChangeContextualTutorial>();
     }
 
-    private static string Tunable(string which) => Ged.Instance.GetFTUEConfig<string>($"FTUE.Map101.{which}MissionToHintSubtypeId");
+    private static bool IsVictory(string subtype, GameEvent e, object? parameters) =>
+        e == GameEvent.CombatVictory && parameters is MissionModel mission && mission.MissionSubtypeId == subtype;
 
     private static void Report(string? subtype, FTUEAnalyticsSteps rescue, FTUEAnalyticsSteps encounter)
     {
         if (subtype is Rescue or Encounter)
             Record(subtype == Rescue ? rescue : encounter);
-    }
-
-    /// <summary>Until the player has won it. Who has done so before a restart goes on at once.</summary>
-    private IEnumerator LeadTo(string which, string? words)
-    {
-        _expectedMissionSubtypeId = Tunable(which);
-        if (PlayerFinishedEncounterWithSubType(_expectedMissionSubtypeId))
-            yield break;
-        if (!PopupManager.Instance.IsOpen<MapEncounterPopup>())
-            yield return UntilMapIsInteractive();
-        // Whoever was on his way into the fight has won it by now.
-        if (PlayerFinishedEncounterWithSubType(_expectedMissionSubtypeId))
-            yield break;
-        if (words != null)
-            Say(words, proceedArrow: true);
-
-        yield return Suggest();
-        yield return Until((e, parameters) => e == GameEvent.CombatVictory && parameters is MissionModel mission && mission.MissionSubtypeId == _expectedMissionSubtypeId);
-    }
-
-    /// <summary>Turns the map to the mission.</summary>
-    private IEnumerator Suggest()
-    {
-        _canLookAtSuggestedMission = true;
-        if (IsMapInteractive() && !PopupManager.Instance.IsOpen<MapEncounterPopup>())
-            yield return PointAtMission(_expectedMissionSubtypeId!);
     }
 }

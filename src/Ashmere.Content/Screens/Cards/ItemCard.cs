@@ -43,9 +43,10 @@ public static class ItemCard
     }
 
     /// <summary>Bears only its name, in the middle of its foot.</summary>
-    public static UiNode Captioned(ItemViewModel item, bool strong = false)
+    public static UiNode Captioned(ItemViewModel item, bool strong = false) => CenterName(InHand(item, strong));
+
+    internal static UiNode CenterName(UiNode card)
     {
-        UiNode card = InHand(item, strong);
         UiText name = card.Find("Name")!.Get<UiText>()!;
         (name.Align, name.FontSize) = (At.Middle, Lettering.Label.Size);
         name.Owner.Fill(8, 0, 8, 0);

@@ -12,7 +12,9 @@ namespace Ashmere.Content.Screens;
 
 public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
 {
-    private const float Horizon = 950, Foot = 790;
+    private const float Foot = 790, Sun = 1360;
+
+    private static readonly VectorIcon s_hills = new VectorIcon("card hills").Fill("M0 2.22 4.44 0.44 9.33 1.78 14.22 0 19.11 1.56 24 0.22V24H0Z");
 
     protected override ItemDetailsPopup Design(UiNode canvas)
     {
@@ -26,8 +28,8 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             ViewModel(out ItemDetailsViewModel vm).Out(out var controller),
             Stage(vm, popup),
             Shelf(sheet, out ShelfBehaviour shelf),
-            IconButton(Icons.Back, dark: true).Does(popup.OnPreviousClicked).Named("PreviousButton").Anchor(At.UpperLeft, PageMargin, -560),
-            IconButton(Icons.Next, dark: true).Does(popup.OnNextClicked).Named("NextButton").Anchor(At.UpperRight, -PageMargin, -560),
+            IconButton(Icons.Back, dark: true).Does(popup.OnPreviousClicked).Named("PreviousButton").Anchor(At.LowerLeft, PageMargin, Sun - 88),
+            IconButton(Icons.Next, dark: true).Does(popup.OnNextClicked).Named("NextButton").Anchor(At.LowerRight, -PageMargin, Sun - 88),
             IconButton(Icons.Close).Does(popup.OnCloseClick).Named("CloseButton").LessonTarget(HighlightTarget.ExitButton).Anchor(At.UpperRight, -PageMargin, -190),
         }.Fill());
         Fill(sheet, vm, upgrade);
@@ -51,14 +53,17 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
         return new UiNode("Stage")
         {
             Shape(Colors.Ink).Fill().Beyond(Yielding.Whole).Named("Sky").Bind(() => vm.Item.Rarity, (UiShape sky, ItemRarity rarity) => (sky.Color, sky.LowerColor) = (RarityColors.Of((int)rarity).Top, RarityColors.Of((int)rarity).Bottom)),
-            Shape(Colors.Ink.WithAlpha(0.28f)).Bottom(Horizon).Beyond(Yielding.Whole).Named("Ground"),
-            Disc(940, 0.16f), Disc(700, 1),
-            glow.Anchor(At.Top, At.Middle, 0, -560),
+            Disc(940, 0.16f), Disc(700, 1), Haze(700, Sun - 138, 16), Haze(608, Sun - 211, 22),
+            Hills.Create(s_hills, Colors.Ink.WithAlpha(0.34f), 1120, Yielding.Whole),
+            glow.Anchor(At.Bottom, At.Middle, 0, Sun),
             subject.Size(1080, 1240).Anchor(At.Bottom, At.Bottom, 0, Foot - 60).Named("Subject"),
             stone.Anchor(At.Bottom, At.Bottom, 0, Foot - 20),
         }.Fill();
 
-        UiNode Disc(float size, float alpha) => Shape(Colors.White, size / 2).Size(size, size).Anchor(At.Top, At.Middle, 0, -560).Named("Sun")
+        UiNode Haze(float width, float up, float height) => Shape(Colors.White).Size(width, height).Anchor(At.Bottom, At.Middle, 0, up).Named("Haze")
+            .Bind(() => vm.Item.Rarity, (UiShape haze, ItemRarity rarity) => haze.Color = RarityColors.Of((int)rarity).Bottom);
+
+        UiNode Disc(float size, float alpha) => Shape(Colors.White, size / 2).Size(size, size).Anchor(At.Bottom, At.Middle, 0, Sun).Named("Sun")
             .Bind(() => vm.Item.Rarity, (UiShape sun, ItemRarity rarity) => sun.Color = RarityColors.Of((int)rarity).Sun.WithAlpha(alpha));
     }
 
@@ -89,44 +94,74 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
     {
         sheet.Add(Row(20,
             Text("", Lettering.Title with { Size = 84 }).BindKey(() => vm.Item.Id, "{0}.Name"),
-            Text("", Lettering.Number, Colors.Ash).BindValue(() => vm.Item.LevelRarityTypeLabel).Grow(),
+            Column(6, Text("", Lettering.Number with { Size = 38 }).BindValue(() => vm.Item.LevelRarityTypeLabel), Row(6, Pip(), Pip(), Pip(), Pip()).Size(0, 18)).Grow()
+                .Bind(() => vm.Item.Rarity, (UiColumn rank, ItemRarity rarity) => ShowRank(rank.Owner, (int)rarity)),
             new UiNode("Class") { new UiShape { Color = Colors.Ink, Corners = new Corners(24, 14), TakesInput = false }, Icon(Icons.Pistol, 56, Colors.Bone).Anchor(At.Middle).BindImage(() => vm.Item.ClassSign) }
                 .Size(84, 84).BindActive(() => vm.Item.HasClassIcon)));
-        sheet.Add(Row(16).BindList(() => vm.Item.Stats, stat => new UiNode("Stat")
-        {
-            new UiShape { Color = Colors.Sand, Corners = new Corners(28, 14), TakesInput = false },
-            new UiColumn { Padding = new Padding(20, 14, 20, 14), Spacing = 2 },
-            Row(8, Icon(Icons.Power, 34, Colors.Ash).BindImage(() => stat.Icon), Text("", Lettering.Label, Colors.Ash).BindKey(() => stat.TextId)),
-            Row(10, Value().Bind(() => stat.Growth, (CountingNumber number, (string? From, string To) growth) => number.Show(growth.From, growth.To)), Text("", Lettering.Number, Colors.Mere).BindValue(() => stat.UpgradedValue)),
-        }.Size(0, 128).Grow()));
+        sheet.Add(Row(16).BindList(() => vm.Item.Stats, Stat));
         sheet.Add(Row(24,
             Column(12,
                 Text("", Lettering.Label, Colors.Ash).BindValue(() => vm.TalentHint),
-                Row(14,
-                    Row(12).LessonTarget(HighlightTarget.TalentItemButton).BindList(() => vm.Talents, talent => new UiNode("Talent")
-                    {
-                        new UiShape { Corners = new Corners(45, 16) },
-                        new UiButton(),
-                        Icon(Icons.Lock, 50, Colors.Ash).Anchor(At.Middle).BindActive(() => talent.IsUnlocked, negate: true),
-                        new UiNode("Sign") { new UiImage { Color = Colors.Lantern, TakesInput = false } }.Size(54, 54).Anchor(At.Middle).BindImage(() => talent.Icon),
-                    }.Size(90, 100).BindColor(() => talent.IsUnlocked, Colors.Ink, Colors.Sand).BindClick("TalentItem")),
-                    SmallButton("", ButtonKind.Third).LessonTarget(HighlightTarget.UpgradeTalentButton).BindText("ItemDetailsPopup.Learn", () => vm.LevelUpCost).BindClick("LevelUp").BindInteractable(() => vm.CanAffordLevelUp).BindActive(() => vm.IsAllowedToLevelUp))).Grow().BindActive(() => vm.HasTalents),
+                Row(12,
+                    Row(12).LessonTarget(HighlightTarget.TalentItemButton).BindList(() => vm.Talents, Talent),
+                    Localized(Button("", ButtonKind.Third, costIcon: Icons.Token, cost: "1"), "ItemDetailsPopup.Learn").Size(0, 92).Named("LearnButton").LessonTarget(HighlightTarget.UpgradeTalentButton).Out(out UiNode learn)
+                        .BindClick("LevelUp").BindInteractable(() => vm.CanAffordLevelUp).BindActive(() => vm.IsAllowedToLevelUp))).Grow().BindActive(() => vm.HasTalents),
             Column(12,
                 Localized(Text("", Lettering.Label, Colors.Ash), "ItemDetailsPopup.StrongAgainst"),
-                Row(12).BindList(() => vm.StrongAgainst, against => new UiNode("Rotling")
-                {
-                    new UiShape { Color = Colors.Slate, Corners = new Corners(48, 18), TakesInput = false },
-                    Picture(null, new Corners(0, 18)).Fill().BindImage(() => against),
-                }.Size(96, 96))).BindActive(() => vm.StrongAgainst.Count)));
+                Row(14).BindList(() => vm.StrongAgainst, Enemy)).BindActive(() => vm.StrongAgainst.Count)));
+        learn.Find("Cost")!.BindValue(() => vm.LevelUpCost);
         sheet.Add(new UiNode("Copies")
         {
             new UiShape { Color = Colors.Sand, Corners = new Corners(28, 14), TakesInput = false },
             new UiColumn { Padding = new Padding(26, 16, 26, 20), Spacing = 12 },
-            Row(0, Localized(Text("", Lettering.Label), "ItemDetailsPopup.Copies").Grow(), Text("", Lettering.Number).BindValue(() => vm.Item.Amount)),
-            Bar(0).Bind(() => vm.Item.UpgradeProgress, (Bar bar, float share) => bar.Share = share),
+            Row(0, Localized(Text("", Lettering.Label), "ItemDetailsPopup.Copies").Grow(), Text("", Lettering.Number with { Size = 40 }).BindValue(() => vm.Item.Amount)),
+            Bar(0, height: 24).Out(out UiNode copies).Bind(() => vm.Item.UpgradeProgress, (Bar bar, float share) => bar.Share = share),
         }.BindActive(() => vm.Item.ProgressVisible));
+        copies.Find("Fill")!.BindColor(() => vm.ShowUpgradeButton, Colors.Lantern, Colors.Mere);
         sheet.Add(Text("", Lettering.Body, Colors.Ash, At.Middle, wrap: true).BindActive(() => vm.ShowUpgradeUnavailableButton).BindValue(() => vm.Item.NoUpgradeText));
         upgrade.Find("Cost")!.BindValue(() => vm.Item.UpgradeCost);
+        upgrade.Add(Chip("", dark: true).Fit(height: false).Anchor(At.UpperRight, At.Right, -28, 2).Free().BindText("ItemDetailsPopup.Experience", () => vm.Item.UpgradeXPGain));
         sheet.Add(upgrade.BindActive(() => vm.ShowUpgradeButton));
     }
+
+    private static UiNode Pip() => Shape(Colors.Ash, new Corners(7, 2)).Size(14, 18).Named("Pip");
+
+    private static void ShowRank(SceneObject column, int rank)
+    {
+        Color ink = RarityColors.Of(rank).Text;
+        column.GetBelow<UiText>()!.Color = ink;
+        List<UiShape> pips = column.GetAllBelow<UiShape>(includeInactive: true);
+        for (int i = 0; i < pips.Count; i++)
+            (pips[i].Color, pips[i].Owner.Active) = (ink, i <= rank);
+    }
+
+    private static UiNode Stat(ItemViewModel.ItemStats stat) => new UiNode("Stat")
+    {
+        new UiShape { Corners = new Corners(28, 14), TakesInput = false },
+        new UiColumn { Padding = new Padding(20, 14, 20, 14), Spacing = 2 },
+        Row(8,
+            Icon(Icons.Power, 34).BindImage(() => stat.Icon).BindColor(() => stat.IsEmphasized, Colors.Lantern, Colors.Ash),
+            Text("", Lettering.Label).BindKey(() => stat.TextId).BindColor(() => stat.IsEmphasized, Colors.Lantern, Colors.Ash)),
+        Row(12,
+            Value().Bind(() => stat.Growth, (CountingNumber number, (string? From, string To) growth) => number.Show(growth.From, growth.To)).BindColor(() => stat.IsEmphasized, Colors.Bone, Colors.Ink),
+            Text("", Lettering.Number with { Size = 40 }).BindValue(() => stat.UpgradedValue).BindColor(() => stat.IsEmphasized, Colors.Moss, Colors.MossFoot)),
+    }.Size(0, 128).Grow().BindColor(() => stat.IsEmphasized, Colors.Ink, Colors.Sand);
+
+    private static UiNode Talent(ItemDetailsViewModel.ModifierView talent)
+    {
+        UiNode button = new UiNode("Talent") { new UiHitArea(), new UiButton() }.Size(92, 104);
+        UiNode sign = new UiNode("Sign")
+        {
+            new UiShape { Corners = new Corners(46, 16), Border = 3, BorderColor = Colors.Line, TakesInput = false },
+            Icon(Icons.Lock, 48, Colors.Ash).Anchor(At.Middle).BindActive(() => talent.IsUnlocked, negate: true),
+            new UiNode("Talent") { new UiImage { Color = Colors.Lantern, TakesInput = false } }.Size(54, 54).Anchor(At.Middle).BindImage(() => talent.Icon),
+        }.Size(92, 104).Anchor(At.Middle).BindColor(() => talent.IsUnlocked, Colors.Ink, Colors.Sand);
+        return TalentLight.Light(button, sign).BindClick("TalentItem").Bind(() => talent.IsNew, (TalentLight light, bool isNew) => light.IsNew = isNew);
+    }
+
+    private static UiNode Enemy(ItemDetailsViewModel.EnemyView enemy) => new UiNode("Rotling")
+    {
+        new UiShape { Color = Colors.Slate, LowerColor = Color.Hex("#6C8874"), Corners = new Corners(50, 18) },
+        Picture(null, new Corners(0, 18)).Fill().BindImage(() => enemy.Picture),
+    }.Size(100, 100).BindClick("Enemy");
 }

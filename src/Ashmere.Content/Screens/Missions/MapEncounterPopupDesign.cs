@@ -68,12 +68,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                 Chip("", Icons.Timer).BindActive(() => vm.IsTimerVisible).BindValue(() => vm.Timer).BindColor(() => vm.TimerBackgroundColor)),
             Row(22,
                 Text("", Lettering.Label).BindText("MapEncounterPopup.Stage", () => vm.StageNumbers),
-                Row(8).Grow().BindList(() => vm.Stages, stage => new UiNode("Stage")
-                {
-                    new UiShape { Corners = new Corners(12, 5), TakesInput = false },
-                    new UiNode("Now") { new UiShape { Color = Colors.Lantern, Corners = new Corners(12, 5), Border = 4, BorderColor = Colors.Ink, TakesInput = false } }
-                        .Fill(-2).BindActive(() => stage.Current),
-                }.Size(0, 28).Grow().BindColor(() => stage.Done, Colors.Mere, Colors.Line))).LessonTarget(HighlightTarget.InfestationTier).BindActive(() => vm.IsInfestedSite),
+                Row(8).Grow().BindList(() => vm.Stages, Stage)).LessonTarget(HighlightTarget.InfestationTier).BindActive(() => vm.IsInfestedSite),
             Row(24,
                 Column(14,
                     Localized(Text("", Lettering.Label, Colors.Ash), "MapEncounterPopup.Rotlings"),
@@ -88,6 +83,13 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         };
         return node;
     }
+
+    internal static UiNode Stage(MapEncounterPopup.MissionViewModel.Stage stage) => new UiNode("Stage")
+    {
+        new UiShape { Corners = new Corners(12, 5), TakesInput = false },
+        new UiNode("Now") { new UiShape { Color = Colors.Lantern, Corners = new Corners(12, 5), Border = 4, BorderColor = Colors.Ink, TakesInput = false } }
+            .Fill(-2).BindActive(() => stage.Current),
+    }.Size(0, 28).Grow().BindColor(() => stage.Done, Colors.Mere, Colors.Line);
 
     private static UiNode Enemy(MapEncounterPopup.RotlingEncounterViewModel enemy) => new UiNode("Enemy")
     {
@@ -115,7 +117,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         return new UiNode($"{name}Card") { ViewModel<ItemViewModel>(out _), face.Fill() }.Size(232, 324);
     }
 
-    private static UiNode Choice(out MviController controller) => new UiNode("Selector")
+    internal static UiNode Choice(out MviController controller) => new UiNode("Selector")
     {
         ViewModel(out MapEncounterPopup.SelectorViewModel vm).Out(out controller),
         ScrollAcross(new UiNode("Cards") { new UiGrid { CellSize = new(232, 324), Spacing = 24, Columns = 1000, Padding = new Padding(10, 20, 10, 0) } }

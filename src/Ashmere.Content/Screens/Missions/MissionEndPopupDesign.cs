@@ -62,6 +62,16 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
             new SheetEntrance(),
             new Standing { Docked = true },
             Way(Text("", Lettering.Label).BindValue(() => vm.PhaseLabelText), out PopupTierRoot tiers),
+            new UiNode("Score")
+            {
+                new UiColumn { Spacing = 8 },
+                Row(16,
+                    Text("", Lettering.Display).BindValue(() => vm.ScoreText),
+                    Spring(),
+                    Chip("", Icons.Stash, Colors.Lantern).BindValue(() => vm.RewardLevelLabel)),
+                Bar(0, color: Colors.LanternFoot).Bind(() => vm.NextLevelUnit, (Bar bar, float share) => bar.Share = share),
+                Text("", Lettering.Label, Colors.Ash).BindValue(() => vm.ScoreForNextLevelLabel),
+            }.BindActive(() => vm.WasBait),
             new UiNode("Info")
             {
                 new UiShape { Color = Colors.Sand, Corners = 20, TakesInput = false },

@@ -11,7 +11,9 @@ namespace Ashmere.Content.Screens;
 
 public sealed class TeamWeaponSelectionPopupDesign : PopupDesign<TeamWeaponSelectionPopup>
 {
-    private const float SheetTop = 572, GreyOfUnfit = 0.88f;
+    internal const float SheetTop = 572;
+
+    private const float GreyOfUnfit = 0.88f;
 
     private static readonly Color s_shore = Color.Hex("#E98E62"), s_hills = Color.Hex("#B0646A");
 
@@ -21,13 +23,7 @@ public sealed class TeamWeaponSelectionPopupDesign : PopupDesign<TeamWeaponSelec
         {
             new FadeEntrance(),
             ViewModel(out TeamWeaponSelectionPopup.TeamWeaponSelectionViewModel vm).Out(out var controller),
-            new UiNode("Sky")
-            {
-                Shape(Colors.PageTop, lower: s_shore).Top(SheetTop + 60),
-                Shape(Color.Hex("#FFE7A8").WithAlpha(0.9f), 280).Size(560, 560).Anchor(At.Top, At.Top, -180, -184),
-                Hill(-520, 260, 60), Hill(-150, 420, 96), Hill(180, 380, 100), Hill(540, 440, 74),
-                Shape(s_hills, lower: Colors.Ink).Fill(0, SheetTop - 2, 0, 0),
-            }.Fill().Beyond(),
+            Sky(),
             Text("", Lettering.Display, Colors.Bone).Top(100, 42, PageMargin).BindKey(() => vm.PopupTitle),
             IconButton(Icons.Close).BindClick("Close").Anchor(At.UpperRight, At.UpperRight, -PageMargin, -44),
             new UiNode("Chosen")
@@ -73,6 +69,15 @@ public sealed class TeamWeaponSelectionPopupDesign : PopupDesign<TeamWeaponSelec
         PlayerModel player = game.Player.Player;
         popup.Init(player, game.Pipeline, null, null, player.CurrentWeaponId ?? "", TeamWeaponSelectionPopup.SelectionMode.Team, null, null, null, null);
     }
+
+    /// <summary>Above the sheet of a team.</summary>
+    internal static UiNode Sky() => new UiNode("Sky")
+    {
+        Shape(Colors.PageTop, lower: s_shore).Top(SheetTop + 60),
+        Shape(Color.Hex("#FFE7A8").WithAlpha(0.9f), 280).Size(560, 560).Anchor(At.Top, At.Top, -180, -184),
+        Hill(-520, 260, 60), Hill(-150, 420, 96), Hill(180, 380, 100), Hill(540, 440, 74),
+        Shape(s_hills, lower: Colors.Ink).Fill(0, SheetTop - 2, 0, 0),
+    }.Fill().Beyond();
 
     /// <summary>Its top stands that high above the sheet, and that far from the middle.</summary>
     private static UiNode Hill(float aside, float width, float height)

@@ -12,7 +12,10 @@ namespace Ashmere.Content.Screens;
 
 public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattlePassPopup>
 {
-    private static readonly Color s_sun = Color.Hex("#FFF6DC"), s_pale = Color.Hex("#FFE7A8");
+    private const float SheetTop = 140;
+    private const int SampleLevel = 12;
+
+    private static readonly Color s_sun = Color.Hex("#FFF6DC"), s_pale = Color.Hex("#FFE7A8"), s_candle = Color.Hex("#FFE2A0");
 
     private static readonly VectorIcon s_halfSun = new VectorIcon("half sun").Fill("M0 24A12 12 0 0 1 24 24Z");
 
@@ -25,51 +28,84 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
     protected override QuestsAndBattlePassPopup Design(UiNode canvas)
     {
         var popup = new QuestsAndBattlePassPopup();
-        canvas.Add(new UiNode("Content") { ViewModel(out QuestsAndBattlePassViewModel vm).Out(out var controller), Page(
-            Row(16,
-                Localized(Text("", Lettering.Display with { Size = 84 }, Colors.Bone), "QuestsAndBattlePassPopup.QuestTab.Title").Grow(),
-                IconButton(Icons.Close).BindClick("OnCloseClicked").Named("CloseButton")).Top(96, 44, PageMargin),
-            new UiNode("Sheet")
-            {
-                new UiShape { Color = Colors.Bone, Corners = new Corners(36, 0) },
-                Scroll(new UiNode("Quests")
-                {
-                    new UiColumn { Padding = new Padding(PageMargin, 40, PageMargin, 80), Spacing = 26 },
-                    Row(20).BindList(() => vm.Categories, Category),
-                    Text("", Lettering.Body with { Size = 34 }, Colors.Ash, wrap: true).BindValue(() => vm.Description),
-                    Column(26).BindList(() => vm.Items, Quest),
-                }).Fill(),
-            }.Fill(0, 170, 0, 0)) }.Fill());
-        popup.Controller = controller;
+        UiNode tabs = new UiNode("Tabs") { new UiRow { Spacing = 8, Align = At.LowerLeft } }.Size(0, 96).Grow();
+        canvas.Add(new UiNode("Content")
+        {
+            ViewModel(out QuestsAndBattlePassViewModel vm).Out(out var controller),
+            Page(
+                SeasonLights.Sky().BindActive(() => vm.IsBattlePassTabSelected),
+                new UiNode("Head") { new UiRow { Spacing = 20, Align = At.UpperLeft }, tabs.BindList(() => vm.ActiveTabs, Tab), IconButton(Icons.Close).BindClick("OnCloseClicked").Named("CloseButton") }
+                    .Top(96, 44, PageMargin),
+                new UiNode("Sheet") { new UiShape { Color = Colors.Bone, Corners = new Corners(36, 0) } }.Fill(0, SheetTop, 0, 0).BindActive(() => vm.IsQuestTabSelected),
+                new UiNode("Quests").BindObject(() => vm.QuestTab, tab => Quests(tab, tabs)).Fill(0, SheetTop, 0, 0).BindActive(() => vm.IsQuestTabSelected),
+                new UiNode("Lights").BindObject(() => vm.BattlePassTab.SelectedCategory, pass => SeasonLights.Pass(pass!)).Fill(0, SheetTop, 0, 0).BindActive(() => vm.IsBattlePassTabSelected)),
+        }.Fill());
+        popup.MviController = controller;
         return popup;
     }
 
     protected override void Preview(QuestsAndBattlePassPopup popup)
     {
-        CommandPipeline pipeline = PreviewGame.Current.Pipeline;
-        var quests = new QuestsModel
+        PreviewGame game = PreviewGame.Current;
+        long now = StoryManager.Instance.Pipeline?.Time ?? 0;
+        var player = new PlayerModel
         {
-            QuestsCategoryToQuestsProgressMap =
+            Level = SampleLevel,
+            Inventory = [new ItemModel { Id = "Candle", Amount = 21 }],
+            QuestsModel = new QuestsModel
             {
-                ["Daily"] = Sample("Daily", ("WinThree", 3, false), ("Headshots", 7, false), ("OpenStashes", 4, true), ("Daily.All", 1, false)),
-                ["Evening"] = Sample("Evening", ("Evening.Many", 12, false)),
+                QuestsCategoryToQuestsProgressMap =
+                {
+                    ["Daily"] = Sample("Daily", ("WinThree", 3, false), ("Headshots", 7, false), ("OpenStashes", 4, true), ("Daily.All", 1, false)),
+                    ["Evening"] = Sample("Evening", ("Evening.Many", 12, false)),
+                },
             },
+            BattlePassModel = new BattlePassModel { BattlePassProgressItemIdToBattlePassProgressMap = { ["Candle"] = Lights() } },
         };
-        popup.Initialize(new QuestsAndBattlePassController { Player = new PlayerModel { QuestsModel = quests }, Pipeline = pipeline });
+        popup.Init(new QuestsAndBattlePassReferences(
+            game.Pipeline, player, new QuestsAndBattlePassController { Player = player, Pipeline = game.Pipeline, Content = game.Content }, popup.Owner.GetBelow<Canvas>()));
 
         QuestsCategoryData Sample(string name, params ReadOnlySpan<(string Id, int Count, bool Claimed)> items)
         {
-            var category = new QuestsCategoryData { UIName = name, ExpiryTime = (StoryManager.Instance.Pipeline?.Time ?? 0) + 372 * 60_000 };
+            var category = new QuestsCategoryData { UIName = name, ExpiryTime = now + 372 * 60_000 };
             foreach ((string id, int count, bool claimed) in items)
             {
                 Quests row = Ged.Instance.Get<Quests>(id);
-                var chest = new QuestsProgressGachaModel { PreferredGachaName = row.GachaPlayerLevelDependent, PreferredGachaLevel = 1 };
+                var chest = new QuestsProgressGachaModel { SeedId = id, PreferredGachaName = row.GachaPlayerLevelDependent, PreferredGachaLevel = SampleLevel };
                 category.QuestsProgress.Add(new QuestsProgressModel { QuestId = id, Id = id, Count = count, Target = row.Count, Claimed = claimed, QuestsProgressGachaModel = chest });
             }
 
             return category;
         }
+
+        BattlePassProgressModel Lights()
+        {
+            BattlePassConfig config = game.Content.GetContent<BattlePassConfig[]>("BattlePassConfig")[0];
+            return new BattlePassProgressModel
+            {
+                Id = config.Id,
+                ExpiryTime = now + 5_860_800_000,
+                PlayerLevel = SampleLevel,
+                BattlePassProgress = config.Milestones!.ConvertAll(step => new BattlePassMilestoneModel
+                {
+                    Id = step.Id, FreePassMilestoneId = $"{step.Id}Free", PremiumPassMilestoneId = $"{step.Id}Premium", FreePassMilestoneClaimed = step.TotalNumberOfProgressItems < 10,
+                }),
+            };
+        }
     }
+
+    private static UiNode Tab(QuestsAndBattlePassTabViewModel tab) => Kit.Tab("Tab", "", new UiButton())
+        .BindValue(() => tab.LocalizedTitle).BindInteractable(() => tab.IsSelected, negate: true).BindClick("OnTabClicked").BindTarget(() => tab.UiTargetName)
+        .With(Badge().BindValue(() => tab.NotificationCount).BindActive(() => tab.HasNotifications));
+
+    private static UiNode Quests(QuestTabViewModel tab, UiNode tabs) => Scroll(new UiNode("Quests")
+    {
+        new UiColumn { Padding = new Padding(PageMargin, 40, PageMargin, 80), Spacing = 38 },
+        new UiNode("Categories") { new UiGrid { CellSize = new(490, 300), Spacing = 20, RowSpacing = 30 } }.BindList(() => tab.Categories, Category),
+        new UiNode("Category") { new UiColumn() }.BindObject(() => tab.SelectedCategory, category => Column(26,
+            Text("", Lettering.Body with { Size = 34 }, Colors.Ash, wrap: true).BindValue(() => category!.LocalizedDescription),
+            Column(26).BindList(() => category!.Items, quest => Quest(quest, tabs)))),
+    }).Fill();
 
     private static UiNode Category(QuestCategoryViewModel category) => new UiNode("Category")
     {
@@ -78,9 +114,16 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
         Evening().BindActive(() => category.IsEvening),
         new UiNode("Ring") { new UiShape { Color = Color.Clear, Corners = new Corners(80, 30), Ring = 8, RingColor = Colors.Ink, TakesInput = false } }.Fill(-6).BindActive(() => category.IsSelected),
         Text("", Lettering.Title with { Size = 60 }).Top(70, 40, 36).BindValue(() => category.LocalizedTitle).BindColor(() => category.IsEvening, Colors.Bone, Colors.Ink),
-        Chip("", Icons.Timer, dark: true).Fit(height: false).Anchor(At.LowerLeft, 24, 24).BindTimer(() => category.ExpiryTime),
+        Clock().Fit(height: false).Anchor(At.LowerLeft, 24, 24).BindTimer(() => category.ExpiryTime),
         Badge().Anchor(At.UpperRight, -14, -14).BindValue(() => category.NotificationCount).BindActive(() => category.HasNotifications),
     }.Size(490, 300).BindClick("OnQuestCategoryClicked");
+
+    private static UiNode Clock()
+    {
+        UiNode clock = Chip("", Icons.Timer, dark: true);
+        clock.GetBelow<UiImage>()!.Color = Colors.Lantern;
+        return clock;
+    }
 
     private static UiNode Day() => new UiNode("Day")
     {
@@ -101,24 +144,28 @@ public sealed class QuestsAndBattlePassPopupDesign : PopupDesign<QuestsAndBattle
         Shape(s_pale, 5).Size(100, 10).Anchor(At.LowerRight, -90, 16),
     }.Fill();
 
-    private static UiNode Quest(QuestViewModel quest) => new UiNode("Quest")
+    private static UiNode Quest(QuestViewModel quest, UiNode tabs)
     {
-        new UiShape { Corners = new Corners(74, 24), Shadow = SmallShadow, TakesInput = false },
-        new UiRow { Padding = new Padding(40, 20, 30, 20), Spacing = 30, Align = At.Left },
-        Shape(Colors.Sand, new Corners(74, 24)).Fill().Free().BindActive(() => quest.IsClaimed),
-        new UiNode("Sign")
+        UiNode rewards = ComingRewards.Row(() => quest.Rewards.Items, 220);
+        return new UiNode("Quest")
         {
-            new UiShape { Corners = new Corners(72, 24), TakesInput = false },
-            Icon(Icons.Quests, 82, Colors.Bone).Anchor(At.Middle).BindActive(() => quest.IsClaimed, negate: true)
-                .Bind(() => quest.Quest.QuestHook, (UiImage sign, string hook) => sign.Sprite = Sign(hook)),
-            Icon(Icons.Check, 82, Colors.Bone).Anchor(At.Middle).BindActive(() => quest.IsClaimed),
-        }.Size(144, 166).BindColor(() => quest.IsClaimed, Colors.Mere, Colors.Ink),
-        Column(16,
-            Text("", Lettering.Subheading with { Size = 48 }, wrap: true).BindValue(() => quest.LocalizedDescription).BindColor(() => quest.IsClaimed, Colors.Ash, Colors.Ink),
-            Row(20, Bar(0).Grow().Bind(() => quest.StepsCompletion, (Bar bar, float share) => bar.Share = share), Text("", Lettering.Number with { Size = 42 }).BindValue(() => quest.StepsText)).BindActive(() => quest.IsUnderway),
-            Row(0, Localized(Button("").Size(340, 100), "QuestsAndBattlePassPopup.Collect").BindClick("OnQuestClaimClicked")).BindActive(() => quest.CanClaim)).Grow(),
-        Picture(null).Size(220, 220).BindImage(() => quest.Chest).BindColor(() => quest.IsClaimed, Colors.White.WithAlpha(0.35f), Colors.White),
-    }.Size(0, 276).Bind(() => quest.CanClaim, (UiShape face, bool ready) => face.Color = ready ? Colors.Lantern : Colors.White);
+            new UiShape { Corners = new Corners(74, 24), Shadow = SmallShadow, TakesInput = false },
+            new UiRow { Padding = new Padding(40, 20, 30, 20), Spacing = 30, Align = At.Left },
+            Shape(Colors.Sand, new Corners(74, 24)).Fill().Free().BindActive(() => quest.IsClaimed),
+            new UiNode("Sign")
+            {
+                new UiShape { Corners = new Corners(72, 24), TakesInput = false },
+                Icon(Icons.Quests, 82, Colors.Bone).Anchor(At.Middle).BindActive(() => quest.IsClaimed, negate: true)
+                    .Bind(() => quest.Quest.QuestHook, (UiImage sign, string hook) => sign.Sprite = Sign(hook)),
+                Icon(Icons.Check, 82, Colors.Bone).Anchor(At.Middle).BindActive(() => quest.IsClaimed),
+            }.Size(144, 166).BindColor(() => quest.IsClaimed, Colors.Mere, Colors.Ink),
+            Column(16,
+                Text("", Lettering.Subheading with { Size = 48 }, wrap: true).BindValue(() => quest.LocalizedDescription).BindColor(() => quest.IsClaimed, Colors.Ash, Colors.Ink),
+                Row(20, Bar(0).Grow().Bind(() => quest.StepsCompletion, (Bar bar, float share) => bar.Share = share), Text("", Lettering.Number with { Size = 42 }).BindValue(() => quest.StepsText)).BindActive(() => quest.IsUnderway),
+                Row(0, Localized(Button("").Size(340, 100), "QuestsAndBattlePassPopup.Collect").BindLink("OnQuestClaimClicked", rewards, tabs)).BindActive(() => quest.CanClaim)).Grow(),
+            rewards.BindAlpha(() => quest.IsClaimed, yes: 0.35f, no: 1),
+        }.Size(0, 276).Bind(() => quest.CanClaim, (UiShape face, bool ready) => (face.Color, face.LowerColor) = ready ? (s_candle, Colors.Lantern) : (Colors.White, Colors.White));
+    }
 
     private static VectorIcon Sign(string hook) => hook switch
     {

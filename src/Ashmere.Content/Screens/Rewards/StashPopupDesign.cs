@@ -49,6 +49,7 @@ public sealed class StashPopupDesign : HudDesign<StashPopup>
                 Burst(CurrencyHelpers.SoftCurrency, Icons.Coin, Colors.Lantern),
                 Burst(CurrencyHelpers.HardCurrency, Icons.Gem, Colors.Shallows),
                 Burst(CurrencyHelpers.Ammo, Icons.Ammo, Colors.Ammo),
+                Burst("Candle", Icons.Candle, Colors.Lantern),
             ],
         };
         hands.BackgroundTap.Add(popup.OnBackgroundClick);

@@ -8,29 +8,126 @@ namespace Ashmere.Content.Screens;
 
 public sealed class SafehousePopupDesign : PopupDesign<SafehousePopup>
 {
+    private const float RowHeight = 110;
+
+    private static readonly Color s_own = Color.Hex("#D5ECE2"), s_safe = Color.Hex("#CFE7DC");
+
     protected override SafehousePopup Design(UiNode canvas)
     {
-        canvas.Add(Dimmer(0.1f));
-        canvas.Add(Sheet(24, new UiNode("Safehouse")
+        var popup = new SafehousePopup { UserColor = s_own, NonUserColor = Colors.White, ShowListScrollPosPerContributor = RowHeight, ShowListMaxScrollPos = 8 * RowHeight };
+        UiNode sheet = Sheet();
+        sheet.Find("GripRow")!.Destroy();
+        (sheet.Get<UiColumn>()!.Padding, sheet.Get<UiColumn>()!.Spacing) = (default, 0);
+        sheet.Add(ViewModel(out SafehouseViewModel vm).Out(out var controller));
+        sheet.Add(House(popup, vm).Out(out UiNode house));
+        sheet.Add(new UiNode("Contributors")
         {
-            ViewModel(out SafehouseViewModel vm).Out(out var controller),
-            new UiColumn { Spacing = 24 },
-            Row(22,
-                Picture(null).Size(170, 170).BindImage(() => vm.Picture),
-                Column(4,
-                    Text("", Lettering.Title).BindKey(() => vm.SafehouseItemId, "{0}.Name"),
-                    Text("", Lettering.Subheading, Colors.Mere).BindValue(() => vm.Level),
-                    Text("", Lettering.Body, Colors.Ash, wrap: true).BindValue(() => vm.EvacuationTimer)).Grow(),
-                IconButton(Icons.Close).Named("CloseButton").BindClick("Close")),
-            new UiNode("Bar") { new UiShape { Color = Colors.Line, Corners = 14 }, Shape(Colors.Mere, 14).Fill().BindFill(() => vm.PopulationSlider) }.Size(0, 28),
-            Text("", Lettering.Body, wrap: true).BindValue(() => vm.Population),
-            Text("", Lettering.Subheading).BindValue(() => vm.SurvivorAmount),
-            Button("", icon: Icons.Survivor, large: true).Named("LeaveButton").LessonTarget(HighlightTarget.LeaveRescueesButton).BindValue(() => vm.DropOff).BindClick("LeaveRescuees").BindInteractable(() => vm.IsDropOffActive),
-        }));
-        return new SafehousePopup { Controller = controller };
+            new UiShape { Color = Colors.White, Corners = new Corners(36, 0) },
+            new UiColumn { Padding = new Padding(0, 10, 0, 30) },
+        }.BindActive(() => vm.HasContributors).With(Column().BindList(() => vm.TopContributors, Ranked)));
+        canvas.Add(Shelf(sheet, out ShelfBehaviour shelf));
+        // The list begins below the edge of the screen.
+        shelf.Get<RoomFor>()!.Content = house.Rect();
+        (popup.BottomShelf, popup.Controller) = (shelf, controller);
+        return popup;
     }
 
-    protected override void Preview(SafehousePopup popup) => popup.Initialize(
-        new SafehouseModel { Id = "1", ItemId = "SafehouseHeroToken", Level = 4, RescueeCountAtCurrentLevel = 9, EvacuationStartedTime = PreviewGame.Current.Pipeline.Time },
-        null, PreviewGame.Current.Player.Player, default, PreviewGame.Current.Pipeline);
+    protected override void Preview(SafehousePopup popup)
+    {
+        PreviewGame game = PreviewGame.Current;
+        popup.Initialize(
+            new SafehouseModel { Id = "1", ItemId = "SafehouseHeroToken", OwnerId = "", Level = 4, RescueeCountAtCurrentLevel = 9, EvacuationStartedTime = game.Pipeline.Time },
+            default, game.Player.Player, null, game.Guilds, game.PlayerInfo, game.Pipeline);
+    }
+
+    private static UiNode House(SafehousePopup popup, SafehouseViewModel vm)
+    {
+        UiNode house = new UiNode("House")
+        {
+            new UiColumn { Padding = new Padding(SheetMargin, 16, SheetMargin, 48), Spacing = 0 },
+            new UiNode("GripRow") { Shape(Colors.Line, 4).Size(96, 8).Anchor(At.Middle) }.Size(0, 34),
+            Row(20,
+                Column(2,
+                    Localized(Text("", Lettering.Title), "SafehousePopup.Title"),
+                    Text("", Lettering.Subheading, Colors.Ash).BindValue(() => vm.Level)).Grow(),
+                Chip("", Icons.Shield).BindColor(() => vm.UnderThreat, Colors.Lantern, s_safe).BindValue(() => vm.EvacuationTimer),
+                IconButton(Icons.Close).Named("CloseButton").BindClick("Close")),
+            new UiNode("Gap").Size(0, 26),
+            new UiNode("Growth")
+            {
+                new UiColumn { Spacing = 12 },
+                Text("", Lettering.Subheading).BindValue(() => vm.Population),
+                Bar(0, 0, height: 32).Bind(() => vm.PopulationSlider, (Bar bar, float share) => bar.Share = share).Bind(() => vm.PopulationGain, (Bar bar, float share) => bar.Gain = share),
+                Text("", Lettering.Body with { Size = 28 }, Colors.Ash).BindValue(() => vm.DefenceTimerResetWarning),
+            }.BindActive(() => vm.IsAtMaxLevel, negate: true),
+            new UiNode("Thanks")
+            {
+                new UiNode("Plate")
+                {
+                    new UiShape { Color = Colors.Ink, Corners = new Corners(48, 20), TakesInput = false },
+                    Picture(null).Size(190, 190).Anchor(At.Left, 4, 16).BindImage(() => vm.RewardIcon),
+                    Shrinking(Text("", Lettering.Heading with { Size = 56 }, Colors.Lantern), 34).Span(At.UpperLeft, At.UpperRight, 220, 22, 136, -84).BindValue(() => vm.CardRewards),
+                    Text("", Lettering.Body, Colors.Mist).Span(At.UpperLeft, At.UpperRight, 220, 84, 136, -126).BindValue(() => vm.ChanceOfRarity).BindActive(() => vm.CanDropCards),
+                    IconButton(Icons.Info, dark: true).Named("RewardsButton").Anchor(At.Right, At.Right, -28).BindClick("SeeRewards").BindActive(() => vm.CanDropCards).Out(out UiShape info),
+                }.Bottom(140),
+            }.Size(0, 176),
+            new UiNode("People")
+            {
+                new UiRow { Padding = new Padding(0, 28, 0, 0), Spacing = 16 },
+                People().BindList(() => vm.TopContributorOnly, Person).BindActive(() => vm.HasContributors),
+                People().BindList(() => vm.FounderContributor, Person).BindActive(() => vm.IsFounderApart),
+                People().BindList(() => vm.YourPositionContributor, You).BindActive(() => vm.IsYourPositionApart),
+                new UiNode("Arrows")
+                {
+                    IconButton(Icons.Down, size: 72).Named("ShowListButton").Does(popup.OnShowListPressed).Anchor(At.Middle).Out(out UiNode show),
+                    IconButton(Icons.Up, size: 72).Named("HideListButton").Does(popup.OnHideListPressed).Anchor(At.Middle).Out(out UiNode hide),
+                }.Size(72, 100).BindActive(() => vm.HasContributors),
+            }.Size(0, 128),
+            new UiNode("Action")
+            {
+                Button("", large: true).Fill(0, 50, 0, 0).Named("LeaveButton").LessonTarget(HighlightTarget.LeaveRescueesButton).BindValue(() => vm.DropOff).BindClick("LeaveRescuees").BindInteractable(() => vm.IsDropOffActive).BindActive(() => vm.CanLeave),
+                Localized(Button("", ButtonKind.Pay, costIcon: Icons.Gem, cost: "0", large: true), "Safehouse.UpgradeWithHardCurrency").Fill(0, 50, 0, 0).Named("BuyButton").BindClick("LeaveRescuees")
+                    .BindInteractable(() => vm.IsDropOffActive).BindActive(() => vm.CanBuy).Out(out UiNode buy),
+                Chip("", dark: true).Anchor(At.UpperRight, At.UpperRight, -28, -24).Fit(height: false).BindValue(() => vm.SurvivorAmount),
+            }.Size(0, 178),
+        };
+        // On ink itself.
+        info.Color = Colors.Slate;
+        buy.Find("Cost")!.BindValue(() => vm.HCNeededForUpgrade);
+        (popup.ShowListButton, popup.HideListButton) = (show, hide);
+        return house;
+    }
+
+    private static UiNode People() => new UiNode("Places") { new UiRow() }.Grow();
+
+    private static UiNode Person(SafehouseViewModel.Contributor person) => Person(
+        person, Text("", Lettering.Heading with { Size = 36 }).BindValue(() => person.Name), Text("", Lettering.Number with { Size = 28 }, Colors.Ash).BindValue(() => person.MemberType));
+
+    /// <summary>The player knows his name, but not how he does.</summary>
+    private static UiNode You(SafehouseViewModel.Contributor person) => Person(
+        person, Text("", Lettering.Heading with { Size = 36 }).BindValue(() => person.Rank), Localized(Text("", Lettering.Number with { Size = 28 }, Colors.Ash), "SafehousePopup.You"));
+
+    private static UiNode Person(SafehouseViewModel.Contributor person, UiNode name, UiNode role) => new UiNode("Person")
+    {
+        new UiHitArea(),
+        new UiButton(),
+        new UiRow { Spacing = 14 },
+        Avatar(null, 1, 92).BindPortrait(() => person.Portrait),
+        Column(2, Shrinking(name.Size(0, 40), 22), role, Row(4, Icon(Icons.Survivor, 30), Text("", Lettering.Heading with { Size = 32 }).BindValue(() => person.Amount))).Grow(),
+    }.Size(0, 100).Grow().BindClick("ContributorClick");
+
+    private static UiNode Ranked(SafehouseViewModel.Contributor person) => new UiNode("Contributor")
+    {
+        new UiShape { Color = Colors.White },
+        new UiButton(),
+        new UiRow { Padding = new Padding(40, 0, 40, 0), Spacing = 20 },
+        Text("", Lettering.Heading with { Size = 38 }, Colors.Ash).Size(70, 44).BindValue(() => person.Rank),
+        Avatar(null, 1, 76).BindPortrait(() => person.Portrait),
+        Column(0,
+            Shrinking(Text("", Lettering.Heading with { Size = 38 }).Size(0, 42), 24).BindValue(() => person.Name),
+            Text("", Lettering.Number with { Size = 30 }, Colors.Ash).BindValue(() => person.MemberType)).Grow(),
+        Icon(Icons.Survivor, 40),
+        Text("", Lettering.Heading with { Size = 42 }).Size(80, 46).BindValue(() => person.Amount),
+        Shape(Colors.Sand).Bottom(2).Free(),
+    }.Size(0, RowHeight).BindColor(() => person.IsUser).BindClick("ContributorClick");
 }

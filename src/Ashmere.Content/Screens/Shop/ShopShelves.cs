@@ -167,10 +167,4 @@ public static class ShopShelves
     /// <summary>Lets the lesson of the first purchase point at it.</summary>
     private static UiNode AllowedProduct(this UiNode node, ShopProductViewModel product) =>
         node.With(new CardLessonTarget()).Bind(() => product.ItemId, (CardLessonTarget target, string id) => target.ItemId = id);
-
-    private static UiNode Shrinking(UiNode text, float least)
-    {
-        text.Get<UiText>()!.MinFontSize = least;
-        return text;
-    }
 }

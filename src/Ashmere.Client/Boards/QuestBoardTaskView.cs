@@ -1,0 +1,125 @@
+using System.Globalization;
+using Ashmere.Client.Services;
+using Ashmere.GuildQuest;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>A square of the guild's board, as the player sees it.</summary>
+public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestController controller, PlayerInfoController playerInfoController, QuestPopup questPopup)
+{
+    private Guid _bestId;
+    private PortraitInfo? _portrait;
+    private string _bestName = "";
+
+    public QuestBoardRunningTask Task { get; } = task;
+
+    /// <summary>The chosen square, and what a chosen chest still waits for.</summary>
+    public bool QuestHighlight { get; set; }
+
+    /// <summary>Another square is chosen.</summary>
+    public bool QuestTaskDimmed { get; set; }
+
+    public QuestTaskFace Face => QuestTaskClaimed
+        ? controller.IsNotAvailableForJoiningPlayer(Task, BoardIndex) ? QuestTaskFace.Withheld : Task.IsRewardTask ? QuestTaskFace.Opened : QuestTaskFace.Done
+        : QuestTaskComplete ? Task.IsRewardTask ? QuestTaskFace.Ready : QuestTaskFace.Claimable
+        : Task.IsRewardTask ? QuestTaskFace.Locked : QuestTaskFace.Open;
+
+    /// <summary>All that the square shows.</summary>
+    public QuestTaskLook Look
+    {
+        get
+        {
+            QuestTaskFace face = Face;
+            return face switch
+            {
+                QuestTaskFace.Open => new(face, TaskIcon, CompletedText, TaskNumber, CompletedAmount, CompletedAmountSolo, IsSoloTask),
+                QuestTaskFace.Claimable => new(face, RewardType, RewardAmount),
+                QuestTaskFace.Done or QuestTaskFace.Withheld => new(face, (Portrait ?? PortraitInfo.Default).Icon) { Ground = Portrait?.BGColor ?? Color.Clear },
+                QuestTaskFace.Opened => new(face, QuestBoardAssetHolder.Instance.GetTaskIcon(Task.TaskDefinition.ChestPrefab ?? "") ?? ChestIcon),
+                _ => new(face, ChestIcon),
+            };
+        }
+    }
+
+    public string TaskNumber => Task.TaskDefinition.SquareNumber.ToString(CultureInfo.InvariantCulture);
+    public string TaskDescription => controller.GetTaskDescription(Task, BoardIndex);
+    public Sprite? TaskIcon => Task.QuestDefinition?.QuestHook is { } hook && !Task.IsRewardTask ? QuestBoardAssetHolder.Instance.GetTaskIcon(hook) : null;
+
+    /// <summary>Null for a task.</summary>
+    public Sprite? ChestIcon => Task.IsRewardTask ? SpriteDefinitions.Instance.Get(Task.TaskDefinition.ChestPrefab ?? "") : null;
+
+    public string RewardAmount => Row?.RewardAmount.ToString(CultureInfo.InvariantCulture) ?? "";
+    public Sprite? RewardType => Row?.RewardType is { } id ? SpriteDefinitions.Instance.GetSmallIcon(id) : null;
+    public string RewardDescription => Task.IsRewardTask ? controller.GetRewardDescription(Task, BoardIndex) : "";
+    public bool IsRewardTask => Task.IsRewardTask;
+    public bool IsSoloTask => Task.IsSoloTask;
+    public bool QuestTaskComplete => controller.IsCompleted(Task, BoardIndex);
+
+    /// <summary>Also when there is nothing in it for the player.</summary>
+    public bool QuestTaskClaimed => (QuestTaskComplete && controller.HasCollected(Task, BoardIndex)) || controller.IsNotAvailableForJoiningPlayer(Task, BoardIndex);
+
+    public float CompletedAmountSolo => controller.CompletedAmountSolo(Task, BoardIndex);
+    public float CompletedAmountGroup => controller.CompletedAmountGroup(Task, BoardIndex);
+
+    /// <summary>As much as counts: the guild's for a task of all, the player's own for a task of one.</summary>
+    public float CompletedAmount => IsSoloTask ? CompletedAmountSolo : CompletedAmountGroup;
+
+    public string CompletedText => controller.CompletedText(Task, BoardIndex);
+
+    /// <summary>Who did most of it.</summary>
+    public string CompletedByName => Text("GuildQuest.CompletedBy", GetBestName());
+
+    /// <summary>Of whoever did most of a task that is done.</summary>
+    public PortraitInfo? Portrait
+    {
+        get
+        {
+            if (Task.IsRewardTask || !QuestTaskComplete)
+                return null;
+            AskForBest();
+            return _portrait;
+        }
+    }
+
+    public string GuildScoreDescription
+    {
+        get
+        {
+            if (controller.GuildQuest is not { } board)
+                return "";
+            int perPercent = board.ScoreAdditionPerTaskPercentComplete;
+            return Task.IsRewardTask ? Text("GuildQuest.Score.RewardTask", board.ScoreAdditionPerRewardTaskComplete)
+                : QuestTaskComplete ? Text("GuildQuest.Score.TaskComplete", perPercent * 100)
+                : Text("GuildQuest.Score.TaskIncomplete", (int)(CompletedAmount * 100) * perPercent, perPercent * 100);
+        }
+    }
+
+    private int BoardIndex => questPopup.BoardIndex;
+
+    private QuestBoardTask_BoardSnapshot? Row => Task.TaskDefinition.Board.ElementAtOrDefault(BoardIndex);
+
+    public string GetBestName()
+    {
+        AskForBest();
+        return _bestName;
+    }
+
+    private static string Text(string key, params object[] values) => Localization.Instance.GetText(key, values);
+
+    private void AskForBest()
+    {
+        Guid best = controller.CompletionAmountBestPlayerId(Task, BoardIndex);
+        if (best == _bestId)
+            return;
+        _bestId = best;
+        playerInfoController.GetPortrait(best, (portrait, info) =>
+        {
+            // By now somebody else may be in front.
+            if (_bestId == best)
+                (_portrait, _bestName) = (portrait, DiscoveryClientHelper.GetFilteredName(info, info.PlayerId == controller.Pipeline.PublicId));
+        });
+    }
+}

@@ -1,0 +1,111 @@
+using System.Numerics;
+using Korvane.Sdk.Audio;
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.States;
+using Ashmere.StoryEngine;
+using Korvane.Engine;
+using Korvane.Sdk.Core;
+using Korvane.Sdk.UX.Mvi;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>What a finger on the board does.</summary>
+public sealed partial class QuestBoardViewModel
+{
+    /// <summary>A chest is on its way, and one is enough.</summary>
+    private bool _collectingReward;
+
+    private void SelectTask(QuestBoardTaskView view, MviBindingBase sender)
+    {
+        if (_collectingReward || Board == null || !GameFeatureManager.Instance.IsEnabled(GameFeature.CanClaimTask, tutorialOverrides: true))
+            return;
+        QuestBoardRunningTask task = view.Task;
+        StoryManager.Instance.Event(GameEvent.GuildBoardTaskClicked, task.Id);
+        bool wasSelected = view == SelectedTask;
+        SelectNone();
+        if (_controller.IsCompleted(task, Index) && !_controller.HasCollected(task, Index))
+        {
+            if (task.IsRewardTask)
+                CollectChest(task);
+            else
+                CollectTasks([task], Index);
+            return;
+        }
+
+        if (wasSelected)
+            return;
+        SelectedTask = view;
+        List<QuestBoardRunningTask> needed = task.IsRewardTask ? _controller.GetTasksNeededForCompletion(task) : [];
+        foreach (QuestBoardTaskView other in Tasks)
+        {
+            other.QuestHighlight = other == view || (needed.Contains(other.Task) && !other.QuestTaskComplete);
+            other.QuestTaskDimmed = !other.QuestHighlight;
+        }
+
+        ShowContributors(task);
+    }
+
+    /// <summary>The tasks that the chest waited for bring something too.</summary>
+    private void CollectChest(QuestBoardRunningTask chest)
+    {
+        List<QuestBoardRunningTask> needed = _controller.GetTasksNeededForCompletion(chest).FindAll(task => !_controller.HasCollected(task, Index));
+        CollectTasks([.. needed, chest], Index);
+        _collectingReward = CurrentTierView.IsClaimingReward = true;
+        _questPopup.WaitForRewardAndOpenPopup(needed.Count > 0 ? _questPopup.CollectMultipleDelay : 0, () => _collectingReward = CurrentTierView.IsClaimingReward = false);
+    }
+
+    private void CollectTasks(List<QuestBoardRunningTask> tasks, int boardIndex)
+    {
+        if (tasks.Count > 1 && FeatureUnlock.IsEnabled(_controller.Player, Ged.Instance, GameFeature.BatchQuestBoardTasks))
+            _controller.CollectTaskBatch(tasks, boardIndex);
+        else
+            tasks.ForEach(task => _controller.CollectTask(task, boardIndex));
+        foreach (QuestBoardRunningTask task in tasks.Where(task => !task.IsRewardTask))
+        {
+            QuestBoardTask_BoardSnapshot reward = task.TaskDefinition.Board[boardIndex];
+            Vector2 from = _questPopup.GetTaskViewPosition(Tasks.FindIndex(view => view.Task == task));
+            if (_playerController.InventoryLookup.HasItem(reward.RewardType ?? ""))
+                _questPopup.RewardGuildBoardTask(reward.RewardType!, reward.RewardAmount, from);
+            else
+                _questPopup.AddOnGiveQuestBoardTaskCommandPendingReward(reward, from);
+        }
+
+        AudioEventManager.Instance.PlayEvent("UI/CollectTask");
+    }
+
+    private void CollectBoard()
+    {
+        int index = Index;
+        if (Board is not { } board || _controller.IsClaimingBoard || !_controller.IsCompleted(index) || !_controller.HasCollectedRewardTasks(index))
+            return;
+        SelectNone();
+        bool isClaimed = _controller.HasCollected(index) || _controller.IsBoardRewardNotAvailableForJoiningPlayer(index);
+        if (IsTutorialGuild && isClaimed)
+            return;
+        if (!IsTutorialGuild && index == board.BoardAmount - 1)
+        {
+            if (isClaimed)
+                _controller.ProgressToOrLoadNextTier();
+            else
+                _controller.WaitForFinalBoardReward();
+        }
+
+        if (!isClaimed)
+        {
+            CollectTasks(board.CurrentTasks.FindAll(task => !task.IsRewardTask && !_controller.HasCollected(task, index)), index);
+            _controller.CollectBoard(index);
+        }
+
+        _questPopup.CelebrateBoard(board, index, isClaimed);
+    }
+
+    private void OpenSocial()
+    {
+        SelectNone();
+        PopupManager.Instance.Get<SocialWidget>(widget => widget.DefaultMode = SocialWidget.SocialMode.Search);
+        StateManager.Instance.ApplyStateTransition("social");
+    }
+}

@@ -1,0 +1,157 @@
+using System.Globalization;
+using Ashmere.Client.Services;
+using Ashmere.GuildQuest;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Mvi;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>The guild's board: how far it is, what waits on it, and why there may be none.</summary>
+public sealed partial class QuestBoardViewModel : ViewModelBase
+{
+    private readonly GuildQuestController _controller;
+    private readonly PlayerController _playerController;
+    private readonly PlayerInfoController _playerInfoController;
+    private readonly QuestPopup _questPopup;
+    private readonly GuildController _guildController;
+    private bool _challengeOverlayDismissed;
+
+    public QuestBoardViewModel(
+        GuildQuestController controller, QuestPopup questPopup, PlayerInfoController playerInfoController, GuildController guildController,
+        PlayerController playerController)
+    {
+        (_controller, _questPopup, _playerInfoController, _guildController, _playerController) =
+            (controller, questPopup, playerInfoController, guildController, playerController);
+        CurrentTierView = new QuestTierView(controller, questPopup.BoardIndex, controller.Pipeline.Time);
+        Tasks = (Board?.CurrentTasks ?? CreateMockedTasks()).ConvertAll(task => new QuestBoardTaskView(task, controller, playerInfoController, questPopup));
+    }
+
+    /// <summary>In the board's order; without one they only fill the page behind the reason why.</summary>
+    public List<QuestBoardTaskView> Tasks { get; }
+
+    /// <summary>Null while the page tells of the whole board.</summary>
+    public QuestBoardTaskView? SelectedTask { get; private set; }
+
+    /// <summary>Never null: what isn't chosen is bound all the same.</summary>
+    public QuestBoardTaskView ShownTask => SelectedTask ?? Tasks[0];
+
+    public QuestTierView CurrentTierView { get; }
+
+    public bool IsPlayerInGuild => Player.GuildId != Guid.Empty;
+    public bool ShowJoinAGuildOverlay => IsEnabled && !IsPlayerInGuild;
+    public bool ShowLoadingIndicator => !IsEnabled || (IsPlayerInGuild && !_controller.IsLoaded);
+    public bool AreLeaderboardsEnabled => !string.IsNullOrEmpty(Board?.LeaderboardId);
+
+    public string SeasonName => Board == null ? ""
+        : string.IsNullOrEmpty(Board.SeasonId) ? Text("GuildQuest.NoSeason") : GuildQuestClientHelpers.GetSeasonTitle(Board.SeasonId);
+
+    /// <summary>Which week of the season it is.</summary>
+    public string SeasonBoardProgress => TellWeek("GuildQuest.SeasonBoardProgress");
+
+    public bool HasWeeks => !string.IsNullOrEmpty(Board?.SeasonId);
+
+    public string BoardTitle => Text("GuildQuest.Board.TierTitle", Board?.TierLevel ?? 1);
+    public string BoardTimer => _controller.IsRunning() ? _controller.GetStylizedTimeLeft() : _controller.GetTimeToNextStart();
+
+    // What the foot of the page tells of. One at a time.
+    public bool IsActiveChallengeDetail => SelectedTask == null && Board != null && !IsActiveCompletedBoardClaim;
+    public bool HasSelection => SelectedTask != null;
+    public bool IsActiveCompletedBoardClaim => SelectedTask == null && CurrentTierView.ShowClaim;
+
+    public string BoardDescription => Board is not { } board ? ""
+        : _controller.IsRunning() ? Text("GuildQuest.BoardDescription", board.GetCompletableTasksAmount(Index) - board.GetCompletedNonRewardTasksAmount(Index), CompletionReward)
+        : Text("GuildQuest.ChallengeEnded");
+
+    /// <summary>The chest for the whole board.</summary>
+    public string CompletionReward => CompletionGacha is { DisplayName: { Length: > 0 } name } ? Text(name) : "";
+
+    public Sprite? BoardRewardItemsImage => CompletionGacha is { } gacha ? SpriteDefinitions.Instance.Get(gacha.ChestObject) : null;
+    public string BoardRewardItemsCardAmount => _controller.GetBoardRewardDescription(Index);
+
+    /// <summary>A board of nothing but chests never begins.</summary>
+    public float TotalProgressSlider => Board?.GetCompletableTasksAmount(Index) is > 0 and var all ? Board.GetCompletedNonRewardTasksAmount(Index) / (float)all : 0;
+
+    public string TotalProgress => Text("GuildQuest.TotalProgress", (TotalProgressSlider * 100).ToString("0.#", CultureInfo.CurrentCulture));
+
+    /// <summary>Between two weeks.</summary>
+    public bool ShowChallengeEndOverlay => Board != null && !_controller.IsRunning() && !IsTutorialGuild && !_challengeOverlayDismissed
+        && !StoryManager.Instance.IsRigged(RiggedFeature.ChallengeEndOverlayDisabled);
+
+    public string ChallengeOverTitle => string.IsNullOrEmpty(Board?.SeasonId) ? Text("GuildQuest.ChallengeOverNoSeasonTitle") : TellWeek("GuildQuest.ChallengeOverTitle");
+    public string NextBoard => Text("QuestPopup.NextBoard", _controller.GetTimeToNextStart());
+
+    /// <summary>Whoever has just changed guilds may look, but nothing that he does counts.</summary>
+    public bool IsSocialCooldownActive => IsPlayerInGuild && SocialCooldownTimeLeft > 0;
+
+    public long SocialCooldownTimeLeft => long.Max(0, Player.SocialCooldownStartTimestamp + Ged.Instance.GetConfig<long>("Guild.Join.CooldownGuildBoard") - _controller.Pipeline.Time);
+    public string SocialCooldownTimeLeftFormatted => Text("QuestPopup.Cooldown", DateTimeHelpers.LocalizeTime(SocialCooldownTimeLeft));
+
+    private PlayerModel Player => _controller.Player;
+    private QuestBoardModel? Board => _controller.GuildQuest;
+    private int Index => _questPopup.BoardIndex;
+    private bool IsEnabled => SocialHelpers.AreQuestBoardsEnabled(Player, Ged.Instance);
+    private bool IsTutorialGuild => _guildController.IsTutorialGuild();
+
+    private Gacha? CompletionGacha => Board is { } board
+        ? Ged.Instance.Gacha?.Find(row => row.Name == board.GachaId && row.Level == board.GachaLevels[Index]) : null;
+
+    public override void Event(string action, object? item, MviBindingBase? sender)
+    {
+        switch (action)
+        {
+            case "SelectTask":
+                SelectTask((QuestBoardTaskView)item!, sender!);
+                break;
+            case "ContributorClick":
+                ShowContributor((QuestTaskLeaderboardEntryViewModel)item!);
+                break;
+            case "CollectBoard":
+                CollectBoard();
+                break;
+            case "DismissChallengeEndOverlay":
+                _challengeOverlayDismissed = true;
+                break;
+            case "OpenSocial":
+                OpenSocial();
+                break;
+            default:
+                throw new NotImplementedException("Event not implemented: " + action);
+        }
+    }
+
+    /// <summary>As if the page had just opened.</summary>
+    public void Reset()
+    {
+        _challengeOverlayDismissed = false;
+        SelectNone();
+    }
+
+    public void SelectNone()
+    {
+        SelectedTask = null;
+        ShowContributors(null);
+        Tasks.ForEach(task => task.QuestHighlight = task.QuestTaskDimmed = false);
+        MarkDirty();
+    }
+
+    private static string Text(string key, params object[] values) => Localization.Instance.GetText(key, values);
+
+    /// <summary>The first board of the game data.</summary>
+    private static List<QuestBoardRunningTask> CreateMockedTasks() => [.. Ged.Instance.All<QuestBoardTask>().Take(25).Select((square, i) =>
+    {
+        var definition = QuestBoardTaskSnapshot.FromQuestBoardTask(square);
+        definition.Board = square.Board.ConvertAll(QuestBoardTask_BoardSnapshot.FromQuestBoardTaskBoard);
+        return new QuestBoardRunningTask
+        {
+            Id = i,
+            TaskDefinition = definition,
+            QuestDefinition = Ged.Instance.Find<Model.Content.GuildQuest>(square.QuestId) is { } quest ? GuildQuestSnapshot.FromGuildQuest(quest) : null,
+        };
+    })];
+
+    private string TellWeek(string key) => Board is not { SeasonId: { Length: > 0 } season } ? ""
+        : Text(key, QuestHelpers.GetSeasonBoardIndex(Ged.Instance, Board.StartedUTC, season) + 1, QuestHelpers.GetSeasonBoardCount(Ged.Instance, season));
+}

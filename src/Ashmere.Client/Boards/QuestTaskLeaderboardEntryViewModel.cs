@@ -1,0 +1,22 @@
+using Ashmere.Client.Services;
+using Ashmere.GuildQuest;
+using Korvane.Engine;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>What one member did for a task.</summary>
+public sealed class QuestTaskLeaderboardEntryViewModel
+{
+    public Guid Id { get; init; }
+    public int RankNumber { get; init; }
+    public string PlayerName { get; init; } = "";
+    public PortraitInfo? Portrait { get; init; }
+    public int Score { get; init; }
+    public bool IsCurrentPlayer { get; init; }
+    public QuestBoardAssetHolder.RankStyle? RankStyle { get; init; }
+
+    /// <summary>As a share of what the task asks for.</summary>
+    public float CompletedAmountSolo { get; init; }
+
+    public bool HasContributed => Score > 0;
+}

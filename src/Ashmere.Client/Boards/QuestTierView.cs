@@ -1,0 +1,80 @@
+using Ashmere.Client.Services;
+using Ashmere.GuildQuest;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>One of the guild's tiers: how far it is, and what it brings.</summary>
+public sealed class QuestTierView
+{
+    private const int c_boards = 3;
+
+    private readonly GuildQuestController? _questController;
+    private readonly QuestBoardTierStack_Stack _stack;
+    private readonly int _boardIndex;
+
+    /// <param name="questController">Knows the board.</param>
+    /// <param name="stack">The tier's row.</param>
+    /// <param name="boardColumn">Which of its boards this week has, counted from 1.</param>
+    /// <param name="boardIndex">How many of its boards are done.</param>
+    /// <param name="locked">The guild isn't there yet.</param>
+    /// <param name="current">The guild is there.</param>
+    public QuestTierView(GuildQuestController? questController, QuestBoardTierStack stack, int boardColumn, int boardIndex, bool locked, bool current)
+        : this(questController, stack.Tier, boardColumn, boardIndex, locked, current, fillCurrentPoint: boardIndex == c_boards - 1 && !current)
+    {
+    }
+
+    /// <summary>The tier that runs.</summary>
+    public QuestTierView(GuildQuestController questController, int boardIndex, long time)
+        : this(questController, GetTier(questController, time), GetColumn(questController, time), boardIndex, false, true, questController.IsBoardCompleted(boardIndex))
+    {
+    }
+
+    private QuestTierView(GuildQuestController? questController, int tier, int boardColumn, int boardIndex, bool locked, bool current, bool fillCurrentPoint)
+    {
+        (_questController, _boardIndex, Tier, IsLocked, IsCurrent) = (questController, boardIndex, tier, locked, current);
+        _stack = QuestBoardModel.GetStack(tier, boardColumn, Ged.Instance.QuestBoardTierStack!);
+        TierData = new PopupTierData(boardIndex + 1, c_boards, fillCurrentPoint);
+        Gacha? reward = Ged.Instance.Gacha?.Find(row => row.Name == _stack.SeasonEndGachaName && row.Level == _stack.SeasonEndGachaLevel);
+        Reward = new TierRewardViewModel(reward, Text("GuildQuest.CompletePopup.BoardReward"));
+    }
+
+    public int Tier { get; }
+    public TierRewardViewModel Reward { get; }
+    public PopupTierData TierData { get; }
+    public bool IsLocked { get; }
+    public bool IsCurrent { get; }
+    public bool IsCompleted => !IsLocked && !IsCurrent;
+
+    /// <summary>A chest of the board is being opened.</summary>
+    public bool IsClaimingReward { get; set; }
+
+    /// <summary>Whether the board's own reward can be had: only after all of its chests.</summary>
+    public bool ShowClaim => _questController is { } quests && quests.IsCompleted(_boardIndex) && !quests.HasCollected(_boardIndex)
+        && !IsClaimingReward && quests.HasCollectedRewardTasks(_boardIndex);
+
+    public string ClaimButtonText => _questController == null ? ""
+        : Text(_questController.HasCollected(_boardIndex) ? "GuildQuest.BoardRewardButton.Claimed" : "GuildQuest.BoardRewardButton.Claim");
+
+    public string TierTitle => Text("GuildQuest.CompletePopup.TierTitle", _questController?.GuildQuest is { IsFakeBoard: true } ? 1 : Tier);
+    public string TierName => Text(QuestHelpers.GetTierTitleLocalizationId(_stack));
+    public Sprite? Emblem => QuestBoardAssetHolder.Instance.GetTierEmblemSprite(_stack);
+    public Sprite? BorderImage => QuestBoardAssetHolder.Instance.GetTierEmblemBorder(_stack);
+    public string LockedText => Text("GuildQuest.TierLocked", Tier - 1);
+
+    public string CompletedTasksText => _questController?.GuildQuest is { } board
+        ? Text("GuildQuest.CompletedTasksProgress", board.GetCompletedNonRewardTasksAmount(_boardIndex), board.GetCompletableTasksAmount(_boardIndex)) : "";
+
+    public Sprite? TierRewardImage => Reward.Icon;
+    public string ScoreGain => Text("GuildQuest.Score.TierComplete", _stack.ScoreAdditionPerTierComplete);
+
+    private static int GetTier(GuildQuestController quests, long time) =>
+        quests.GuildQuest is { } board ? QuestHelpers.GetClampedTier(board, Ged.Instance, time) : 1;
+
+    private static int GetColumn(GuildQuestController quests, long time) =>
+        QuestBoardModel.GetCurrentCompetitionScheduleFromGed(Ged.Instance, time, quests.GuildQuest is { IsFakeBoard: true })?.BoardColumn ?? 1;
+
+    private static string Text(string key, params object[] values) => Localization.Instance.GetText(key, values);
+}

@@ -1,0 +1,59 @@
+using System.Globalization;
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.UX.ViewModel;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Mvi;
+
+namespace Ashmere.UX.Popup;
+
+public sealed partial class TeamEditPopup
+{
+    /// <summary>A place in the team. Whoever left it is still known.</summary>
+    public sealed class TeamMemberViewModel(ItemModel item, bool hasTeamMember, PlayerModel player, CommandPipeline pipeline) : LeanItemViewModel(item, true, player, pipeline, 1)
+    {
+        public bool HasTeamMember { get; set; } = hasTeamMember;
+    }
+
+    public sealed class TeamEditCollectionItemViewModel(ItemModel item, bool isSelected, PlayerModel player, CommandPipeline pipeline) : LeanItemViewModel(item, true, player, pipeline, 1)
+    {
+        public bool IsSelected { get; set; } = isSelected;
+    }
+
+    public sealed class TeamEditPopupViewModel(List<TeamMemberViewModel> team, List<TeamEditCollectionItemViewModel> heroes, PlayerModel player, TeamEditPopup popup) : ViewModelBase
+    {
+        public List<TeamMemberViewModel> TeamMembers { get; } = team;
+        public List<TeamEditCollectionItemViewModel> HeroCollection { get; } = heroes;
+        public bool HasValidTeam => TeamMembers.TrueForAll(member => member.HasTeamMember);
+        public string TeamName => Localization.Instance.GetText("TeamEditPopup.TeamName", player.Info?.PlayerName ?? "");
+
+        public string PowerLevel => PlayerModelHelpers.GetTeamPowerDisplayValue(Ged.Instance, [.. TeamMembers.Where(member => member.HasTeamMember).Select(member => member.Item)])
+            .ToString(CultureInfo.InvariantCulture);
+
+        public override void Event(string action, object? item, MviBindingBase? sender)
+        {
+            switch (action)
+            {
+                case "Select" or "Remove" or "TeamMemberClicked":
+                    if (item is LeanItemViewModel hero and not TeamMemberViewModel { HasTeamMember: false })
+                        popup.OnChoose(hero.Item.Id);
+                    break;
+                case "CardDetails":
+                    if (item is LeanItemViewModel card)
+                        popup.ShowDetails(card.Item);
+                    break;
+                case "ShowMissingMembersTooltip":
+                    popup.ShowMissingMembersTooltip();
+                    break;
+                case "Close":
+                    popup.OnClickApplyChanges();
+                    break;
+                default:
+                    throw new InvalidOperationException("Invalid action: " + action);
+            }
+
+            MarkDirty();
+        }
+    }
+}

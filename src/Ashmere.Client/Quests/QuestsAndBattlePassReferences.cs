@@ -1,0 +1,22 @@
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.ViewModel;
+
+/// <summary>What all parts of the quests screen work with.</summary>
+/// <param name="Canvas">Where the screen lies; without it nothing flies.</param>
+public sealed record QuestsAndBattlePassReferences(CommandPipeline Pipeline, PlayerModel Player, QuestsAndBattlePassController Controller, Canvas? Canvas)
+{
+    /// <summary>Opens the chests of what was claimed.</summary>
+    public void ShowRewards(Action? onClose)
+    {
+        if (Player.AwardedRewards.Count > 0)
+            PopupManager.Instance.Open<RewardPopup>(
+                PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive,
+                popup => popup.Initialize(Pipeline, Player, onClose, RewardPopupType.Basic, collectAllRewards: false));
+    }
+}

@@ -1,0 +1,58 @@
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Mvi;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.ViewModel;
+
+/// <summary>One thing of a reward that is still to come. Of cards that are drawn by chance only the rarity shows.</summary>
+public sealed class QuestsAndBattlePassRewardItemViewModel : ViewModelBase
+{
+    private const float SecondsOfTooltip = 2;
+
+    private readonly QuestsAndBattlePassReferences _sharedReferences;
+
+    public QuestsAndBattlePassRewardItemViewModel(QuestsAndBattlePassReferences sharedReferences, ItemModel item, bool isGuaranteed)
+    {
+        (_sharedReferences, UiTargetName, Amount) = (sharedReferences, item.Id, $"x{item.Amount}");
+        Item row = Ged.Instance.Get<Item>(item.Id);
+        IsCard = row.Category == ItemCategory.Collectible || TagHelpers.FitsTag(row.Tags, "DisplayItemIconAsACard");
+        bool isHidden = row.Category == ItemCategory.Collectible && !isGuaranteed;
+        Middle = isHidden ? Sprites.GetSmallIcon($"CardBack{row.Rarity}") : Sprites.GetIcon(item.Id);
+        Front = IsCard ? Sprites.GetSmallIcon($"CardFrame{row.Rarity}") : null;
+        Name = Ged.Instance.Find<GuildReward>(item.Id) != null ? GetText($"{item.Id}.TooltipText")
+            : isGuaranteed ? GetText($"{item.Id}.Name")
+            : GetText($"Any{row.Rarity}Card.Name");
+    }
+
+    /// <summary>The chest that holds all of it.</summary>
+    public QuestsAndBattlePassRewardItemViewModel(QuestsAndBattlePassReferences sharedReferences, GachaModel reward, Gacha chest)
+    {
+        (_sharedReferences, UiTargetName, Amount) = (sharedReferences, reward.ID ?? "", "x1");
+        (Middle, Name) = (Sprites.GetIcon(chest.ChestObject), GetText(chest.DisplayName));
+        IsChest = true;
+    }
+
+    public string UiTargetName { get; }
+    public string Name { get; }
+    public string Amount { get; }
+    public bool IsCard { get; }
+    public bool IsChest { get; }
+    public Sprite? Middle { get; }
+
+    /// <summary>The frame of a card.</summary>
+    public Sprite? Front { get; }
+
+    private static SpriteDefinitions Sprites => SpriteDefinitions.Instance;
+
+    public void OnClick(SceneObject anchor)
+    {
+        if (_sharedReferences.Canvas?.Camera is { } camera)
+            PopupManager.Instance.Open<Tooltip>(PopupManager.OpenFlags.Additive, tooltip => tooltip.Init(camera, anchor, Name, SecondsOfTooltip));
+    }
+
+    private static string GetText(string id) => Localization.Instance.GetText(id);
+}

@@ -1,0 +1,24 @@
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Korvane.Sdk.UX.Mvi;
+
+namespace Ashmere.UX.ViewModel;
+
+/// <summary>What a quest or a milestone will bring: a few things, or the chest that holds more than have room.</summary>
+public sealed class QuestsAndBattlePassRewardsViewModel : ViewModelBase
+{
+    /// <param name="id">The one that the reward was rolled for.</param>
+    /// <param name="gacha">The reward's name and level.</param>
+    /// <param name="time">When it was rolled.</param>
+    public QuestsAndBattlePassRewardsViewModel(
+        QuestsAndBattlePassReferences sharedReferences, string id, (string Name, int Level) gacha, long time, GachaSource source, int itemCapacity)
+    {
+        GachaModel reward = ProgressionReward.Preview(Ged.Instance, sharedReferences.Player, id, gacha, time, source);
+        Gacha? row = Ged.Instance.Gacha?.Find(row => row.Name == gacha.Name && row.Level == gacha.Level);
+        Items = reward.Items.Count > itemCapacity && row != null
+            ? [new QuestsAndBattlePassRewardItemViewModel(sharedReferences, reward, row)]
+            : [.. reward.Items.Select((item, i) => new QuestsAndBattlePassRewardItemViewModel(sharedReferences, item, i < reward.ItemsMetadata.Count && reward.ItemsMetadata[i].IsDropItem))];
+    }
+
+    public List<QuestsAndBattlePassRewardItemViewModel> Items { get; }
+}

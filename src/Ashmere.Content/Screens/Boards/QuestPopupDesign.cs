@@ -1,0 +1,187 @@
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
+{
+    private const float GridTop = 384, Gap = 12, Margin = 31, FootTop = 1436, FootHeight = 246, Step = BoardStone.Height + Gap;
+
+    private static readonly Color s_quiet = Color.Hex("#6E8A80"), s_point = Color.Hex("#49635B");
+
+    protected override QuestPopup Design(UiNode canvas)
+    {
+        var popup = new QuestPopup();
+        canvas.Add(new UiNode("Content")
+        {
+            ViewModel(out QuestBoardViewModel vm).Out(out var controller),
+            Page(
+                Head(vm).Top(150, 190, Margin),
+                Beams(vm).Top(5 * Step - Gap, GridTop, Margin),
+                new UiNode("Chosen") { new UiShape { Color = Color.Clear, Corners = new Corners(80, 24), Border = 6, BorderColor = Colors.Lantern, Shadow = new Shadow(0, 44, Colors.Lantern.WithAlpha(0.3f)), TakesInput = false } }
+                    .Size(BoardStone.Width + 12, BoardStone.Height + 12).Anchor(At.UpperLeft).Hidden().Out(out UiNode chosen),
+                new UiNode("Squares") { new UiGrid { CellSize = new(BoardStone.Width, BoardStone.Height), Spacing = Gap, RowSpacing = Gap } }
+                    .Top(5 * Step - Gap, GridTop, Margin).Out(out UiNode squares)
+                    .BindList(() => vm.Tasks, task => BoardStone.Create()
+                        .Bind(() => task.Look, (BoardStone stone, QuestTaskLook look) => stone.Show(look))
+                        .Bind(() => task.QuestTaskDimmed, (UiGroup square, bool dimmed) => square.Alpha = dimmed ? 0.22f : 1)
+                        .BindClick("SelectTask")),
+                Contributors(vm),
+                Foot(vm).Top(FootHeight, FootTop, Margin),
+                Overlays(vm)),
+        }.Fill());
+        canvas.Find("Page")!.Add(new ChosenSquare { Ring = chosen.Rect() });
+        canvas.Find("Page")!.Bind(() => vm.SelectedPlace, (ChosenSquare place, int index) => place.Index = index);
+        (popup.Controller, popup.TaskContainer) = (controller, squares);
+        return popup;
+    }
+
+    protected override void Preview(QuestPopup popup) => BoardPreview.Open(popup);
+
+    /// <summary>The season, its week, and how far the guild has come in it.</summary>
+    private static UiNode Head(QuestBoardViewModel vm) => Row(24,
+        new UiNode("Tier")
+        {
+            new UiShape { Color = Colors.Slate, Corners = new Corners(58, 18), Footing = 8, FootingColor = Colors.Ink, Shadow = SmallShadow },
+            Picture(null).Size(102, 126).Anchor(At.Middle, 0, 4).BindImage(() => vm.CurrentTierView.Emblem),
+        }.Size(116, 132).BindClick("OpenTiers"),
+        Column(14,
+            Text("", Lettering.Title with { Size = 62 }, Colors.Bone).BindValue(() => vm.SeasonName),
+            Row(16,
+                Quiet(Colors.Mist).BindValue(() => vm.SeasonBoardProgress),
+                Shape(s_quiet, 5).Size(10, 10).BindActive(() => vm.HasWeeks),
+                Quiet(Colors.Mist).BindValue(() => vm.BoardTitle),
+                Points(vm),
+                Spring(),
+                Icon(Icons.Timer, 36, Colors.Lantern),
+                Quiet(Colors.Bone).BindValue(() => vm.BoardTimer))).Grow(),
+        IconButton(Icons.Cup).BindClick("OpenLeaderboard").BindActive(() => vm.AreLeaderboardsEnabled));
+
+    private static UiNode Quiet(Color color) => Text("", Lettering.Number, color);
+
+    /// <summary>A stone for each board of the tier.</summary>
+    private static UiNode Points(QuestBoardViewModel vm) => Row(12, Point(), Point(), Point()).Named("Points")
+        .Bind(() => vm.CurrentTierView.TierData, (UiRow row, PopupTierData tier) =>
+        {
+            for (int i = 0; i < row.Transform.ChildCount; i++)
+                row.Transform.Children[i].Owner.Get<UiShape>()!.Color =
+                    i + 1 < tier.Current || (i + 1 == tier.Current && tier.FillCurrentPoint) ? Colors.Shallows : i + 1 == tier.Current ? Colors.Lantern : s_point;
+        });
+
+    private static UiNode Point() => Shape(s_point, new Corners(15, 6)).Size(30, 36);
+
+    /// <summary>What a chosen chest waits for lies in its light.</summary>
+    private static UiNode Beams(QuestBoardViewModel vm)
+    {
+        UiNode node = new UiNode("Beams") { Beam().Named("Column").Out(out UiNode column), Beam().Named("Row").Out(out UiNode row) };
+        node.Add(new ChestBeams { Column = column.Rect(), Row = row.Rect() });
+        return node.Bind(() => vm.SelectedChest, (ChestBeams beams, int index) => beams.Index = index);
+    }
+
+    private static UiNode Beam() => new UiNode { new UiShape { Color = Colors.Lantern.WithAlpha(0.13f), Corners = new Corners(80, 24), TakesInput = false } };
+
+    private static UiNode Contributors(QuestBoardViewModel vm)
+    {
+        UiNode node = new UiNode("Contributors")
+        {
+            new UiShape { Color = Colors.Ink, Corners = new Corners(36, 24), Border = 4, BorderColor = s_point, Shadow = LargeShadow },
+            Scroll(Column(0).BindList(() => vm.TaskLeaderboardEntries, Member)).Fill(36, 16, 36, 16),
+            Pointer(32).Free().Out(out UiNode pointer),
+        }.Size(888, 0).Anchor(At.Top);
+        node.Add(new ContributorList { Pointer = pointer.Rect() });
+        return node.BindActive(() => vm.ContributorCount)
+            .Bind(() => vm.SelectedPlace, (ContributorList list, int place) => list.Place = place)
+            .Bind(() => vm.ContributorCount, (ContributorList list, int count) => list.Count = count);
+    }
+
+    private static UiNode Member(QuestTaskLeaderboardEntryViewModel member) => new UiNode("Member")
+    {
+        new UiRow { Spacing = 20 },
+        new UiHitArea(),
+        Text("", Lettering.Number with { Size = 38 }, Colors.Mist, At.Middle).Size(50, 0).BindValue(() => member.RankNumber),
+        Avatar(null, 0, 68).BindPortrait(() => member.Portrait),
+        Text("", Lettering.Number with { Size = 38 }, Colors.Bone).Grow().BindValue(() => member.PlayerName).BindColor(() => member.IsCurrentPlayer, Colors.Lantern, Colors.Bone),
+        BarOnDark(0, height: 20).Size(250, 20).Bind(() => member.CompletedAmountSolo, (Bar bar, float share) => bar.Jump(share)),
+        Text("", Lettering.Number with { Size = 38 }, Colors.Bone, At.Right).Size(80, 0).BindValue(() => member.Score),
+    }.Size(0, 92).BindClick("ContributorClick");
+
+    private static UiNode Foot(QuestBoardViewModel vm) => new UiNode("Foot")
+    {
+        new UiShape { Color = Colors.Bone, Corners = new Corners(74, 24), Footing = 8, FootingColor = Colors.Line, Shadow = LargeShadow },
+        Panel("Board", Picture(null).Size(228, 228).BindImage(() => vm.BoardRewardItemsImage),
+            Text("", Lettering.Heading with { Size = 46 }).BindValue(() => vm.BoardDescription),
+            Bar(0, height: 28).Bind(() => vm.TotalProgressSlider, (Bar bar, float share) => bar.Share = share),
+            Row(8, Text("", Lettering.Number, Colors.Ash).Grow().BindValue(() => vm.TotalProgress), Icon(Icons.Cards, 40), Text("", Lettering.Number).BindValue(() => vm.BoardRewardItemsCardAmount)))
+            .BindActive(() => vm.IsActiveChallengeDetail).BindClick("OpenRewardsView"),
+        Panel("Finished", Picture(null).Size(228, 228).BindImage(() => vm.BoardRewardItemsImage),
+            Text("", Lettering.Heading with { Size = 46 }).BindValue(() => vm.CompletionReward),
+            Button("").BindValue(() => vm.CurrentTierView.ClaimButtonText).BindClick("CollectBoard").Named("CollectBoard"))
+            .BindActive(() => vm.IsActiveCompletedBoardClaim),
+        new UiNode("Chosen").Fill().BindActive(() => vm.HasSelection).BindObject(() => vm.ShownTask, ChosenTask),
+    };
+
+    private static UiNode ChosenTask(QuestBoardTaskView task) => new UiNode("Task")
+    {
+        Panel("Chest", Picture(null).Size(228, 228).BindImage(() => task.ChestIcon),
+            Text("", Lettering.Heading with { Size = 46 }).BindValue(() => task.RewardDescription),
+            Row(0, Chip("", ground: Colors.Lantern).BindValue(() => task.GuildScoreDescription)))
+            .BindActive(() => task.IsRewardTask),
+        Panel("Goal", new UiNode("Sign")
+            {
+                new UiShape { Color = Colors.Ink, Corners = new Corners(66, 22), TakesInput = false },
+                Icon(Icons.Quests, 88, Colors.Bone).Anchor(At.Middle).BindImage(() => task.TaskIcon),
+                new UiNode("Number")
+                {
+                    new UiShape { Color = Colors.Lantern, Corners = 12, TakesInput = false }, new UiRow { Padding = new Padding(12, 0, 12, 0) },
+                    Text("", Lettering.Number with { Size = 34 }).BindValue(() => task.TaskNumber),
+                }.Fit().Anchor(At.Bottom, At.Middle),
+            }.Size(132, 152),
+            Text("", Lettering.Subheading with { Size = 42 }, wrap: true).BindValue(() => task.TaskDescription),
+            Row(20,
+                new UiNode("Bar")
+                {
+                    new UiShape { Color = Colors.Ink.WithAlpha(0.2f), Corners = 14, TakesInput = false },
+                    Bar(0, color: Colors.Mere, ground: Color.Clear, height: 28).Fill().Bind(() => task.CompletedAmount, (Bar bar, float share) => bar.Jump(share)),
+                    Bar(0, color: Color.Hex("#E9A52E"), ground: Color.Clear, height: 28).Fill().Bind(() => task.CompletedAmountSolo, (Bar bar, float share) => bar.Jump(share)),
+                }.Size(0, 28).Grow(),
+                Text("", Lettering.Title with { Size = 46 }).BindValue(() => task.CompletedText)).BindActive(() => task.QuestTaskComplete, negate: true),
+            Text("", Lettering.Number, Colors.Ash).BindValue(() => task.CompletedByName).BindActive(() => task.QuestTaskComplete))
+            .BindActive(() => task.IsRewardTask, negate: true),
+    }.Fill();
+
+    private static UiNode Panel(string name, UiNode picture, params ReadOnlySpan<SceneObject> lines)
+    {
+        UiNode words = Column(20, lines).Grow();
+        // Chests are large and stand nearer to the edge.
+        bool isChest = picture.Get<UiImage>() != null;
+        return new UiNode(name) { new UiRow { Spacing = isChest ? 20 : 32, Padding = new Padding(isChest ? 20 : 40, 0, 40, 8) }, picture, words }.Fill();
+    }
+
+    /// <summary>Why there is nothing to do on the board.</summary>
+    private static UiNode Overlays(QuestBoardViewModel vm) => new UiNode("Overlays")
+    {
+        Waiting().Anchor(At.Middle).BindActive(() => vm.ShowLoadingIndicator),
+        Notice("Join", Icons.Social, "QuestPopup.Join.Title", Localized(Text("", Lettering.Body with { Size = 34 }, Colors.Ash, At.Middle, wrap: true), "QuestPopup.Join.Text"),
+            Localized(Button(""), "QuestPopup.Join.Button").BindClick("OpenSocial")).BindActive(() => vm.ShowJoinAGuildOverlay),
+        Notice("Cooldown", Icons.Timer, "QuestPopup.Cooldown.Title", Text("", Lettering.Body with { Size = 34 }, Colors.Ash, At.Middle, wrap: true).BindValue(() => vm.SocialCooldownTimeLeftFormatted))
+            .BindActive(() => vm.IsSocialCooldownActive),
+        Notice("Ended", Icons.Check, "GuildQuest.ChallengeOverNoSeasonTitle", Text("", Lettering.Body with { Size = 34 }, Colors.Ash, At.Middle, wrap: true).BindValue(() => vm.NextBoard),
+            Localized(Button(""), "Popup.Button.Close").BindClick("DismissChallengeEndOverlay")).BindActive(() => vm.ShowChallengeEndOverlay),
+    }.Fill();
+
+    private static UiNode Notice(string name, VectorIcon icon, string title, params ReadOnlySpan<SceneObject> content)
+    {
+        UiNode panel = new UiNode("Panel")
+        {
+            new UiShape { Color = Colors.Bone, Corners = new Corners(120, 28), Shadow = LargeShadow },
+            new UiColumn { Padding = new Padding(60, 170, 60, 56), Spacing = 30 },
+            new SizeFitter { Height = true },
+            Localized(Text("", Lettering.Title with { Size = 68 }, Colors.Ink, At.Middle, wrap: true), title),
+            Emblem(Icon(icon, 130, Colors.Lantern).Anchor(At.Middle)),
+        }.Size(860, 0).Anchor(At.Middle, 0, 40);
+        foreach (SceneObject part in content)
+            panel.AddChild(part);
+        return new UiNode(name) { new UiNode("Veil") { new UiShape { Color = Colors.Ink.WithAlpha(0.7f) } }.Top(FootTop + FootHeight - GridTop + 40, GridTop - 20), panel }.Fill();
+    }
+}

@@ -1,0 +1,194 @@
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.Model.Map;
+using Ashmere.UX.Popup;
+using Ashmere.UX.ViewModel;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+public sealed class BaitPopupDesign : PopupDesign<BaitPopup>
+{
+    private const float Margin = 36;
+
+    /// <summary>Of a cost that the player can't pay: red that can be read on the button.</summary>
+    private static readonly Color s_short = Color.Hex("#8E1226");
+
+    protected override BaitPopup Design(UiNode canvas)
+    {
+        var popup = new BaitPopup { UserColor = Color.Hex("#D5ECE2"), NonUserColor = Colors.White, HasEnoughAmmoLabelColor = Colors.Ink, NotEnoughAmmoLabelColor = s_short };
+        UiNode sheet = Sheet();
+        sheet.Find("GripRow")!.Destroy();
+        sheet.Get<UiColumn>()!.Padding = default;
+        sheet.Get<UiColumn>()!.Spacing = 0;
+        sheet.Add(ViewModel(out BaitViewModel vm).Out(out var controller));
+        sheet.Add(Inspector(vm).Out(out UiNode inspector));
+        sheet.Add(Leaderboard(vm).Out(out UiNode leaderboard));
+        sheet.Add(MapEncounterPopupDesign.Choice(out var selector));
+        sheet.Add(Rules(vm).Out(out UiNode rules));
+        canvas.Add(BaitStages.Square(out SceneObject bells));
+        canvas.Add(Shelf(sheet, out ShelfBehaviour shelf));
+        // The list begins below the edge of the screen.
+        shelf.Get<RoomFor>()!.Content = inspector.Rect();
+        (popup.Content, popup.Selector, popup.BottomShelf, popup.Leaderboard, popup.Bells) = (controller, selector, shelf, leaderboard, bells);
+        popup.RulesAndInfo = rules.Get<TooltipObject>()!;
+        return popup;
+    }
+
+    protected override void Preview(BaitPopup popup)
+    {
+        PreviewGame game = PreviewGame.Current;
+        var bait = new BaitModel(0, 0, Guid.Empty, "BaitNormal", "1", game.Pipeline.Time, DifficultyLevel.Normal);
+        var point = new MissionPoint { Id = "1", RegionId = "1", BaitItemId = bait.ItemId, Type = MissionType.Bait };
+        point.Update(game.Pipeline.Time, Ged.Instance, game.Player.Player, 1);
+        popup.Initialize(
+            bait, point, default, game.Player, null, game.Guilds, game.PlayerInfo, null, null, game.Pipeline);
+    }
+
+    private static UiNode Inspector(BaitViewModel vm)
+    {
+        UiNode inspector = new UiNode("Inspector")
+        {
+            new UiColumn { Padding = new Padding(Margin, 16, Margin, 24), Spacing = 22 },
+            new UiNode("GripRow") { Shape(Colors.Line, 4).Size(96, 8).Anchor(At.Middle) }.Size(0, 8),
+            Row(22,
+                new UiNode("Stone")
+                {
+                    new UiShape { Corners = new Corners(56, 18), Border = 6, BorderColor = Colors.Ink, TakesInput = false },
+                    new UiColumn { Align = At.Middle, Stretch = false },
+                    Icon(Icons.Bait, 66),
+                    Text("", Lettering.Number with { Size = 42, Font = Fonts.Title(800), LineHeight = 0.9f }).BindValue(() => vm.DifficultySign),
+                }.Size(112, 132).BindColor(() => vm.DifficultyColor),
+                Column(4,
+                    Text("", Lettering.Title).BindKey(() => vm.BaitItemId, "{0}.Name"),
+                    Text("", Lettering.Body, Colors.Ash, wrap: true).BindValue(() => vm.Description)).Grow(),
+                IconButton(Icons.Info).Named("RulesButton").BindClick("ShowRulesAndInfo"),
+                IconButton(Icons.Close).Named("CloseButton").BindClick("Close")),
+            Result(vm),
+            new UiNode("Loadout")
+            {
+                new UiRow { Padding = new Padding(0, 10, 0, 0), Spacing = 20 },
+                Choice("Companion").BindObject(() => vm.CurrentCompanion, item => Held(item!, "ChangeCompanion", "CompanionDetails")),
+                Choice("Weapon").BindObject(() => vm.CurrentWeapon, item => Held(item!, "ChangeWeapon", "WeaponDetails")),
+                Column(12,
+                    Supply().Out(out UiNode thrown),
+                    Supply().With(new UiButton()).Named("HealButton").Out(out UiNode food)).Grow(),
+            }.Size(0, 158).BindActive(() => vm.ShowCombatInfo),
+            Row(20,
+                Button("", costIcon: Icons.Ammo, cost: "0", large: true).Named("FightButton").Grow().BindClick("Fight").BindInteractable(() => vm.ActiveFightButton).Out(out UiNode fight),
+                new UiNode("Tries")
+                {
+                    new UiShape { Color = Colors.Sand, Corners = new Corners(28, 18), TakesInput = false },
+                    new UiColumn { Padding = new Padding(16, 22, 16, 0), Spacing = 12 },
+                    Row(8).BindList(() => vm.Stages, MapEncounterPopupDesign.Stage),
+                    Shrinking(Text("", Lettering.Number with { Size = 31 }), 20).Size(0, 38).BindValue(() => vm.Expires),
+                }.Size(276, 128)),
+        };
+        thrown.Find("Picture")!.BindImage(() => vm.ThrowableIcon);
+        thrown.Find("Amount")!.BindValue(() => vm.ConsumableAmount);
+        food.Find("Picture")!.BindImage(() => vm.MedkitsIcon);
+        food.Find("Amount")!.BindValue(() => vm.MedkitsAmount);
+        food.BindInteractable(() => vm.ShowHeal).BindClick("Heal");
+        food.BindColor(() => vm.ShowHeal, Colors.Moss, Colors.Sand);
+        fight.Find("Label")!.BindValue(() => vm.FightButtonText);
+        fight.Find("Cost")!.BindValue(() => vm.Cost).BindColor(() => vm.AmmoLabelColor).BindActive(() => vm.ShowsCost);
+        fight.GetAllBelow<UiImage>()[0].Owner.BindActive(() => vm.ShowsCost);
+        return inspector;
+    }
+
+    private static UiNode Result(BaitViewModel vm) => new UiNode("Result")
+    {
+        new UiShape { Color = Colors.Ink, Corners = new Corners(48, 22), TakesInput = false },
+        new UiNode("Score")
+        {
+            new UiColumn { Padding = new Padding(34, 22, 0, 0), Spacing = 8 },
+            Text("", Lettering.Label, Colors.Mist).BindValue(() => vm.ScoreLabel),
+            Text("", Lettering.Display with { Size = 88, LineHeight = 0.9f }, Colors.Bone).BindValue(() => vm.Score),
+            BarOnDark(0, Colors.Lantern, 18).Bind(() => vm.NextLevelUnit, (Bar bar, float share) => bar.Share = share),
+            Text("", Lettering.Label, Colors.Bone).BindValue(() => vm.NextLevelLabel),
+        }.Fill(0, 0, 364, 0),
+        new UiNode("Prize")
+        {
+            new UiHitArea(),
+            new UiButton(),
+            Picture(null).Size(250, 250).Anchor(At.Top, At.Top, 0, 30).BindImage(() => vm.PackIcon),
+            new UiNode("Label")
+            {
+                new UiShape { Color = Colors.Lantern, Corners = new Corners(20, 12), Footing = 6, FootingColor = Colors.LanternFoot, TakesInput = false },
+                Text("", Lettering.Heading with { Size = 38 }, align: At.Middle).Fill(8, 0, 8, 6).BindValue(() => vm.RewardLevelLabel),
+            }.Bottom(58, 18),
+        }.Named("RewardsButton").Size(330, 222).Anchor(At.Right, At.Right, -14).BindClick("ShowRewards"),
+    }.Size(0, 222);
+
+    private static UiNode Choice(string name) => new UiNode(name).Size(352, 148);
+
+    /// <summary>A card lying on its side, to be exchanged with a tap.</summary>
+    private static UiNode Held(ItemViewModel item, string change, string inspect) => new UiNode("Held")
+    {
+        new UiNode("Face")
+        {
+            new UiShape { Color = Colors.Ink, Corners = new Corners(48, 18) }.Out(out UiShape face),
+            new UiButton(),
+            new UiNode("Sky")
+            {
+                new UiShape { Corners = new Corners(42, 0, 0, 12), TakesInput = false }.Out(out UiShape sky),
+                new UiMask(),
+                Shape(Color.White, 55).Size(110, 110).Anchor(At.Top, At.Top, 0, -18).Out(out UiNode sun),
+                Picture(null).Size(150, 165).Anchor(At.Bottom, At.Bottom, 0, -8).BindImage(() => item.Icon),
+            }.Span(At.LowerLeft, At.UpperLeft, 6, 6, -148, 6),
+            Shrinking(Text("", Lettering.Subheading with { Size = 40, Font = Fonts.Title(800) }, Colors.Bone), 24).Size(174, 46).Anchor(At.LowerLeft, 162, 62).BindKey(() => item.Id, "{0}.Name"),
+            Icon(Icons.Power, 30, Colors.Lantern).Anchor(At.LowerLeft, 162, 24),
+            Text("", Lettering.Number with { Size = 38 }, Colors.Bone).Size(90, 42).Anchor(At.LowerLeft, 194, 18).BindValue(() => item.ItemLevel),
+            Icon(Icons.Info, 38, Colors.Bone).Anchor(At.LowerRight, -16, 20).BindImage(() => item.ClassSign),
+            new UiNode("Tired")
+            {
+                new UiShape { Color = Colors.Ink.WithAlpha(0.8f), Corners = 12, TakesInput = false },
+                Text("", Lettering.Number with { Size = 32 }, Colors.Bone, At.Middle).Fill(),
+            }.Span(At.LowerLeft, At.UpperLeft, 6, 50, -148, 54).BindFatigue(() => item.Fatigue),
+        }.Fill().BindClick(change),
+        IconButton(Icons.Info, size: 64).Anchor(At.UpperRight, At.UpperRight, 12, 24).BindClick(inspect),
+        new HeldCard { Face = face, Sky = sky, Sun = sun.Get<UiShape>()! },
+    }.Fill().Bind(() => item.Rarity, (HeldCard card, ItemRarity rarity) => card.Rarity = rarity);
+
+    private static UiNode Supply() => new UiNode("Supply")
+    {
+        new UiShape { Color = Colors.Sand, Corners = 20 },
+        Picture(null).Size(76, 84).Anchor(At.Left, 8, 0),
+        Text("", Lettering.Number with { Size = 42, Font = Fonts.Title(800) }).Fill(92, 0, 8, 0).Named("Amount"),
+    }.Size(0, 68);
+
+    private static UiNode Leaderboard(BaitViewModel vm) => new UiNode("Leaderboard")
+    {
+        new UiShape { Color = Colors.White, Corners = new Corners(36, 0) },
+        new UiColumn { Padding = new Padding(0, 10, 0, 40) },
+        Column().BindList(() => vm.BaitPlayers, Player),
+        Column().BindActive(() => vm.NotInTopList).BindList(() => vm.YourPositionBaitPlayer, Player),
+    }.BindActive(() => vm.ShowLeaderboard);
+
+    private static UiNode Player(BaitViewModel.BaitPlayer player) => new UiNode("Player")
+    {
+        new UiShape { Color = Colors.White },
+        new UiButton(),
+        new UiRow { Padding = new Padding(40, 0, 40, 0), Spacing = 16 },
+        Text("", Lettering.Heading with { Size = 36 }, Colors.Ash).Size(62, 44).BindValue(() => player.Rank),
+        Avatar(null, 1, 58).BindPortrait(() => player.Portrait),
+        Shrinking(Text("", Lettering.Heading with { Size = 36 }), 24).Size(0, 44).Grow().BindValue(() => player.Name),
+        Icon(Icons.Bait, 34, Colors.LanternFoot).BindActive(() => player.IsFounder),
+        Shrinking(Text("", Lettering.Number with { Size = 30 }, Colors.Ash, At.Right), 20).Size(250, 40).BindValue(() => player.GuildName),
+        Text("", Lettering.Heading with { Size = 40 }, align: At.Right).Size(146, 44).BindValue(() => player.ScoreText),
+        Shape(Colors.Sand).Bottom(2).Free(),
+    }.Size(0, 74).BindColor(() => player.IsUser).BindClick("LeaderboardEntryClick");
+
+    private static UiNode Rules(BaitViewModel vm)
+    {
+        UiNode tip = Tooltip("").Size(560, 0).Anchor(At.UpperRight, At.LowerRight, -Margin, 0).Fit().Free().Named("Rules");
+        tip.Find("Message")!.BindValue(() => vm.InfoDescription);
+        tip.Add(new TooltipObject { Arrow = tip.Find("Pointer") });
+        tip.Add(new UiButton());
+        tip.BindClick("HideRulesAndInfo");
+        tip.Active = false;
+        return tip;
+    }
+}
