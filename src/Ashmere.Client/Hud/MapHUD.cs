@@ -32,6 +32,8 @@ public sealed partial class MapHUD : PopupBase
 
     public Canvas FeedCanvas { get; set; } = null!;
 
+    public VideoAdsButton VideoAdsButton { get; set; } = null!;
+
     public ContextMenu ContextMenu { get; set; } = null!;
 
     public AbilityMenuController AbilityMenu { get; set; } = null!;
@@ -47,6 +49,7 @@ public sealed partial class MapHUD : PopupBase
         CarouselFeed.Initialize(
             globalState.Pipeline, globalState.Player!, globalState.PromoItemController, globalState.PurchaseManager, globalState.ShopProductController!.ShopViewModel,
             globalState.QuestsAndBattlePassController, globalState.NewsItemController);
+        VideoAdsButton.Initialize(globalState.VideoAdsController);
         SpeedIndicator.Initialize(globalState.SpeedController, globalState.LocationService);
         AbilityMenu.FreeRoam.Initialize(globalState.Pipeline, globalState.Player!, controller);
         ContextMenu.Initialize(globalState.PlayerController, controller);

@@ -1,6 +1,7 @@
 using Ashmere.Client.Services;
 using Ashmere.Map;
 using Ashmere.Model;
+using Ashmere.States;
 using Ashmere.StoryEngine;
 using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
@@ -127,8 +128,7 @@ public sealed class PlayerEditPopup : PopupBase
         });
         // Nobody has agreed to what he wasn't asked. Without films there is nothing to agree to.
         TargetedAdsToggle.Owner.Parent!.Active = World.Use<OutsideServices>().Ads != null;
-        SetUp(TargetedAdsToggle, player.TargetedAdsPromptShowed && player.TargetedAdsAccepted, on =>
-            _playerInfoController.Pipeline.ExecuteCommand(new UpdateAllowTargetedAdsCommand(player, on)));
+        SetUp(TargetedAdsToggle, player.TargetedAdsPromptShowed && player.TargetedAdsAccepted, on => StateManager.Instance.GlobalState!.VideoAdsController!.AnswerTargetedAds(on));
     }
 
     private void InitVersionText()

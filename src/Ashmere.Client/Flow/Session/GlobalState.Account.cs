@@ -15,6 +15,14 @@ public sealed partial class GlobalState
     /// <summary>Null until the player has accepted the terms.</summary>
     public SocialController? SocialController { get; private set; }
 
+    public VideoAdsController? VideoAdsController { get; private set; }
+
+    private void CreateVideoAds()
+    {
+        VideoAdsController = new VideoAdsController(Pipeline, Player!, World.Current.Use<OutsideServices>().Ads);
+        VideoAdsController.Initialize();
+    }
+
     private void CreateSocialController()
     {
         SocialController social = SocialController = new SocialController(Pipeline, Player!, World.Current.Use<OutsideServices>().Games);

@@ -280,7 +280,6 @@ public sealed partial class GlobalState
         CreateGuildController();
         GuildQuestController = new GuildQuestController(Player!, Pipeline, GuildController);
         DeepLinkController = new DeepLinkController(Player!);
-        // Video adverts.
         CreatePurchaseManager();
         LoadPopupBorderSettings();
         SendLoadEvent("end");
@@ -293,6 +292,7 @@ public sealed partial class GlobalState
         StoryManager.Instance.Init(this, Pipeline, PlayerController);
         LocationService.OnLocationEventChanged += StoryManager.Instance.OnLocationEvent;
         CreateSocialController();
+        CreateVideoAds();
         // Mission icons, downloadable images.
         CreateShop();
         StoryManager.Instance.ResumeFTUEFromCheckpoint();

@@ -52,6 +52,8 @@ public sealed class AshCarouselFeedController : SceneComponent
             AddCategory(AshFeedCategoryType.Storyline);
         AddCategory(AshFeedCategoryType.Support);
         Controller.BindViewModel(_viewModel);
+        // At rest it costs nothing: whatever it shows changes by commands, or by a refresh.
+        Controller.MviControl.WithUpdatesAfterCommands(pipeline);
         Controller.ItemOpened += OnItemOpen;
         promoItemController.PromoItemsLoaded += Reveal;
         newsController.NewsItemsLoaded += OnNewsItemsLoaded;

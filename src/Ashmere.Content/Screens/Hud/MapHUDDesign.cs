@@ -12,6 +12,14 @@ public sealed class MapHUDDesign : HudDesign<MapHUD>
         var hud = new MapHUD();
         var compass = IconButton(Icons.Compass, round: true);
         hud.MapOrientationButton = compass.Add(new MapOrientationButton { Needle = compass.Find("Icon")! });
+        UiNode free = Badge(gain: true), film = IconButton(Icons.Video).With(free).Named("Film");
+        PopupDesign.Localized(free, "VideoAdsButton.Free");
+        free.Anchor(At.Bottom, At.Middle, 0, 0);
+        UiNode timer = TimerChip("").Fit(height: false).Anchor(At.Bottom, At.Top, 0, -8).Free();
+        film.Add(timer);
+        var films = new VideoAdsButton { Root = film, Button = film.Get<UiButton>()!, FreeBadge = free, Timer = timer, TimerText = timer.GetBelow<UiText>()! };
+        canvas.Add(new UiNode("Films") { films, film.Anchor(At.LowerLeft, HudMargin, 240).Does(films.OnVideoAdButtonClicked) }.Fill().Beyond(Yielding.AtFoot));
+        hud.VideoAdsButton = films;
         canvas.Add(new UiNode("Tools") { compass.Anchor(At.LowerRight, -HudMargin, 240) }.Fill().Beyond(Yielding.AtFoot));
         var hint = Toast(Icons.Steps, "", "");
         Localized(hint.Find("Title")!, "MapHUD.DesktopHint.Title");
