@@ -50,7 +50,11 @@ internal static class LessonStages
     {
         LightPalette light = Reddened(Daylight.Night.Light, 0.9f) with
         {
-            ToSun = new(0.5f, 0.5f, -0.35f), Disc = Hex("#FF6A4A"), AmbientSide = new Color(0.5f, 0.42f, 0.48f), SkyLower = Hex("#3E3C50"), Fog = Hex("#7A3A4C"),
+            ToSun = new(0.5f, 0.5f, -0.35f),
+            Disc = Hex("#FF6A4A"),
+            AmbientSide = new Color(0.5f, 0.42f, 0.48f),
+            SkyLower = Hex("#3E3C50"),
+            Fog = Hex("#7A3A4C"),
         };
         SceneObject stage = Meadow("SeeFlare", 5, Daylight.Night, light, new(17, 12, 4.4f), 3, 3.2f);
         foreach ((string name, float x, float z, float turn) in (ReadOnlySpan<(string, float, float, float)>)[("Ottilie", -1.5f, 1.2f, -1), ("Tolvar", -0.35f, 0.6f, 1), ("Wrenna", 0.8f, 1.3f, -1)])
@@ -150,7 +154,9 @@ internal static class LessonStages
     /// <summary>Light from a flare above.</summary>
     private static LightPalette Reddened(LightPalette night, float share) => night with
     {
-        ToSun = new(0.1f, 1, 0.25f), Sun = Lerp(night.Sun, new Color(0.95f, 0.3f, 0.22f), share), AmbientUp = Lerp(night.AmbientUp, new Color(0.62f, 0.36f, 0.4f), share * 0.8f),
+        ToSun = new(0.1f, 1, 0.25f),
+        Sun = Lerp(night.Sun, new Color(0.95f, 0.3f, 0.22f), share),
+        AmbientUp = Lerp(night.AmbientUp, new Color(0.62f, 0.36f, 0.4f), share * 0.8f),
     };
 
     /// <summary>A way between the trees.</summary>
