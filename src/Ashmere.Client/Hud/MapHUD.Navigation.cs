@@ -99,6 +99,7 @@ public sealed partial class MapHUD
         ShopButton.Owner.Active = StateManager.Instance.LeadsFromMap("shop");
         Doors.ForEach(door => door.Refresh());
         Doors.ForEach(door => door.Owner.Get<QuestsButton>()?.Init(globalState.QuestsAndBattlePassController));
+        Doors.ForEach(door => door.Owner.Get<TournamentMainHUDController>()?.Initialize(globalState.TournamentController));
         SocialButton.Owner.Get<ChatButton>()!.Init(globalState.PlayerController, globalState.GuildController, globalState.InboxController);
         ShopButton.Owner.Get<ShopButton>()!.Init();
         CollectionButton.Get<CollectionButton>()!.Init(globalState.PlayerController, globalState.Pipeline);

@@ -30,7 +30,7 @@ internal static class AbilityMenuDesign
             others.Add(button);
         foreach (UiNode item in items)
             column.Add(item);
-        column.Add(Door(Icons.Cup, "tournament", dark: true));
+        column.Add(Cup());
         doors = node.GetAllBelow<MapDoor>();
         menu = new AbilityMenuController
         {
@@ -50,6 +50,14 @@ internal static class AbilityMenuDesign
         UiNode door = Door(Icons.Quests, "questsandbattlepass"), badge = Badge();
         door.Add(new QuestsButton());
         door.Add(new UiNode("Rewards") { PopupDesign.ViewModel(out QuestsAndBattlePassFeedViewModel vm), badge.BindActive(() => vm.HasClaimableQuests).BindValue(() => vm.QuestNumberText).Hidden() }.Fill().Free());
+        return door;
+    }
+
+    private static UiNode Cup()
+    {
+        UiNode door = Door(Icons.Cup, "tournament", dark: true), badge = Badge(gain: true);
+        door.Add(new TournamentMainHUDController());
+        door.Add(new UiNode("Waiting") { PopupDesign.ViewModel(out TournamentMainHUDViewModel vm), badge.BindActive(() => vm.HasNotifications).BindValue(() => vm.NotificationCount).Hidden() }.Fill().Free());
         return door;
     }
 
