@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Ashmere.Client.Services;
 using Ashmere.Map;
+using Ashmere.UX;
 using Korvane.Engine;
 
 namespace Ashmere;
@@ -20,6 +21,12 @@ internal sealed partial class ScriptPlayer
         world.Use<DesktopPlace>().Place = marker.GeoPosition.AddMeters(0, -MetresFromMarker);
         yield return Until(() => marker.IsInRange && marker.HUD != null, "the marker doesn't come within reach");
         yield return Pause((float)SecondsToLook);
+        // After a fight an offer may have opened by itself.
+        if (world.Find<CarouselFeedController>() is { IsAtRest: false } news)
+        {
+            news.CloseCategories();
+            yield return Until(() => news.IsAtRest, "the news stay open");
+        }
     }
 
     private IEnumerator TapMarker(MapMarkerType type)

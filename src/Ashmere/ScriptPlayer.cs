@@ -3,6 +3,7 @@ using System.Diagnostics;
 using System.Globalization;
 using System.Numerics;
 using System.Text.RegularExpressions;
+using Ashmere.Client.Services;
 using Ashmere.Content.Screens;
 using Ashmere.Map;
 using Ashmere.UX.Popup;
@@ -25,6 +26,8 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
     private readonly InputService _input = world.Use<InputService>();
     private readonly Dictionary<int, Finger> _fingers = [];
 
+    private readonly HeardMilestones _heard = new();
+
     private int _line;
 
     /// <summary>Which step failed, and why.</summary>
@@ -44,6 +47,8 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
             yield break;
         }
 
+        // In the place of the service that hears the most.
+        ExternalAnalytics.Current.Services[MeasuringServices.Leanplum] = _heard;
         long begin = Stopwatch.GetTimestamp();
         for (int i = first - 1; i < lines.Length && Problem == null; i++)
         {
@@ -70,7 +75,7 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
     {
         switch (words)
         {
-            case [FirstHour.Step]:
+            case [FirstHour.Step] or ["later", FirstHour.Step]:
                 return null;
             case ["player", var level] when int.TryParse(level, out int wanted):
                 return GrownPlayer.Grow(wanted);
@@ -94,6 +99,9 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
                 return null;
             case ["error", var said]:
                 return Until(() => report.Forgive(said), $"no error said '{said}'");
+            case ["heard", .. var names]:
+                Problem = _heard.Names.SequenceEqual(names) ? null : $"outside services heard {string.Join(' ', _heard.Names)}";
+                return null;
             case ["kill"] when report.Errors.Count > 0:
                 Problem = "there were errors before";
                 return null;
@@ -220,10 +228,19 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
     private IEnumerator Tap(string target)
     {
         UiControl? control = null;
-        yield return Until(() => (control = FindControl(target)) != null && TakesFingers(control),
+        Vector2 last = default;
+        yield return Until(() => (control = FindControl(target)) != null && TakesFingers(control) && StandsStill(control),
             () => control == null ? $"there is nothing to tap called '{target}'" : $"no finger reaches '{target}'");
         if (Problem == null)
             yield return Press(Middle(control!), Middle(control!), PressSeconds);
+
+        // Nobody aims at what still flies past.
+        bool StandsStill(UiControl what)
+        {
+            Vector2 way = Middle(what) - last;
+            last += way;
+            return way.LengthSquared() < 4;
+        }
     }
 
     /// <summary>Whether a finger reaches the control, or any control of a screen that has some. A curtain may lie over them.</summary>
@@ -322,8 +339,10 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
 
     private UiText? FindText(string text) => Find<UiText>(t => t.Text.Contains(text, StringComparison.Ordinal));
 
+    /// <summary>Of several with one name, that which can be tapped.</summary>
     private UiControl? FindControl(string target) =>
-        Find<UiControl>(c => c.Owner.Name == target && c.Answers)
+        Find<UiControl>(c => c.Owner.Name == target && c.Answers && TakesFingers(c))
+        ?? Find<UiControl>(c => c.Owner.Name == target && c.Answers)
         ?? Find<UiControl>(c => c.Answers && c.Owner.GetAllBelow<UiText>().Exists(t => t.Text == target));
 
     private T? Find<T>(Predicate<T> fits) where T : SceneComponent

@@ -1,8 +1,14 @@
 namespace Ashmere.Tests;
 
 using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ged = Ashmere.Model.Content.Ged;
 using Ashmere.States;
+using Ashmere.StoryEngine;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
 using Korvane.Sdk.AssetBundleManager;
+using Korvane.Sdk.Client.Tests.Media.Bundles;
 
 public sealed class AssetBundleTests : IDisposable
 {
@@ -34,6 +40,54 @@ public sealed class AssetBundleTests : IDisposable
         AssetBundleManager.Instance.StartRoutine(SpriteDefinitions.Instance.LoadAssetBundlesFor("HeroBear", _ => over = true));
         game.Until(() => over && GameRun.States.CurrentState is ErrorState);
         Assert.Equal(ClientStatus.LoadFailedAssetBundle, ErrorState.ClientStatus);
+        SpriteDefinitions.Instance.UserDefinedSprites.RemoveAll(data => data.Name == "HeroBear");
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_player_is_asked_before_content_is_fetched_and_a_broken_line_ends_with_a_clear_word(bool breaks)
+    {
+        using var game = new GameRun(_folder);
+        using var server = new BundleServer();
+        game.EnterMap(3);
+        PlayerModel player = StoryManager.Instance.Player!;
+        Assert.True(AssetBundleHelpers.NeedToLoadAtStart(Ged.Instance, player, player.Info));
+        byte[] bear = new byte[3_000_000];
+        new Random(1).NextBytes(bear);
+        byte[] file = AssetArchive.Pack(new Dictionary<string, object> { ["Bear"] = bear });
+        server.Files["/bears"] = file;
+        AssetBundleManager.Instance.LoadCollection(new AssetBundleCollection(new AssetBundleDescription
+        {
+            Name = "bears", AssetNames = ["Bear"], Url = $"{server.Address}/bears", VersionHash = "1", Size = file.Length,
+        }));
+        SpriteDefinitions.Instance.UserDefinedSprites.Add(new SpriteData { Name = "HeroBear", AssetBundleTag = "bears", Object3dAssetBundleId = "Bear" });
+        if (breaks)
+            server.Plan([.. Enumerable.Repeat(BundleServer.Fault.BreaksOff, 10)]);
+
+        var needed = game.World.Routines.Start(null, AssetBundleHelpers.RequestDownloadWithPopup(StoryManager.Instance.Pipeline!, false, "A bear has come"));
+        var popup = game.Popup<ContentLoaderPopup>();
+        game.Run(1);
+        Assert.Equal("There is more to see: 3 MB.", popup.MessageText.Text);
+        Assert.Equal((0, false), (server.Requests, needed.Done));
+        List<float> progress = [];
+        popup.ProgressChanged += progress.Add;
+        game.Tap("Bring it in");
+        game.Until(() => needed.Done || GameRun.States.CurrentState is ErrorState);
+
+        Assert.Equal(!breaks, needed.Done);
+        if (breaks)
+        {
+            Assert.Equal(ClientStatus.ContentDownloadFailed, ErrorState.ClientStatus);
+            game.Popup<ErrorPopup>();
+        }
+        else
+        {
+            Assert.Equal(progress.Order(), progress);
+            Assert.Equal((1, "2.9 of 2.9 MB"), (progress[^1], popup.SizeText.Text));
+            Assert.Empty(game.Problems);
+        }
+
         SpriteDefinitions.Instance.UserDefinedSprites.RemoveAll(data => data.Name == "HeroBear");
     }
 }

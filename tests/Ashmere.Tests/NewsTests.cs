@@ -2,6 +2,7 @@ namespace Ashmere.Tests;
 
 using Ashmere.Client.Services;
 using Ashmere.States;
+using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
@@ -19,9 +20,11 @@ public sealed class NewsTests : IDisposable
             WaitForNews(game);
             DeviceClock.Source = Clock(game);
             Assert.Equal(["Cup2", "GoodEvening"], GameRun.States.GlobalState!.NewsItemController.GetCurrentNews().Select(news => news.Id));
-            game.World.Find<UX.NewsButton>()!.OnClick();
-            Assert.Equal("Canal Cup", game.Popup<NewsArticle>().TitleLabel.Text);
+            game.World.Find<AshCarouselFeedController>()!.Refresh();
             game.Run(1);
+            Item(game, "Cup2").OpenItem();
+            game.Run(1);
+            Assert.True(Item(game, "Cup2").IsOpen);
         }
 
         using (var game = new GameRun(_folder))
@@ -43,6 +46,10 @@ public sealed class NewsTests : IDisposable
         game.Run(2);
         var links = GameRun.States.GlobalState!.DeepLinkController!;
         links.DeepLinkReceived("ashmere://news/0/GoodEvening");
+        game.Run(1);
+        CarouselFeedItem news = Item(game, "GoodEvening");
+        Assert.True(news.IsOpen);
+        game.World.Find<CarouselFeedController>()!.MviControl.ViewModel!.Event("OnReadFullArticleButtonClicked", news.FeedItemViewModel, null);
         Assert.Equal("Good evening", game.Popup<NewsArticle>().TitleLabel.Text);
         game.Run(1);
         // It waits until nothing covers the map.
@@ -57,7 +64,41 @@ public sealed class NewsTests : IDisposable
         Assert.Empty(game.Problems);
     }
 
+    [Fact]
+    public void One_panel_is_open_at_a_time_and_the_others_make_room()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap(17);
+        WaitForNews(game);
+        game.Run(2);
+        CarouselFeedItem news = Item(game, "GoodEvening"), offer = Item(game, "LanternChest");
+        var feed = game.World.Find<CarouselFeedController>()!;
+        float[] rest = Heights();
+        news.OpenItem();
+        Assert.Equal(rest, Heights());
+        game.Run(1);
+        Assert.True(Heights()[1] < rest[1] - 300);
+        // A tap in the middle of a movement waits for its end.
+        offer.OpenItem();
+        game.Run(0.1f);
+        news.OpenItem();
+        game.Run(1);
+        Assert.Equal((false, true, offer), (news.IsOpen, offer.IsOpen, feed.SingleOpen));
+        Assert.Equal(rest[1], Heights()[1], 1f);
+        offer.OpenItem();
+        game.Run(1);
+        Assert.True(feed.IsAtRest);
+        Assert.Equal(rest, Heights());
+        Assert.True(GameRun.States.GlobalState!.PromoItemController.HasSeenPromo("LanternChest"));
+        Assert.Empty(game.Problems);
+
+        float[] Heights() => [.. feed.Column.Owner.GetAllBelow<CarouselFeedCategory>().Select(category => MathF.Round(category.Rect.AnchoredPosition.Y))];
+    }
+
     public void Dispose() => GameRun.Delete(_folder);
+
+    private static CarouselFeedItem Item(GameRun game, string id) =>
+        game.World.Find<CarouselFeedController>()!.Owner.GetAllBelow<CarouselFeedItem>().Single(item => item.FeedItemViewModel.Id == id);
 
     private static void WaitForNews(GameRun game) => game.Until(() => GameRun.States.GlobalState!.NewsItemController.NewsItems.Length > 0);
 

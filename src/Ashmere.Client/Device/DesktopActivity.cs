@@ -13,6 +13,7 @@ public sealed class DesktopActivity(World world) : IAndroidObject
         var bridge = world.Use<AndroidBridge>();
         bridge.Activity = new DesktopActivity(world);
         bridge.Register(GooglePlayServicesUtility.AvailabilityClass, _ => new AvailableServices());
+        bridge.Register(KorvActivity.DeepLinkHandlerClass, _ => new NoLinks());
         bridge.Register(Map.AndroidLocationProvider.PluginClass, _ => new Map.DesktopLocationPlugin(world));
     }
 
@@ -23,7 +24,7 @@ public sealed class DesktopActivity(World world) : IAndroidObject
         "getAndroidId" => GetInstallation(),
         "getDeviceId" => world.Use<Device>().Model,
         "getAdvertisingID" => "",
-        "wasMusicPlayingBeforeStart" => false,
+        "wasMusicPlayingBeforeClientStart" => false,
         _ => null,
     };
 
@@ -38,6 +39,12 @@ public sealed class DesktopActivity(World world) : IAndroidObject
         }
 
         return preferences.GetText(InstallationKey);
+    }
+
+    /// <summary>Nothing here opens the game by a link.</summary>
+    private sealed class NoLinks : IAndroidObject
+    {
+        public object? Call(string method, params object?[] arguments) => null;
     }
 
     private sealed class AvailableServices : IAndroidObject

@@ -13,11 +13,12 @@ namespace Ashmere.UX;
 public sealed partial class MapHUD : PopupBase
 {
     private const float c_fadeSeconds = 0.5f;
+    private const int c_order = 50, c_overTopBar = 150;
 
     private static bool s_ignoreLocationInaccurate;
 
-    private readonly AnimatedFloat _abilityShowAnimated = new(1, 1, 0);
-    private bool _abilityMenuOpening = true;
+    private readonly AnimatedFloat _carouselFeedShowAnimated = new(1, 1, 0), _abilityShowAnimated = new(1, 1, 0);
+    private bool _carouselFeedOpening = true, _abilityMenuOpening = true;
 
     public SceneObject LocationInaccurateOverlay { get; set; } = null!;
 
@@ -27,9 +28,11 @@ public sealed partial class MapHUD : PopupBase
 
     public MapOrientationButton MapOrientationButton { get; set; } = null!;
 
-    public NewsButton NewsButton { get; set; } = null!;
+    public AshCarouselFeedController CarouselFeed { get; set; } = null!;
 
-    public OfferButton OfferButton { get; set; } = null!;
+    public Canvas FeedCanvas { get; set; } = null!;
+
+    public VideoAdsButton VideoAdsButton { get; set; } = null!;
 
     public ContextMenu ContextMenu { get; set; } = null!;
 
@@ -43,8 +46,10 @@ public sealed partial class MapHUD : PopupBase
         MapOrientationButton.Initialize(controller, controller.SetRealWorldHeadingMode);
         InitializeNavigation(globalState);
         ConnectivityIndicator.SetPipeline(globalState.Pipeline);
-        NewsButton.Initialize(globalState.NewsItemController);
-        OfferButton.Initialize(globalState);
+        CarouselFeed.Initialize(
+            globalState.Pipeline, globalState.Player!, globalState.PromoItemController, globalState.PurchaseManager, globalState.ShopProductController!.ShopViewModel,
+            globalState.QuestsAndBattlePassController, globalState.NewsItemController);
+        VideoAdsButton.Initialize(globalState.VideoAdsController);
         SpeedIndicator.Initialize(globalState.SpeedController, globalState.LocationService);
         AbilityMenu.FreeRoam.Initialize(globalState.Pipeline, globalState.Player!, controller);
         ContextMenu.Initialize(globalState.PlayerController, controller);
@@ -107,21 +112,36 @@ public sealed partial class MapHUD : PopupBase
 
     protected override void OnFrame()
     {
+        FadeCarouselFeed(IsMapFocused && GameFeatureManager.Instance.IsEnabled(GameFeature.CarouselFeed, true) && !StoryManager.Instance.HasOngoingTutorial());
         FadeAbilityMenu(IsMapFocused);
         PlaceNavigation();
     }
 
-    private void FadeAbilityMenu(bool show)
+    private void FadeCarouselFeed(bool show)
     {
-        float shown = _abilityShowAnimated.GetValue();
-        if (show != _abilityMenuOpening)
+        if (!show && CarouselFeed.Controller is { IsSingleOpenOrOpening: true } feed && !feed.IsAnimating())
+            feed.CloseAllImmediate();
+        Fade(CarouselFeed.RootCanvasGroup, _carouselFeedShowAnimated, show, ref _carouselFeedOpening);
+        // An open panel darkens the bar at the top, too, but not the one at the foot.
+        bool open = CarouselFeed.Controller.IsDarkening;
+        FeedCanvas.SortingOrder = open ? c_overTopBar : c_order;
+        NavigationCanvas.SortingOrder = open ? c_overTopBar + 1 : c_order;
+    }
+
+    private void FadeAbilityMenu(bool show) => AbilityMenu.VisibilityProgress = Fade(AbilityMenu.RootCanvasGroup, _abilityShowAnimated, show, ref _abilityMenuOpening);
+
+    private static float Fade(UiGroup group, AnimatedFloat value, bool show, ref bool opening)
+    {
+        float shown = value.GetValue();
+        if (show != opening)
         {
-            _abilityMenuOpening = show;
-            _abilityShowAnimated.ResetPositions(show ? 0 : 1, show ? 1 : 0, c_fadeSeconds);
+            opening = show;
+            value.ResetPositions(show ? 0 : 1, show ? 1 : 0, c_fadeSeconds);
         }
 
-        AbilityMenu.RootCanvasGroup.Alpha = AbilityMenu.VisibilityProgress = shown;
-        AbilityMenu.RootCanvasGroup.Interactable = AbilityMenu.RootCanvasGroup.TakesInput = show && shown > 0.999f;
+        group.Alpha = shown;
+        group.TakesInput = show && shown > 0.999f;
+        return shown;
     }
 
     private void OnPopUpCameraDisabled(Camera camera)

@@ -36,7 +36,7 @@ public sealed partial class MapController
 
     /// <summary>The menu around the player, or the panel of an ability.</summary>
     public bool IsMenuOpen() => PopupManager.Instance.GetFromCache<MapHUD>() is { } hud
-        && (hud.ContextMenu.MenuState == ContextMenuState.Maximized || hud.AbilityMenu.IsOpen());
+        && (hud.ContextMenu.MenuState == ContextMenuState.Maximized || hud.AbilityMenu.IsOpen() || hud.CarouselFeed.Controller.IsSingleOpenOrOpening);
 
     /// <summary>False when nothing was open.</summary>
     public bool CloseMapPopups()
@@ -47,6 +47,8 @@ public sealed partial class MapController
             if (hud.ContextMenu.MenuState != ContextMenuState.Hidden)
                 hud.ContextMenu.Minimize();
             hud.AbilityMenu.CloseAll();
+            if (hud.CarouselFeed.Controller.IsSingleOpenOrOpening)
+                hud.CarouselFeed.Controller.CloseCategories();
         }
 
         PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed.SoftWipe();

@@ -13,9 +13,8 @@ public sealed partial class MapController
     /// <summary>Not while something else has the player's eyes.</summary>
     public bool CanTrySuggestMission() =>
         GameFeatureManager.Instance.IsEnabled(GameFeature.SuggestMission, true) && MapInteractive && PopupManager.Instance.GetOpenPopupCount() == 0
-        && UX.AbilityMenuController.Instance?.IsOpen() != true
         && !(Player.IsFreeRoaming && Player.IsFreeRoamMovementAllowed(Pipeline.Time))
-        && (PopupManager.Instance.GetFromCache<MapHUD>() is not { } hud || (hud.ContextMenu.MenuState != ContextMenuState.Maximized && !hud.AbilityMenu.IsOpen()));
+        && !IsMenuOpen();
 
     public void LookAtMapMarker(MapMarker marker, bool animate) => LookAtMapMarker(marker.GeoPosition, animate);
 

@@ -1,6 +1,7 @@
 using Ashmere.Client.Services;
 using Ashmere.Map;
 using Ashmere.Model;
+using Ashmere.States;
 using Ashmere.StoryEngine;
 using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
@@ -30,6 +31,13 @@ public sealed class PlayerEditPopup : PopupBase
 
     public UiText VersionText { get; set; } = null!;
 
+    public GameSaveSettings GameSave { get; set; } = null!;
+
+    /// <summary>Counts what the help desk has answered.</summary>
+    public SceneObject HelpBadge { get; set; } = null!;
+
+    public UiText HelpBadgeLabel { get; set; } = null!;
+
     private static Preferences Preferences => World.Current.Use<Preferences>();
 
     public void Init(PlayerInfoController playerInfoController)
@@ -42,6 +50,8 @@ public sealed class PlayerEditPopup : PopupBase
         LanguageDropdown.Refresh();
         InitToggles();
         InitVersionText();
+        GameSave.Initialize();
+        UpdateHelpShiftNotification(HelpshiftManager.Instance.NumberNotifications);
         StoryManager.Instance.Event(GameEvent.EnterPlayerProfile, null);
     }
 
@@ -63,6 +73,26 @@ public sealed class PlayerEditPopup : PopupBase
         var code = Localization.Instance.SupportedLanguages[_selectedLanguage];
         Localization.Instance.ChangeLanguage(code);
         DeviceHelpers.SetSelectedLanguage(code);
+    }
+
+    public override void OnClose()
+    {
+        GameSave.Leave();
+        base.OnClose();
+    }
+
+    protected override void OnStart() => HelpshiftManager.Instance.NotificationsChanged += UpdateHelpShiftNotification;
+
+    protected override void OnDestroy()
+    {
+        HelpshiftManager.Instance.NotificationsChanged -= UpdateHelpShiftNotification;
+        base.OnDestroy();
+    }
+
+    private void UpdateHelpShiftNotification(int count)
+    {
+        HelpBadge.Active = count > 0;
+        HelpBadgeLabel.Text = $"{count}";
     }
 
     private static void SetUp(UiToggle toggle, bool on, Action<bool> changed)
@@ -96,8 +126,9 @@ public sealed class PlayerEditPopup : PopupBase
             MapCamera.ActiveRoadLabelCullDistance = on ? c_roadLabelDistance : -1;
             Store("StreetNamesVisible", on);
         });
-        SetUp(TargetedAdsToggle, !player.TargetedAdsPromptShowed || player.TargetedAdsAccepted, on =>
-            _playerInfoController.Pipeline.ExecuteCommand(new UpdateAllowTargetedAdsCommand(player, on)));
+        // Nobody has agreed to what he wasn't asked. Without films there is nothing to agree to.
+        TargetedAdsToggle.Owner.Parent!.Active = World.Use<OutsideServices>().Ads != null;
+        SetUp(TargetedAdsToggle, player.TargetedAdsPromptShowed && player.TargetedAdsAccepted, on => StateManager.Instance.GlobalState!.VideoAdsController!.AnswerTargetedAds(on));
     }
 
     private void InitVersionText()

@@ -1,13 +1,141 @@
+using System.Globalization;
 using Korvane.Engine;
+using Korvane.Sdk.Iap;
+using static Ashmere.Client.Services.MeasuringServices;
 
 namespace Ashmere.Client.Services;
 
-/// <summary>Tells outside services what happens in the game. A desk has none, and nothing in the game waits for them.</summary>
-public sealed class ExternalAnalytics : WorldService
+/// <summary>Tells outside services of the milestones of the game, once the player has accepted the terms. A desk has none, and nothing waits for them.</summary>
+public sealed partial class ExternalAnalytics : WorldService
 {
-    /// <summary>Get the name of each event and what belongs to it.</summary>
-    public List<Action<string, IReadOnlyDictionary<string, object>>> Listeners { get; } = [];
+    private const string c_hashedId = "qz_hashed_id";
 
-    public static void SendEvent(string name, IReadOnlyDictionary<string, object> parameters) =>
-        World.Current.Use<ExternalAnalytics>().Listeners.ForEach(listener => listener(name, parameters));
+    /// <summary>The attribution service knows milestones by tokens that it has issued.</summary>
+    private static readonly Dictionary<string, string> s_tokens = new()
+    {
+        ["tutorial_completed"] = "h2kv9x",
+        ["purchase"] = "bw4mzq",
+        ["first_purchase"] = "r8ctyo",
+        ["second_purchase"] = "m3jfwe",
+        ["tenth_combat_completed"] = "x5ngqa",
+        ["first_combat_completed"] = "k7pbdu",
+        ["build_first_safehouse"] = "v2ehts",
+        ["build_first_bait"] = "y9fkcr",
+        ["build_first_rally_flag"] = "e6wmqz",
+        ["joined_guild"] = "g4tzvb",
+        ["saved_three_survivors"] = "p1xcka",
+        ["account_linked"] = "n5yhgw",
+        ["level_up"] = "j8ravt",
+        ["friend_invite_initiated"] = "f3dpxm",
+        ["error"] = "s7bkwy",
+    };
+
+    private readonly Dictionary<string, string> _userIds = [];
+    private string _rememberedRating = "";
+
+    /// <summary>Those that this build has.</summary>
+    public Dictionary<MeasuringServices, IMeasuringService> Services { get; } = [];
+
+    public static ExternalAnalytics Current => World.Current.Use<ExternalAnalytics>();
+
+    public static void SendEvent(string name, IReadOnlyDictionary<string, object> parameters) => Current.Tell(name, Firebase | Leanplum, parameters);
+
+    public void SetUserIds(Dictionary<string, string> ids)
+    {
+        foreach ((string service, string id) in ids)
+            _userIds[service] = id;
+        if (IsAllowed)
+            StartServices();
+    }
+
+    public void FriendInviteInitiated() => Tell("friend_invite_initiated", Adjust | Firebase | Leanplum);
+
+    public void SetPushToken(string token) => SetAttribute("pushToken", token, All);
+
+    public void Error(string status) => Tell("error", Adjust | Firebase, new Dictionary<string, object> { ["status"] = status });
+
+    public void AdWatched() => Tell("ad_watched", Appsflyer);
+
+    public void AccountLinked(bool linked)
+    {
+        if (linked)
+            Tell("account_linked", Adjust | Firebase | Leanplum);
+    }
+
+    /// <summary>A moment after which players like to be asked for their opinion: the next time that they return to the map.</summary>
+    public void RatingEvent(string name)
+    {
+        Tell(name, Leanplum);
+        _rememberedRating = name + "_rate";
+    }
+
+    private void OnPurchaseCompleted(PurchaseCompletedEvent purchase)
+    {
+        int count = _purchaseManager!.GetValidPurchaseCount();
+        string product = purchase.ProductId.ToString(), transaction = purchase.PurchaseId.ToString();
+        string? special = count switch { 1 => "first_purchase", 2 => "second_purchase", _ => null };
+        var paid = new Dictionary<string, object> { ["revenue"] = purchase.UsdPrice, ["currency"] = "USD", ["transactionId"] = transaction };
+        if (special != null)
+            Tell(special, Adjust, paid);
+        Tell("purchase", Adjust, paid);
+        Tell("af_purchase", Appsflyer, new Dictionary<string, object>
+        {
+            ["af_currency"] = "USD",
+            ["af_revenue"] = purchase.UsdPrice.ToString(CultureInfo.InvariantCulture),
+            ["productId"] = product,
+            ["transactionId"] = transaction,
+            ["count"] = count.ToString(CultureInfo.InvariantCulture),
+        });
+        var values = new Dictionary<string, object> { ["revenueUsd"] = purchase.UsdPrice, ["productId"] = product, ["purchaseCount"] = count };
+        Tell("Purchase", Leanplum, values);
+        Tell("purchase", Firebase, values);
+        if (special != null)
+            Tell(special, Firebase, new Dictionary<string, object> { ["revenue"] = purchase.UsdPrice });
+    }
+
+    /// <summary>The attribution services don't learn which guild it is.</summary>
+    private void ChangeGuild(string name, Guid guild, bool belongs, MeasuringServices to)
+    {
+        string guildId = guild.ToString();
+        SetAttribute("BelongsToGuild", belongs, Leanplum);
+        SetAttribute("GuildId", guildId, Leanplum);
+        Tell(name, to & (Adjust | Appsflyer));
+        Tell(name, to & (Firebase | Leanplum), new Dictionary<string, object> { ["id"] = guildId });
+    }
+
+    private void SetAttribute(string name, object? value, MeasuringServices to)
+    {
+        if (!IsAllowed)
+            return;
+        foreach ((MeasuringServices kind, IMeasuringService service) in Services)
+        {
+            if (to.HasFlag(kind))
+                service.SetAttribute(name, value);
+        }
+    }
+
+    private void Tell(string name, MeasuringServices to, IReadOnlyDictionary<string, object>? values = null)
+    {
+        if (!IsAllowed)
+            return;
+        foreach ((MeasuringServices kind, IMeasuringService service) in Services)
+        {
+            if (!to.HasFlag(kind))
+                continue;
+            if (kind != Adjust)
+                service.Send(name, values ?? new Dictionary<string, object>());
+            else
+                service.Send(s_tokens.GetValueOrDefault(name, name), WithHashedId(values));
+        }
+
+        _pipeline!.TryRequestPltv();
+    }
+
+    private Dictionary<string, object> WithHashedId(IReadOnlyDictionary<string, object>? values)
+    {
+        var all = new Dictionary<string, object>(values ?? new Dictionary<string, object>());
+        if (_userIds.TryGetValue(nameof(Adjust), out string? id))
+            all[c_hashedId] = id;
+        return all;
+    }
 }

@@ -1,16 +1,115 @@
+using System.Globalization;
 using Ashmere.Model;
 using Ashmere.States;
 using Korvane.Engine;
 using Korvane.Sdk.Core;
+using Korvane.Sdk.Logging;
 
 namespace Ashmere.Client.Services;
 
-/// <summary>The help desk. Where its own screens don't run, its pages open in the browser.</summary>
+/// <summary>The way to player support, and what it is told of the player.</summary>
 public sealed class HelpshiftManager : SingletonComponent<HelpshiftManager>
 {
-    public void ShowFAQs(PlayerModel? playerModel) => Open("faq");
+    private const int c_logLines = 20;
 
-    public void ShowSingleFAQ(string section, List<string> tags, PlayerModel? playerModel) => Open($"faq/{Uri.EscapeDataString(section)}");
+    private static readonly ILog s_log = LogManager.GetLogger<HelpshiftManager>();
 
-    private void Open(string page) => World.Use<Device>().Open($"https://{BuildConfiguration.Active.HsDomain}/{page}");
+    private readonly Queue<string> _logLines = [];
+    private string _userId = "";
+
+    public event Action? InboxMessageReceived;
+
+    public event Action<int>? NotificationsChanged;
+
+    [NotCopied]
+    public IHelpDesk? Desk
+    {
+        get;
+        set
+        {
+            field?.UnreadCountChanged -= SetHelpNotification;
+            field?.InboxMessageReceived -= OnMessageInboxReceived;
+            field = value;
+            field?.UnreadCountChanged += SetHelpNotification;
+            field?.InboxMessageReceived += OnMessageInboxReceived;
+        }
+    }
+
+    /// <summary>Answers that the player hasn't read.</summary>
+    public int NumberNotifications { get; private set; }
+
+    public int UnreadInboxMessagesCount { get; private set; }
+
+    /// <summary>Only support knows whom it means, so it stays out of the log.</summary>
+    public void SetUserId(string userId)
+    {
+        _userId = userId;
+        s_log.Info(() => userId.Length > 0 ? "The help desk's id of the player is set" : "The help desk has no id for the player");
+    }
+
+    public void ShowFAQs(PlayerModel? playerModel) => Show("faq", playerModel, []);
+
+    public void ShowSingleFAQ(string section, List<string> tags, PlayerModel? playerModel) => Show($"faq/{Uri.EscapeDataString(section)}", playerModel, tags);
+
+    public void ShowConversation(PlayerModel? playerModel) => Show("conversation", playerModel, []);
+
+    public void ShowInbox()
+    {
+        UnreadInboxMessagesCount = 0;
+        Show("inbox", null, []);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        World.Log.Written += Remember;
+    }
+
+    protected override void OnDestroy()
+    {
+        World.Log.Written -= Remember;
+        base.OnDestroy();
+    }
+
+    private void Remember(string text, string trace, LogKind kind)
+    {
+        if (Desk == null)
+            return;
+        while (_logLines.Count >= c_logLines)
+            _logLines.Dequeue();
+        _logLines.Enqueue($"{kind}: {text}");
+    }
+
+    private void SetHelpNotification(int count)
+    {
+        NumberNotifications = count;
+        NotificationsChanged?.Invoke(count);
+    }
+
+    private void OnMessageInboxReceived()
+    {
+        UnreadInboxMessagesCount++;
+        InboxMessageReceived?.Invoke();
+    }
+
+    private void Show(string page, PlayerModel? player, List<string> tags)
+    {
+        if (Desk is { } desk)
+            desk.Show(page, PrepareHelpshiftData(player, tags));
+        else
+            World.Use<Device>().Open($"https://{BuildConfiguration.Active.HsDomain}/{page}");
+    }
+
+    private Dictionary<string, object> PrepareHelpshiftData(PlayerModel? player, List<string> tags)
+    {
+        var data = new Dictionary<string, object> { ["log"] = _logLines.ToArray(), ["tags"] = tags.Prepend("language_" + Localization.Instance.CurrentLanguage?[..2]).ToArray() };
+        if (_userId.Length > 0)
+            data["user"] = _userId;
+        if (player == null)
+            return data;
+        data["player_level"] = player.Level.ToString(CultureInfo.InvariantCulture);
+        data["guild"] = player.GuildId.ToString();
+        data["country"] = player.Country ?? "";
+        return data;
+    }
 }

@@ -129,6 +129,7 @@ public static class SpriteCatalogue
                 .. Rotlings.All.Keys.Select(Rotling),
                 .. Rotlings.All.Keys.Select(type => new SpriteData { Name = $"Introduction{type}", BuildObject3D = () => IntroducedRotling.Create(type) }),
                 .. Enum.GetValues<ItemRarity>().Where(rarity => rarity >= 0).SelectMany(Cards),
+                Picture("NewsFair", () => FairPicture.Take()),
                 Picture("GachaBackground", () => CardPictures.Glade(Colors.PageTop)),
                 Picture("ShopConfirmationDefaultBG", () => CardPictures.Glade(Colors.Mere)),
                 Cover("MapRaiderCover1", Covers.Sandbags),

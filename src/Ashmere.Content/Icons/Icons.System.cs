@@ -28,6 +28,9 @@ public static partial class Icons
     public static readonly VectorIcon Check = new VectorIcon("check")
         .Stroke("M5 12.5 10 17.5 19.5 7", 3.6f);
 
+    public static readonly VectorIcon Copy = new VectorIcon("copy")
+        .Fill("M4 2.5h10a1.5 1.5 0 0 1 1.5 1.5v1.5H9A2.5 2.5 0 0 0 6.5 8v8.5H4A1.5 1.5 0 0 1 2.5 15V4A1.5 1.5 0 0 1 4 2.5ZM10 7.5h10a1.5 1.5 0 0 1 1.5 1.5v11a1.5 1.5 0 0 1-1.5 1.5H10A1.5 1.5 0 0 1 8.5 20V9A1.5 1.5 0 0 1 10 7.5Z");
+
     public static readonly VectorIcon Info = new VectorIcon("info")
         .Disc(12, 5.5f, 2.2f)
         .Fill("M8.5 10h5.5v8h2v3H8v-3h2v-5H8.5Z");

@@ -69,6 +69,8 @@ public sealed class Studio : WorldService
                 FieldOfView = next.Shot.FieldOfView,
                 Near = 0.05f,
                 Far = next.Shot.Far,
+                // The ground of the map may reach this far.
+                CullingMask = ~Layers.Mask("MapFeatures", "MapFeaturesSingleLight", "MapDecor"),
                 Depth = -100,
                 Background = CameraBackground.Color,
                 Fog = false,

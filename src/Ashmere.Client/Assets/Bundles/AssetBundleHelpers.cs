@@ -1,9 +1,11 @@
 using System.Collections;
 using Ashmere.Model;
 using Ashmere.Model.Content;
+using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.AssetBundleManager;
 using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.Client.Services;
 
@@ -38,9 +40,10 @@ public static class AssetBundleHelpers
         if (bundles.GetDownloadSizeWhere(IsMissing) == 0)
             yield break;
 
-        // The popup that asks the player and shows the progress opens here, once it exists.
         bool over = false;
-        bundles.DownloadAssetBundlesWhere(IsMissing, () => over = true, _ => over = true);
+        PopupManager.Instance.Open<ContentLoaderPopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup =>
+            popup.RequestAssetBundleDownloads(reason, [.. missing], pipeline, () => over = true, downloadImmediately));
+        // After a failure the error screen takes over, and whoever needed the content goes no further.
         while (!over)
             yield return null;
 

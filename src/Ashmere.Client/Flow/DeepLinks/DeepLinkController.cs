@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
@@ -49,7 +50,10 @@ public sealed class DeepLinkController
             case [_, "news", .. var place] when place.Length is 1 or 2:
                 OpenNews(place[^1], byIndex: place.Length == 1);
                 break;
-            // The guild's challenges and invitations open here once their screens exist.
+            case [_, "guildchallenges", ..]:
+                StateManager.Instance.ApplyStateTransition("quests");
+                break;
+            // The guild's invitations open here once their screens exist.
             case [_, "helpshift", "openfaq", "faqid", var section, ..]:
                 HelpshiftManager.Instance.ShowSingleFAQ(section, [], _player);
                 break;
@@ -68,14 +72,9 @@ public sealed class DeepLinkController
         PopupManager.Instance.Get<ShopPopup>(shop => shop.SetShopSectionToAutoScroll(tab, section));
     }
 
-    private static void OpenNews(string name, bool byIndex)
-    {
-        List<NewsItem> news = StateManager.Instance.GlobalState!.NewsItemController.GetCurrentNews();
-        NewsItem? item = !byIndex ? news.Find(item => item.Id.Equals(name, StringComparison.OrdinalIgnoreCase))
-            : int.TryParse(name, out int index) ? news.ElementAtOrDefault(index) : null;
-        if (item != null)
-            PopupManager.Instance.Open<NewsArticle>(PopupManager.OpenFlags.SortOnTop, popup => popup.InitEvent(item));
-    }
+    private static void OpenNews(string name, bool byIndex) => PopupManager.Instance.Get<MapHUD>(hud => hud.CarouselFeed.OpenNews(byIndex
+        ? news => news.Index.ToString(CultureInfo.InvariantCulture) == name
+        : news => news.Id.Equals(name, StringComparison.OrdinalIgnoreCase)));
 
     /// <summary>Tries the oldest link that waits. One that still can't be shown goes to the end.</summary>
     public void ShowPendingDeepLink()

@@ -67,6 +67,7 @@ public sealed partial class GlobalState
         yield return WaitFor(() => Localization.Instance.Ready, ClientStatus.LoadTimeoutLocalization, () => "Timeout while loading Localization");
         CreateFirstControllers();
         yield return AskToAcceptTerms();
+        ExternalAnalytics.Current.Follow(Pipeline, Player!, PurchaseManager);
         yield return LoadStartUpDownloads();
         if (_debugStartupScreen != null)
         {
@@ -279,7 +280,6 @@ public sealed partial class GlobalState
         CreateGuildController();
         GuildQuestController = new GuildQuestController(Player!, Pipeline, GuildController);
         DeepLinkController = new DeepLinkController(Player!);
-        // Video adverts.
         CreatePurchaseManager();
         LoadPopupBorderSettings();
         SendLoadEvent("end");
@@ -291,7 +291,9 @@ public sealed partial class GlobalState
         PreHeatPopups();
         StoryManager.Instance.Init(this, Pipeline, PlayerController);
         LocationService.OnLocationEventChanged += StoryManager.Instance.OnLocationEvent;
-        // Social sign-in, mission icons, downloadable images.
+        CreateSocialController();
+        CreateVideoAds();
+        // Mission icons, downloadable images.
         CreateShop();
         StoryManager.Instance.ResumeFTUEFromCheckpoint();
         FeatureAccessibilityController.Initialize(Player!, Pipeline);

@@ -128,9 +128,11 @@ public sealed partial class GlobalState
 
     private void OnTokenCreated(byte[] token) => World.Current.Use<SecureStore>().Set(DeviceTokenKey, Convert.ToBase64String(token));
 
-    /// <summary>The player's ids at outside services. Those learn them here once they exist.</summary>
+    /// <summary>The player's ids at outside services.</summary>
     private void OnServiceTokensCreated(Dictionary<string, string> tokens)
     {
+        ExternalAnalytics.Current.SetUserIds(tokens);
+        HelpshiftManager.Instance.SetUserId(tokens.GetValueOrDefault("Helpshift", ""));
         if (tokens.TryGetValue("Helpshift", out var id))
             DebugMenuHelper.SetHelpshiftId(id);
     }

@@ -198,6 +198,7 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
                 return;
 
             hud.Initialize(_globalState, Controller);
+            hud.CarouselFeed.ShowUnseenPromotionOnReveal = true;
             _locationService.OnLocationChanged += hud.OnLocationChanged;
         });
     }

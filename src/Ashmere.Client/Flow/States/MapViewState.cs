@@ -68,7 +68,7 @@ public sealed class MapViewState : StateBase
 
         // In this order, each only when it has something to say: the warning before the first walk, purchases and rewards
         // left over, a new level with its gifts, guilds, names that can't stay.
-        _globalState.MapSessionState.ShowInitialWarningPopup = false;
+        yield return WarnBeforeFirstWalk();
         var player = _globalState.PlayerController.Player;
         if (GameFeatureManager.Instance.IsEnabled(GameFeature.Storyline, true) && player.StorylineProgress?.HasSkippedMissions == true)
             _globalState.Pipeline.ExecuteCommand(new StorylineClaimSkippedMissionsRewardsCommand(player));
@@ -78,6 +78,7 @@ public sealed class MapViewState : StateBase
         while (PopupManager.Instance.IsOpen<PlayerLevelUpPopup>())
             yield return null;
 
+        _globalState.SocialController?.TryAskLogin();
         yield return TellIfSharedRegionsAreClosed();
         yield return WaitForMapState();
         _mapState.CanShowIAPPopUps = true;
@@ -88,6 +89,17 @@ public sealed class MapViewState : StateBase
             StateManager.Instance.ApplyStateTransition("quests");
         if (_globalState.DeepLinkController is { PendingDeeplinks.Count: > 0 } links)
             links.ShowPendingDeepLink();
+    }
+
+    /// <summary>At a desk nobody walks into anything.</summary>
+    private IEnumerator WarnBeforeFirstWalk()
+    {
+        if (!_globalState.MapSessionState.ShowInitialWarningPopup || World.Current.Use<AndroidBridge>().Activity is DesktopActivity)
+            yield break;
+        _globalState.MapSessionState.ShowInitialWarningPopup = false;
+        PopupManager.Instance.Open<SessionStartPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Init(null));
+        while (PopupManager.Instance.IsOpen<SessionStartPopup>())
+            yield return null;
     }
 
     private IEnumerator TellIfSharedRegionsAreClosed()

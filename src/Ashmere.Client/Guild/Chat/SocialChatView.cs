@@ -87,6 +87,7 @@ public sealed class SocialChatView : SocialViewBase
         World.Use<InputService>().Clipboard.Text = $"Please join my group in Zelk:Ashmere! Click here to join: {address}";
         PopupManager.Instance.Open<GenericConfirmationPopup>(c_onTop, popup => popup.Show(
             Text("GenericConfirmationPopup.Ok"), "", Text("SocialChatView.InvitationCopied"), Text("SocialChatView.InvitationCopied.Title"), null, hideNoButton: true));
+        ExternalAnalytics.Current.FriendInviteInitiated();
         Guilds.Pipeline.ExecuteCommand(new UniversalAnalyticsCommand(
             "friend_invite_sent", new() { ["GuildId"] = Guilds.GuildId.ToString(), ["SenderId"] = sender.ToString() }));
     }

@@ -1,5 +1,6 @@
 using Ashmere.Model;
 using Ashmere.States;
+using Ashmere.UX;
 using Korvane.Sdk.ModelFramework;
 
 namespace Ashmere.Client.Services;
@@ -35,6 +36,18 @@ public sealed class PromoItemController
         PromoItems = [.. promoItems];
         RemoveInvalidPromoItems();
         PromoItemsLoaded?.Invoke();
+    }
+
+    /// <summary>What the player can buy now, the most important first.</summary>
+    public List<PromoItem> GetCurrentPromos()
+    {
+        long now = _pipeline.Time;
+        return _player.ShopModelRef?.Ref is not { } shop ? [] :
+        [
+            .. PromoItems.Where(item => item.StartUnixTime <= now && now < item.EndUnixTime && item.PlayerMinLevel <= _player.Level && _player.Level <= item.PlayerMaxLevel
+                && item.ShopProductId != null && ShopHelpers.GetShopProductById(item.ShopProductId) is { } product && !shop.MaxPurchaseExceeded(product.ShopProduct))
+                .OrderByDescending(item => item.SortingPriority),
+        ];
     }
 
     /// <summary>What is gone, or was seen long ago, counts as never seen.</summary>

@@ -9,7 +9,7 @@ public sealed class LoopScrollRect : UiComponent, IPointerDrag, IPointerPress
 {
     private const float SnapSeconds = 0.25f;
 
-    private readonly AnimatedFloat _anim = new(0, 0, SnapSeconds);
+    private readonly AnimatedFloat _anim = new(0, 0, 0);
     private bool _dragging, _autoMovedAfterDrag, _isRectSizeChanging, _isDirty;
     private int _updateFrame;
     private float _lastWidth;

@@ -4,30 +4,21 @@ using static Ashmere.Content.Kit;
 
 namespace Ashmere.Content.Screens;
 
-/// <summary>The column of abilities at the map's left edge, and the doors to other screens at its right.</summary>
+/// <summary>The column at the map's left edge: abilities, and doors to other screens.</summary>
 internal static class AbilityMenuDesign
 {
     private const float Size = 88, Spacing = 22, MaximizedScale = 1.3f;
 
-    /// <param name="menu">The abilities.</param>
-    /// <param name="doors">The ways to other screens.</param>
-    /// <param name="news">Stand over them.</param>
-    public static UiNode Build(out AbilityMenuController menu, out List<MapDoor> doors, params ReadOnlySpan<UiNode> news)
+    public static UiNode Build(out AbilityMenuController menu, out List<MapDoor> doors)
     {
         // From the top down: bike, flares, free roam, tournament. Each is the button of an AbilityMenuItem.
         UiNode[] items = [FreeRoamDesign.Build(out FreeRoamController freeRoam)];
         UiNode node = new UiNode("AbilityMenu")
         {
             new UiGroup().Out(out UiGroup root),
-            new UiNode("Doors")
-            {
-                new UiColumn { Spacing = Spacing, Stretch = false },
-            }.Size(Size, 0).Anchor(At.UpperRight, -HudMargin, -236).Fit(width: false).Out(out UiNode others),
             new UiNode("ClickCatcher") { new UiHitArea(), new UiButton().Out(out UiButton catcher) }.Fill().Beyond(),
             new UiNode("Buttons") { new UiColumn { Spacing = Spacing, Stretch = false } }.Size(Size, 0).Anchor(At.UpperLeft, HudMargin, -236).Fit(width: false).Out(out UiNode column),
         }.Fill().Beyond(Yielding.AtTop);
-        foreach (UiNode button in (ReadOnlySpan<UiNode>)[.. news, Quests(), Door(Icons.Story, "storyline")])
-            others.Add(button);
         foreach (UiNode item in items)
             column.Add(item);
         column.Add(Cup());
@@ -45,27 +36,13 @@ internal static class AbilityMenuDesign
         return node;
     }
 
-    private static UiNode Quests()
-    {
-        UiNode door = Door(Icons.Quests, "questsandbattlepass"), badge = Badge();
-        door.Add(new QuestsButton());
-        door.Add(new UiNode("Rewards") { PopupDesign.ViewModel(out QuestsAndBattlePassFeedViewModel vm), badge.BindActive(() => vm.HasClaimableQuests).BindValue(() => vm.QuestNumberText).Hidden() }.Fill().Free());
-        return door;
-    }
-
     private static UiNode Cup()
     {
-        UiNode door = Door(Icons.Cup, "tournament", dark: true), badge = Badge(gain: true);
-        door.Add(new TournamentMainHUDController());
-        door.Add(new UiNode("Waiting") { PopupDesign.ViewModel(out TournamentMainHUDViewModel vm), badge.BindActive(() => vm.HasNotifications).BindValue(() => vm.NotificationCount).Hidden() }.Fill().Free());
-        return door;
-    }
-
-    private static UiNode Door(VectorIcon icon, string transition, bool dark = false)
-    {
-        var door = new MapDoor { Transition = transition };
-        UiNode button = IconButton(icon, dark).Does(door.Go).Named(transition);
+        var door = new MapDoor { Transition = "tournament" };
+        UiNode button = IconButton(Icons.Cup, dark: true).Does(door.Go).Named(door.Transition), badge = Badge(gain: true);
         button.Add(door);
+        button.Add(new TournamentMainHUDController());
+        button.Add(new UiNode("Waiting") { PopupDesign.ViewModel(out TournamentMainHUDViewModel vm), badge.BindActive(() => vm.HasNotifications).BindValue(() => vm.NotificationCount).Hidden() }.Fill().Free());
         return button;
     }
 

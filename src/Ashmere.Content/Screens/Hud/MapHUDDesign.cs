@@ -12,15 +12,15 @@ public sealed class MapHUDDesign : HudDesign<MapHUD>
         var hud = new MapHUD();
         var compass = IconButton(Icons.Compass, round: true);
         hud.MapOrientationButton = compass.Add(new MapOrientationButton { Needle = compass.Find("Icon")! });
+        UiNode free = Badge(gain: true), film = IconButton(Icons.Video).With(free).Named("Film");
+        PopupDesign.Localized(free, "VideoAdsButton.Free");
+        free.Anchor(At.Bottom, At.Middle, 0, 0);
+        UiNode timer = TimerChip("").Fit(height: false).Anchor(At.Bottom, At.Top, 0, -8).Free();
+        film.Add(timer);
+        var films = new VideoAdsButton { Root = film, Button = film.Get<UiButton>()!, FreeBadge = free, Timer = timer, TimerText = timer.GetBelow<UiText>()! };
+        canvas.Add(new UiNode("Films") { films, film.Anchor(At.LowerLeft, HudMargin, 240).Does(films.OnVideoAdButtonClicked) }.Fill().Beyond(Yielding.AtFoot));
+        hud.VideoAdsButton = films;
         canvas.Add(new UiNode("Tools") { compass.Anchor(At.LowerRight, -HudMargin, 240) }.Fill().Beyond(Yielding.AtFoot));
-        UiNode unread = Badge(), fresh = Badge("!", gain: true);
-        UiNode news = IconButton(Icons.News).With(unread).Named("News"), offer = IconButton(Icons.Tag).With(fresh).Named("Offer");
-        hud.NewsButton = news.Add(new NewsButton { Badge = unread, BadgeLabel = unread.Get<Badge>()!.Label! });
-        // Beside its button, which hides.
-        canvas.Add(new UiNode("OfferWatch") { new OfferButton { Content = offer, Badge = fresh }.Out(out OfferButton offers) });
-        hud.OfferButton = offers;
-        news.Does(hud.NewsButton.OnClick);
-        offer.Does(hud.OfferButton.OnClick);
         var hint = Toast(Icons.Steps, "", "");
         Localized(hint.Find("Title")!, "MapHUD.DesktopHint.Title");
         Localized(hint.Find("Message")!, "MapHUD.DesktopHint.Message");
@@ -28,7 +28,7 @@ public sealed class MapHUDDesign : HudDesign<MapHUD>
         UiGroup hintGroup = hint.Add(new UiGroup { TakesInput = false }); // The map below can still be turned.
         canvas.Add(hint.Bottom(140, 350, HudMargin));
         canvas.Add(ContextMenuDesign.Build(hintGroup, out ContextMenu menu));
-        canvas.Add(AbilityMenuDesign.Build(out AbilityMenuController abilities, out List<MapDoor> doors, news, offer));
+        canvas.Add(AbilityMenuDesign.Build(out AbilityMenuController abilities, out List<MapDoor> doors));
         hud.Doors = doors;
         var warning = Localized(Toast(Icons.Info, "", ""), "MapHUD.LocationInaccurate");
         warning.Add(new UiButton { Clicked = { hud.DissmissInAccurateLocationOverlay } });
@@ -44,6 +44,12 @@ public sealed class MapHUDDesign : HudDesign<MapHUD>
         compass.Add(new OverStrip { Strip = roaming.Find("Strip")!, Height = 30 });
         hud.SpeedIndicator = canvas.Add(new SpeedIndicator());
         (hud.ContextMenu, hud.AbilityMenu, hud.LocationInaccurateOverlay, hud.ConnectivityIndicator) = (menu, abilities, warning, silence);
+        canvas.Parent.AddChild(new UiNode("FeedCanvas")
+        {
+            new Canvas { Mode = CanvasMode.Camera, Camera = canvas.Get<Canvas>()!.Camera }.Out(out Canvas news),
+            CarouselFeedDesign.Build(out AshCarouselFeedController feed),
+        });
+        (hud.CarouselFeed, hud.FeedCanvas) = (feed, news);
         return hud;
     }
 }

@@ -12,6 +12,7 @@ public sealed class PlayerEditPopupDesign : PopupDesign<PlayerEditPopup>
     protected override PlayerEditPopup Design(UiNode canvas)
     {
         var popup = new PlayerEditPopup();
+        UiNode answers = Badge().Hidden();
         canvas.Add(PageGround());
         canvas.Add(Localized(Text("", Lettering.Display, Colors.Bone), "PlayerSettings.Title").Size(700, 100).Anchor(At.UpperLeft, PageMargin, -44));
         canvas.Add(IconButton(Icons.Close).Does(popup.OnCloseClick).Anchor(At.UpperRight, -PageMargin, -44));
@@ -30,12 +31,13 @@ public sealed class PlayerEditPopupDesign : PopupDesign<PlayerEditPopup>
                 Dropdown(Icons.Globe).Grow().Out(out var languages),
                 Localized(SmallButton("", ButtonKind.Third), "PlayerSettings.Apply").Does(popup.OnSubmitClick).Size(260, 88)),
             Desk(),
-            // Whether the game is saved to an account shows here once there is a sign-in.
-            Row(20, Link(Icons.Help, "PlayerSettings.Help", popup.OnClickFaqs), Link(Icons.Shield, "PlayerSettings.PrivacyPolicy", popup.OnPrivacyPolicyClick)),
+            Account(out GameSaveSettings gameSave),
+            Row(20, Link(Icons.Help, "PlayerSettings.Help", popup.OnClickFaqs).With(answers), Link(Icons.Shield, "PlayerSettings.PrivacyPolicy", popup.OnPrivacyPolicyClick)),
             Row(20, Link(Icons.Report, "PlayerSettings.TermsOfService", popup.OnTermsOfServiceClick), Spring()),
             Text("", Lettering.Small with { Size = 28 }, Colors.Ash).Out(out var version),
         }.Fill(0, SheetTop, 0, 0));
         (popup.GoreToggle, popup.SfxToggle, popup.MusicToggle, popup.StreetNameToggle, popup.TargetedAdsToggle) = (gore, sounds, music, streets, ads);
+        (popup.GameSave, popup.HelpBadge, popup.HelpBadgeLabel) = (gameSave, answers, answers.Get<Badge>()!.Label!);
         popup.LanguageDropdown = languages.Get<UiDropdown>()!;
         popup.VersionText = version.Get<UiText>()!;
         return popup;
@@ -46,6 +48,25 @@ public sealed class PlayerEditPopupDesign : PopupDesign<PlayerEditPopup>
         var node = Toggle(true);
         toggle = node.Get<UiToggle>()!;
         return Localized(ListRow(icon, "", node), textId);
+    }
+
+    private static UiNode Account(out GameSaveSettings settings)
+    {
+        settings = new GameSaveSettings { SavedColor = Colors.Mere, NotSavedColor = Colors.Rot };
+        UiNode waiting = Waiting().Hidden();
+        UiNode node = Column(12,
+            Row(16,
+                Icon(Icons.Check, 48).Out(out UiImage state),
+                Text("", Lettering.Body, wrap: true).Grow().Out(out UiText text),
+                waiting,
+                IconButton(Icons.Info, size: 72).Does(settings.OnInfoClicked),
+                IconButton(Icons.Cup, size: 72).Does(settings.OnAchievementsClicked),
+                SmallButton("", icon: Icons.Play).Does(settings.OnConnectClicked).Out(out UiButton connect)),
+            Localized(Text("", Lettering.Small, Colors.Ash, wrap: true), "PlayerSettings.SavingDescriptionAndroid")).Named("Account");
+        (settings.StateIcon, settings.StateText, settings.ConnectButton, settings.ConnectingOverlay) = (state, text, connect, waiting);
+        settings.ConnectText = connect.Owner.Find("Label")!.Get<UiText>()!;
+        node.Add(settings);
+        return node;
     }
 
     private static UiNode Desk()

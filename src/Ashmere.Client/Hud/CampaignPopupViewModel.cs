@@ -1,0 +1,11 @@
+using Ashmere.Client.Services;
+using Korvane.Sdk.UX.Mvi;
+
+namespace Ashmere.UX.Popup;
+
+public sealed class CampaignPopupViewModel : ViewModelBase
+{
+    public SpriteData? Background => SpriteDefinitions.Instance.GetData("CampaignBackground", SpriteCategory.Downloaded);
+
+    public bool HasBackground => Background != null;
+}

@@ -1,0 +1,43 @@
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.UX.Popup;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Mvi;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX;
+
+/// <summary>Everything that is new. Its categories stay; what is in them comes and goes.</summary>
+public sealed class CarouselFeedViewModel(CommandPipeline pipeline, PlayerModel player, ShopViewModel shopViewModel, AshCarouselFeedController controller) : ViewModelBase
+{
+    public List<CarouselFeedCategoryViewModel> Categories { get; } = [];
+
+    public override void Event(string action, object? item, MviBindingBase? sender)
+    {
+        if (item is not CarouselFeedItemViewModel entry)
+            return;
+        switch (action)
+        {
+            case "ItemClicked" when entry.CustomAction != null:
+                entry.CustomAction();
+                break;
+            case "ItemClicked":
+                sender!.Owner.GetAbove<CarouselFeedItem>()!.OpenItem();
+                break;
+            case "OnShopPromoButtonClicked":
+                shopViewModel.LastSelectedShopItemViewportPosition = ShopViewModel.DetermineQuickPurchaseSpawnPosition(sender!.Owner);
+                ShopProductViewModel product = entry.ShopPromo!;
+                ShopUtil.OpenPopup<ShopGachaConfirmationPopup>(popup =>
+                    popup.SetContent(pipeline, player, product, product.Definition, controller.OnPurchase, product.GetPromoItem()!.Id));
+                break;
+            case "OnReadFullArticleButtonClicked":
+                NewsItem news = entry.News!.NewsItem;
+                PopupManager.Instance.Open<NewsArticle>(PopupManager.OpenFlags.SortOnTop, popup =>
+                    popup.Init(news.Title ?? "", news.SenderName ?? "", news.Content ?? "", entry.News.GetSenderImage()));
+                break;
+            case "OnButtonClick":
+                entry.Support!.Event(action, item, sender);
+                break;
+        }
+    }
+}

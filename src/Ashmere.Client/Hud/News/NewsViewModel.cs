@@ -1,0 +1,39 @@
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Mvi;
+
+namespace Ashmere.UX;
+
+/// <summary>A piece of news on the map. One without published pictures bears those of the game: the sender's face, and the fair.</summary>
+public sealed class NewsViewModel(NewsItem newsItem, PlayerModel player) : ViewModelBase
+{
+    private static readonly Color s_linkColor = Color.Hex("#0000FF");
+
+    public NewsItem NewsItem { get; } = newsItem;
+
+    public bool IsSeen => player.HasSeenNews(NewsItem.Id);
+
+    public string Description { get; } = TextHelpers.Linkify(newsItem.Abstract, s_linkColor, needProtocol: false);
+
+    public string SenderName => NewsItem.SenderName ?? "";
+
+    public string TimeSinceText => DateTimeHelpers.PrettyShortDateString(NewsItem.DisplayDate);
+
+    public bool HasTimerText => TimerText.Length > 0;
+
+    public string TimerText => NewsItem.Category ?? "";
+
+    public Sprite? ThumbnailImage => FindImage("ThumbnailUrl", NewsItem.ThumbnailUrl) ?? LargeImage ?? GetSenderImage();
+
+    public Sprite? LargeImage => FindImage("ImageUrl", NewsItem.ImageUrl) ?? (string.IsNullOrEmpty(NewsItem.EventId) ? null : SpriteDefinitions.Instance.GetSpriteFromCategory("NewsFair", SpriteCategory.UserDefined));
+
+    public bool HasLargeImage => LargeImage != null;
+
+    public Sprite? SenderImage => GetSenderImage();
+
+    public Sprite? GetSenderImage() =>
+        FindImage("SenderImageUrl", NewsItem.SenderImageUrl) ?? SpriteDefinitions.Instance.GetData("Hero" + NewsItem.SenderName, SpriteCategory.Items)?.PortraitIcon;
+
+    private Sprite? FindImage(string name, string? url) => string.IsNullOrEmpty(url) ? null : SpriteDefinitions.Instance.GetSpriteFromCategory($"{NewsItem.Title}-{name}", SpriteCategory.Downloaded);
+}

@@ -1,0 +1,31 @@
+using System.Text.RegularExpressions;
+using Ashmere.Model;
+using Korvane.Sdk.UX.Globalization;
+using Korvane.Sdk.UX.Mvi;
+
+namespace Ashmere.UX;
+
+/// <summary>A message of player support, and the items that come with it.</summary>
+public sealed class SupportCampaignViewModel(SupportCampaign message, Action<string>? onCopyClick, Action<bool>? onCloseClick) : ViewModelBase
+{
+    public string Title { get; } = message.Title ?? "";
+
+    public string Message { get; } = Regex.Unescape(message.Message ?? "");
+
+    public bool HasItems { get; } = message.Items.Count > 0;
+
+    public string Items { get; } = string.Join('\n', message.Items.Select(item => $"{item.Value}x {Localization.Instance.GetText($"{item.Key}.Name")}"));
+
+    public override void Event(string action, object? item, MviBindingBase? sender)
+    {
+        switch (action)
+        {
+            case "OnCopyClick":
+                onCopyClick?.Invoke($"{Title}\n\n{Message}");
+                break;
+            case "OnCloseClick":
+                onCloseClick?.Invoke(HasItems);
+                break;
+        }
+    }
+}

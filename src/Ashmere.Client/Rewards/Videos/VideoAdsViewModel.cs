@@ -1,0 +1,11 @@
+using Ashmere.Client.Services;
+using Korvane.Sdk.UX.Mvi;
+
+namespace Ashmere.UX.Popup;
+
+public sealed class VideoAdsViewModel(VideoAdsController controller) : ViewModelBase
+{
+    public SpriteData? VideoAdsPopupImage => SpriteDefinitions.Instance.GetData(controller.CurrentRewardedAdConfiguration?.PopupSpriteId ?? "", SpriteCategory.Downloaded);
+
+    public bool HasImage => VideoAdsPopupImage != null;
+}

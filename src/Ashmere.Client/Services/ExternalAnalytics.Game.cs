@@ -1,0 +1,150 @@
+using System.Globalization;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
+using Korvane.Sdk.Iap;
+using Korvane.Sdk.ModelFramework;
+using static Ashmere.Client.Services.MeasuringServices;
+
+namespace Ashmere.Client.Services;
+
+// Most milestones show in what the player's commands have changed, so no feature has to know of them.
+public sealed partial class ExternalAnalytics
+{
+    private CommandPipeline? _pipeline;
+    private PlayerModel? _player;
+    private IPurchaseManager? _purchaseManager;
+    private int _rescueesDropped;
+
+    private bool IsAllowed => _player != null;
+
+    /// <summary>To be called when the player has accepted the terms, and not before.</summary>
+    public void Follow(CommandPipeline pipeline, PlayerModel player, IPurchaseManager? purchaseManager)
+    {
+        Leave();
+        (_pipeline, _player, _purchaseManager) = (pipeline, player, purchaseManager);
+        _rescueesDropped = Count(BlackboardModel.CounterRescueesDropped);
+        pipeline.OnCommandExecuted += OnCommandExecuted;
+        player.LevelChanged += OnLevelChanged;
+        player.ItemAdded += OnItemAdded;
+        player.ItemUpgraded += OnItemUpgraded;
+        player.Checkpoints.OnCheckpointAdded += OnCheckpointAdded;
+        purchaseManager?.PurchaseCompleted += OnPurchaseCompleted;
+        StoryManager.Instance.AlwaysSendGameEventListeners += OnGameEvent;
+        StartServices();
+        SetAttribute("Language", Localization.Instance.CurrentLanguage, Leanplum);
+        SetAttribute("player_level", player.Level, Leanplum);
+    }
+
+    public void Leave()
+    {
+        if (!IsAllowed)
+            return;
+        _pipeline!.OnCommandExecuted -= OnCommandExecuted;
+        _player!.LevelChanged -= OnLevelChanged;
+        _player.ItemAdded -= OnItemAdded;
+        _player.ItemUpgraded -= OnItemUpgraded;
+        _player.Checkpoints.OnCheckpointAdded -= OnCheckpointAdded;
+        _purchaseManager?.PurchaseCompleted -= OnPurchaseCompleted;
+        StoryManager.Instance.AlwaysSendGameEventListeners -= OnGameEvent;
+        _player = null;
+    }
+
+    private int Count(string counter) => _player!.Blackboard.GetCounter(counter, 0);
+
+    private void StartServices()
+    {
+        foreach ((MeasuringServices kind, IMeasuringService service) in Services)
+            service.Start(_userIds.GetValueOrDefault(kind.ToString(), ""));
+    }
+
+    private void OnGameEvent(GameEvent gameEvent, object? parameters)
+    {
+        switch (gameEvent)
+        {
+            case GameEvent.EnterMap:
+                Tell("on_map_triggered", Leanplum);
+                break;
+            case GameEvent.EnterShop:
+                Tell("shop_open", Appsflyer);
+                break;
+            case GameEvent.OnMapButtonClicked when _rememberedRating.Length > 0:
+                Tell(_rememberedRating, Leanplum);
+                _rememberedRating = "";
+                break;
+        }
+    }
+
+    private void OnCheckpointAdded(string checkpoint)
+    {
+        SetAttribute("checkpoints", _player!.Checkpoints.CheckpointTimeStamps.Keys.ToArray(), Leanplum);
+        if (checkpoint == Checkpoint.TutorialIntroCompleted)
+            Tell("tutorial_completed", All);
+    }
+
+    private void OnLevelChanged(ushort level)
+    {
+        Tell("level_up", Adjust);
+        SetAttribute("player_level", level, Firebase | Leanplum);
+        Tell("level_up", Firebase | Leanplum, new Dictionary<string, object> { ["level"] = level.ToString(CultureInfo.InvariantCulture) });
+    }
+
+    private void OnItemAdded(ItemModel item)
+    {
+        if (IsPrecious(item))
+            RatingEvent("epic_or_legendary_card_found");
+    }
+
+    private void OnItemUpgraded(ItemModel item)
+    {
+        if (IsPrecious(item))
+            RatingEvent("epic_or_legendary_card_upgraded");
+    }
+
+    private static bool IsPrecious(ItemModel item) => Ged.Instance.Find<Item>(item.Id) is { Category: ItemCategory.Collectible, Rarity: ItemRarity.Epic or ItemRarity.Legendary };
+
+    private void OnCommandExecuted(IModelCommand command)
+    {
+        switch (command)
+        {
+            case EndMissionCommand fight:
+                OnFightEnded(fight);
+                break;
+            case BuildSafehouseToRegionCommand when Count(BlackboardModel.CounterSafehousesBuilt) == 1:
+                Tell("build_first_safehouse", Adjust);
+                break;
+            case BuildBaitToRegionCommand when Count(BlackboardModel.CounterBaitsBuilt) == 1:
+                Tell("build_first_bait", Adjust | Firebase | Leanplum);
+                break;
+            case BuildRallyFlagForGuildCommand when Count(BlackboardModel.CounterRallyFlagsBuilt) == 1:
+                Tell("build_first_rally_flag", Adjust | Firebase | Leanplum);
+                break;
+            case JoinOpenGuildSuccessfulCommand:
+                ChangeGuild("joined_guild", _player!.GuildId, belongs: true, All);
+                break;
+            case LeaveGuildCommand leave:
+                ChangeGuild("left_guild", leave.GuildId, belongs: false, Firebase | Leanplum);
+                break;
+            case LeaveRescueesCommand:
+                int before = _rescueesDropped;
+                _rescueesDropped = Count(BlackboardModel.CounterRescueesDropped);
+                if (before <= 2 && _rescueesDropped >= 3)
+                    Tell("saved_three_survivors", Adjust | Firebase | Leanplum);
+                break;
+        }
+    }
+
+    /// <summary>Fights of the first hour, and those in the player's own room, don't count.</summary>
+    private void OnFightEnded(EndMissionCommand fight)
+    {
+        if (fight.IsVictory && Ged.Instance.Find<MissionSubtype>(_player!.LastCombatResults?.MissionSubtypeId ?? "")?.MissionType == MissionType.DynamicInfestedSite)
+            RatingEvent("dynamic_infestation_cleared");
+        if (fight.AREnabled || !_player!.Checkpoints.AreVirtualMissionsCompleted)
+            return;
+        int all = Count(BlackboardModel.CounterCombatsCompleted);
+        Tell("battle_completed", Firebase | Leanplum, new Dictionary<string, object> { ["count"] = all });
+        string? special = (all - Count(BlackboardModel.CounterARCombatsCompleted)) switch { 1 => "first_combat_completed", 10 => "tenth_combat_completed", _ => null };
+        if (special != null)
+            Tell(special, All);
+    }
+}

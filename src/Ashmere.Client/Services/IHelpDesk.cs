@@ -1,0 +1,14 @@
+namespace Ashmere.Client.Services;
+
+/// <summary>An outside help desk with screens of its own. Without one its pages open in the browser, and nobody writes to the player.</summary>
+public interface IHelpDesk
+{
+    /// <summary>How many answers the player hasn't read.</summary>
+    event Action<int>? UnreadCountChanged;
+
+    event Action? InboxMessageReceived;
+
+    /// <param name="page">A path such as "faq", "faq/12", "conversation" or "inbox".</param>
+    /// <param name="playerData">What support sees of the player.</param>
+    void Show(string page, IReadOnlyDictionary<string, object> playerData);
+}

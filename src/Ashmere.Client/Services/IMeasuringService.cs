@@ -1,0 +1,13 @@
+namespace Ashmere.Client.Services;
+
+/// <summary>An outside service that counts what players do. The game has none of its own and misses nothing without.</summary>
+public interface IMeasuringService
+{
+    /// <summary>Comes before everything else, and again with every new id.</summary>
+    /// <param name="userId">By which the service knows the player; empty until the backend has issued one.</param>
+    void Start(string userId);
+
+    void SetAttribute(string name, object? value);
+
+    void Send(string name, IReadOnlyDictionary<string, object> values);
+}

@@ -1,0 +1,11 @@
+using Korvane.Engine;
+
+namespace Ashmere.Client.Services;
+
+/// <summary>What this device offers beyond the game. Whatever is missing leaves no trace in the game's screens.</summary>
+public sealed class OutsideServices : WorldService
+{
+    public IGamesPlatform? Games { get; set; }
+
+    public IVideoAds? Ads { get; set; }
+}

@@ -1,0 +1,60 @@
+using Ashmere.Model;
+using Ashmere.Model.Content;
+
+namespace Ashmere.Client.Services;
+
+// What the device's account shows to the player's friends.
+public sealed partial class SocialController
+{
+    private const int c_mostErrors = 5;
+
+    private int _errorCount;
+
+    private void FollowAchievements()
+    {
+        if (_platform == null || Ged.Instance.Achievement is not { Count: > 0 })
+            return;
+        _player.LevelChanged += OnLevelChanged;
+        _player.ItemAdded += OnItemAdded;
+        _player.ItemUpgraded += OnItemUpgraded;
+    }
+
+    private void LeaveAchievements()
+    {
+        _player.LevelChanged -= OnLevelChanged;
+        _player.ItemAdded -= OnItemAdded;
+        _player.ItemUpgraded -= OnItemUpgraded;
+    }
+
+    private void OnLevelChanged(ushort level) => Report("ReachXPLevelState", achievement => level >= achievement.Threshold);
+
+    /// <summary>Some ask for cards of a kind, some for an amount of money.</summary>
+    private void OnItemAdded(ItemModel added) => Report("CollectCardState", achievement => achievement.CardRequirement is { Length: > 0 } wanted
+        && (added.Id == wanted ? added.Amount
+            : HasTag(added, wanted) ? _player.Inventory.Count(item => HasTag(item, wanted)) : 0) >= Math.Max(1, achievement.Threshold));
+
+    private void OnItemUpgraded(ItemModel item) => Report("ReachCardPower", achievement =>
+        !(achievement.CardRequirement == "AnyWeapon" && Find(item)?.Type != ItemType.Weapon)
+        && !(achievement.CardRequirement == "AnyHero" && Find(item)?.Type != ItemType.Hero)
+        && PlayerModelHelpers.GetPowerDisplayValue(item, Ged.Instance) >= achievement.Threshold);
+
+    private static Item? Find(ItemModel item) => Ged.Instance.Find<Item>(item.Id);
+
+    private static bool HasTag(ItemModel item, string tag) => Find(item) is { Category: ItemCategory.Collectible, Tags: { } tags } && tags.Contains(tag, StringComparison.Ordinal);
+
+    private void Report(string hook, Predicate<Achievement> isReached)
+    {
+        if (!_authenticated)
+            return;
+        foreach (Achievement achievement in Ged.Instance.Achievement!.Where(achievement => achievement.QuestHook == hook && isReached(achievement)))
+        {
+            string id = achievement.GooglePlayId;
+            _platform!.ReportAchievement(id, taken =>
+            {
+                if (!taken && _errorCount <= c_mostErrors)
+                    s_log.Error(() => $"Error reporting progress to platform achievement {id}");
+                _errorCount = taken ? 0 : _errorCount + 1;
+            });
+        }
+    }
+}

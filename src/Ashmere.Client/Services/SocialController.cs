@@ -1,0 +1,166 @@
+using System.Globalization;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
+using Korvane.Engine;
+using Korvane.Sdk.Logging;
+using Korvane.Sdk.ModelFramework;
+
+namespace Ashmere.Client.Services;
+
+/// <summary>Ties the saved game to the player's account on the device, and tells that account what he has achieved. Without such accounts it is silent.</summary>
+public sealed partial class SocialController
+{
+    private const string c_autoLogin = "SocialManager.GooglePlay.AutoLogin", c_promptTime = "AccountLinkPromptTimestamp", c_debugTime = "DebugTime";
+    private const long c_hourMs = 3_600_000;
+
+    private static readonly ILog s_log = LogManager.GetLogger<SocialController>();
+
+    private readonly CommandPipeline _pipeline;
+    private readonly PlayerModel _player;
+    private readonly IGamesPlatform? _platform;
+    private bool _authenticating, _authenticated;
+
+    public SocialController(CommandPipeline pipeline, PlayerModel player, IGamesPlatform? platform)
+    {
+        (_pipeline, _player, _platform) = (pipeline, player, platform);
+        FollowAchievements();
+    }
+
+    /// <summary>True once the game is tied to the account.</summary>
+    public event Action<bool>? GameSaveStatusChanged;
+
+    public event Action? LoginFailed;
+
+    /// <summary>The account already has a game. Whoever hears it lets the player choose: true restores that game.</summary>
+    public event Action<PlayerInfoDiscovery, Action<bool>>? SaveFound;
+
+    /// <summary>Asks the player whether he wants to tie his game to an account.</summary>
+    public event Action? LoginWanted;
+
+    public bool HasPlatform => _platform != null;
+
+    public bool IsGameSaved
+    {
+        get;
+        private set
+        {
+            field = value;
+            GameSaveStatusChanged?.Invoke(value);
+        }
+    }
+
+    public bool IsLogged => IsGameSaved || _authenticated;
+
+    private static Preferences Preferences => World.Current.Use<Preferences>();
+
+    public void Uninitialize() => LeaveAchievements();
+
+    public void AutoLogin()
+    {
+        if (Preferences.GetInt(c_autoLogin) == 1)
+            Login();
+    }
+
+    public void Login()
+    {
+        if (_platform == null)
+            return;
+        _authenticating = true;
+        SetAutoLogin(true);
+        _platform.SignIn((userId, error) =>
+        {
+            if (userId == null)
+            {
+                Fail(error);
+                return;
+            }
+
+            _authenticated = true;
+            _pipeline.AccountEnable(AccountType.GooglePlay, userId, OnAccountEnabled);
+        });
+    }
+
+    public void Logout()
+    {
+        _authenticated = false;
+        SetAutoLogin(false);
+        IsGameSaved = false;
+        StoryManager.Instance.Event(GameEvent.SocialLoginPromptDone, null);
+    }
+
+    /// <summary>Not during lessons, not before the player has something to lose, and not again for some days.</summary>
+    public void TryAskLogin()
+    {
+        if (_platform == null || _authenticating || IsLogged || StoryManager.Instance.HasOngoingTutorial()
+            || _player.Blackboard.GetCounter(BlackboardModel.CounterCombatsCompleted, 0) < Ged.Instance.GetConfig<int>("AccountLinking.CombatsRequiredToTriggerPrompt")
+            || _player.Level < Ged.Instance.GetConfig<int>("AccountLinking.LevelToTriggerPrompt"))
+            return;
+        long.TryParse(Preferences.GetText(c_promptTime), CultureInfo.InvariantCulture, out long last);
+        if (last != 0 && _pipeline.Time <= last + Ged.Instance.GetConfig<int>("AccountLinking.HoursToRetriggerPromptAfterCancel") * c_hourMs)
+            return;
+        LoginWanted?.Invoke();
+        Preferences.Set(c_promptTime, _pipeline.Time.ToString(CultureInfo.InvariantCulture));
+        Preferences.Save();
+    }
+
+    public void ShowAchievements() => _platform?.ShowAchievements();
+
+    private static void SetAutoLogin(bool on)
+    {
+        if (Preferences.GetInt(c_autoLogin) == 1 == on)
+            return;
+        Preferences.Set(c_autoLogin, on ? 1 : 0);
+        Preferences.Save();
+    }
+
+    /// <param name="restoreToken">Opens the account's other game, so it stays out of the log. Empty without one.</param>
+    /// <param name="playerId">Who plays that game.</param>
+    private void OnAccountEnabled(Guid restoreToken, Guid playerId)
+    {
+        _pipeline.ExecuteCommand(new UpdateSocialIdTypeCommand(_player, SocialIdType.GooglePlay));
+        if (restoreToken == Guid.Empty)
+        {
+            Finish(isSaved: true);
+            return;
+        }
+
+        _pipeline.GetDiscoverable<PlayerInfoDiscovery>([playerId.ToString()], found =>
+        {
+            if (found?.FirstOrDefault() is not { } other)
+                Fail("The account's game has no player");
+            else
+                SaveFound?.Invoke(other, restores => Choose(restores, restoreToken));
+        });
+    }
+
+    private void Choose(bool restores, Guid restoreToken)
+    {
+        if (restores)
+        {
+            // The other game has its own time, which is no rollback.
+            Preferences.Set(c_debugTime, "0");
+            Preferences.Save();
+            _pipeline.AccountRestore(restoreToken);
+            Finish(isSaved: false);
+            return;
+        }
+
+        _pipeline.AccountOverwrite(restoreToken);
+        Finish(isSaved: true);
+    }
+
+    private void Finish(bool isSaved)
+    {
+        if (isSaved)
+            IsGameSaved = true;
+        StoryManager.Instance.Event(GameEvent.SocialLoginPromptDone, null);
+    }
+
+    private void Fail(string reason)
+    {
+        s_log.Warn(() => $"Sign-in failed: {reason}");
+        Logout();
+        LoginFailed?.Invoke();
+    }
+}

@@ -1,0 +1,16 @@
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Storyline;
+using Korvane.Engine;
+
+namespace Ashmere.UX;
+
+/// <summary>Where the player is in the campaign. The colour follows his team.</summary>
+public sealed class StorylineFeedViewModel(PlayerModel player)
+{
+    public string ShortTitle => StorylineLocalization.GetMissionShortTitle(Mission);
+
+    public Color Color => StorylineSprites.GetMissionDifficultyColor(player, Mission);
+
+    private StorylineChapterMission? Mission => player.StorylineProgress is { } progress ? progress.CurrentMission ?? progress.PreviousMission : null;
+}

@@ -1,0 +1,31 @@
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+public sealed class PlayerSettingsInfoPopupDesign : PopupDesign<PlayerSettingsInfoPopup>
+{
+    protected override PlayerSettingsInfoPopup Design(UiNode canvas)
+    {
+        var popup = new PlayerSettingsInfoPopup();
+        canvas.Add(Dimmer());
+        canvas.Add(Dialog(Icon(Icons.Shield, 130, Colors.Lantern), out UiText title, out UiText message,
+            State(Icons.Check, Colors.Mere, "PlayerSettings.GameSaved", out UiGroup saved),
+            State(Icons.Close, Colors.Rot, "PlayerSettings.GameNotSaved", out UiGroup notSaved),
+            Localized(Button(""), "GenericConfirmationPopup.Ok").Does(popup.OnClickClose)));
+        Localized(title.Owner, "PlayerSettingsInfo.OnlyOneGameAndroid");
+        Localized(message.Owner, "PlayerSettingsInfo.DescriptionAndroid");
+        (popup.GameSavedGroup, popup.GameNotSavedGroup) = (saved, notSaved);
+        return popup;
+    }
+
+    protected override void Preview(PlayerSettingsInfoPopup popup) => popup.Init(false);
+
+    private static UiNode State(VectorIcon icon, Color color, string textId, out UiGroup group)
+    {
+        UiNode row = Row(20, Icon(icon, 48, color), Localized(Text("", Lettering.Body, wrap: true).Grow(), textId));
+        group = row.Add(new UiGroup());
+        return row;
+    }
+}

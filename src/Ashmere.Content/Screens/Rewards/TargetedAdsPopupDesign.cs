@@ -1,0 +1,21 @@
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+public sealed class TargetedAdsPopupDesign : PopupDesign<TargetedAdsPopup>
+{
+    protected override TargetedAdsPopup Design(UiNode canvas)
+    {
+        var popup = new TargetedAdsPopup();
+        canvas.Add(Dimmer());
+        canvas.Add(Dialog(Icon(Icons.Ads, 130, Colors.Lantern), out UiText title, out UiText message,
+            Localized(Button("", ButtonKind.Second), "TargetedAdsPopup.Accept").Does(popup.OnAcceptClicked),
+            Localized(Button("", ButtonKind.Second), "TargetedAdsPopup.Decline").Does(popup.OnDeclineClicked),
+            Localized(Button("", ButtonKind.Third), "VideoAdsPopup.Close").Does(popup.OnCloseClicked)));
+        Localized(title.Owner, "TargetedAdsPopup.Title");
+        Localized(message.Owner, "TargetedAdsPopup.Message");
+        return popup;
+    }
+}

@@ -1,0 +1,27 @@
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+public sealed class VideoAdsPopupDesign : PopupDesign<VideoAdsPopup>
+{
+    protected override VideoAdsPopup Design(UiNode canvas)
+    {
+        var popup = new VideoAdsPopup();
+        canvas.Add(Dimmer());
+        canvas.Add(new UiNode("Offer")
+        {
+            ViewModel(out VideoAdsViewModel vm).Out(out var controller),
+            Dialog(Icon(Icons.Video, 130, Colors.Lantern), out UiText title, out UiText message,
+                new UiNode("Picture") { new UiImage { Corners = 28, TakesInput = false, Covers = true } }.Size(0, 300).Hidden().BindActive(() => vm.HasImage).BindIcon(() => vm.VideoAdsPopupImage),
+                Localized(Text("", Lettering.Body, Colors.Rot, At.Middle, wrap: true), "VideoAdsPopup.NothingReady").Hidden().Out(out UiNode nothing),
+                Localized(Button(""), "VideoAdsPopup.Watch").Does(popup.OnWatchNowClicked),
+                Localized(Button("", ButtonKind.Third), "VideoAdsPopup.Close").Does(popup.Close)),
+        }.Fill());
+        Localized(title.Owner, "VideoAdsPopup.Title");
+        Localized(message.Owner, "VideoAdsPopup.Message");
+        (popup.Controller, popup.NothingReady) = (controller, nothing);
+        return popup;
+    }
+}
