@@ -35,10 +35,14 @@ public sealed class MapTests : IDisposable
     {
         _game.Run(2);
         Assert.NotNull(_game.World.Find<DesktopHint>());
-        Map.Controller!.GetCamera().SetTargetHeading(0, animate: false); // it looked towards the nearest fight
         var start = Map.GameLocation;
         _game.World.Use<InputService>().KeyDown(Key.W);
-        _game.Run(10);
+        for (int i = 0; i < 10; i++)
+        {
+            Map.Controller!.GetCamera().SetTargetHeading(0, animate: false); // it looks towards the best fight as soon as that is known
+            _game.Run(1);
+        }
+
         _game.World.Use<InputService>().KeyUp(Key.W);
         _game.Run(2);
         Assert.InRange(start.DistanceTo(Map.GameLocation), 15, 21);

@@ -75,6 +75,7 @@ public sealed class NewsTests : IDisposable
         var feed = game.World.Find<CarouselFeedController>()!;
         float[] rest = Heights();
         news.OpenItem();
+        Assert.Equal(rest, Heights());
         game.Run(1);
         Assert.True(Heights()[1] < rest[1] - 300);
         // A tap in the middle of a movement waits for its end.

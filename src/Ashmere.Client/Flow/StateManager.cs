@@ -14,10 +14,6 @@ public sealed class StateManager : SingletonComponent<StateManager>
 {
     private static readonly ILog s_log = LogManager.GetLogger<StateManager>();
 
-    /// <summary>Nothing leads there, and the map's HUD hides their buttons, until their screens exist.</summary>
-    private static readonly Type[] s_unfinished =
-        [typeof(TournamentState)];
-
     private HFSM? _stateMachine;
 
     /// <summary>Fails while the error or a restart is on screen, because then there is no session.</summary>
@@ -134,7 +130,7 @@ public sealed class StateManager : SingletonComponent<StateManager>
 
         void Add<TSource, TTarget>(string name) where TSource : StateBase, new() where TTarget : StateBase, new()
         {
-            if (typeof(TSource) != typeof(TTarget) && !s_unfinished.Contains(typeof(TTarget)))
+            if (typeof(TSource) != typeof(TTarget))
                 machine.RegisterTransition<TSource, TTarget>(name);
         }
     }

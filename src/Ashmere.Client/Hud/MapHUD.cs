@@ -123,7 +123,7 @@ public sealed partial class MapHUD : PopupBase
             feed.CloseAllImmediate();
         Fade(CarouselFeed.RootCanvasGroup, _carouselFeedShowAnimated, show, ref _carouselFeedOpening);
         // An open panel darkens the bar at the top, too, but not the one at the foot.
-        bool open = CarouselFeed.Controller.IsSingleOpenOrOpening;
+        bool open = CarouselFeed.Controller.IsDarkening;
         FeedCanvas.SortingOrder = open ? c_overTopBar : c_order;
         NavigationCanvas.SortingOrder = open ? c_overTopBar + 1 : c_order;
     }

@@ -74,7 +74,8 @@ public sealed partial class MissionEndViewModel : ViewModelBase
         {
             if (_localizedTitle2ndLine == "" && IsVictory)
             {
-                _localizedTitle2ndLine = UnwrappedType == MissionType.Bait ? Texts.GetText("MissionEnd.Title2.Victory.Played")
+                _localizedTitle2ndLine = WasTournament ? Texts.GetText("MissionEnd.Title2.Tournament")
+                    : UnwrappedType == MissionType.Bait ? Texts.GetText("MissionEnd.Title2.Victory.Played")
                     : HasRescued ? Texts.GetText("MissionEnd.Title2.Victory.Rescue")
                     : HasMoreStages ? Texts.GetText("MissionEnd.Title2.Tiered")
                     : Texts.GetText("MissionEnd.Title2.Victory");

@@ -37,6 +37,8 @@ public sealed partial class TournamentController
 
     public CommandPipeline Pipeline { get; private set; } = null!;
     public PlayerController PlayerController { get; private set; } = null!;
+    public PlayerInfoController PlayerInfoController { get; private set; } = null!;
+    public GuildController GuildController { get; private set; } = null!;
     public TournamentLeaderboardController LeaderboardController { get; private set; } = null!;
 
     /// <summary>The round that the player is in or will enter.</summary>
@@ -52,9 +54,9 @@ public sealed partial class TournamentController
 
     private PlayerModel Player => PlayerController.Player;
 
-    public void Initialize(CommandPipeline pipeline, PlayerController playerController)
+    public void Initialize(CommandPipeline pipeline, PlayerController playerController, PlayerInfoController playerInfoController, GuildController guildController)
     {
-        (Pipeline, PlayerController) = (pipeline, playerController);
+        (Pipeline, PlayerController, PlayerInfoController, GuildController) = (pipeline, playerController, playerInfoController, guildController);
         LeaderboardController = new TournamentLeaderboardController(pipeline, playerController.Player);
         _responseLifespan = Ged.Instance.GetConfig<long>("Tournament.Leaderboard.Response.Lifespan");
         _roundEndInterval = Ged.Instance.GetConfig<long>(TournamentConstants.LeaderboardRequestRoundEndInterval);

@@ -9,7 +9,7 @@ public sealed class LakeSky : UiGraphic
     /// <summary>What the two lines leave of the sun, from its top to its foot.</summary>
     private static readonly (float From, float To)[] s_slices = [(0, 0.62f), (0.66f, 0.76f), (0.82f, 1)];
 
-    public required LightPalette Light { get; init; }
+    public required LightPalette Light { get; set => Redraw(ref field, value); }
 
     /// <summary>How far up the screen the sky begins, as a share of its height, like all that follows.</summary>
     public float Horizon { get; set => Redraw(ref field, value); }

@@ -159,7 +159,7 @@ public static class Shore
     }
 
     /// <summary>What lies below the water is cut off.</summary>
-    private static Mesh AboveWater(string name, ReadOnlySpan<MeshVertex> vertices)
+    internal static Mesh AboveWater(string name, ReadOnlySpan<MeshVertex> vertices)
     {
         var above = new List<MeshVertex>(vertices.Length);
         for (int i = 0; i < vertices.Length; i += 3)

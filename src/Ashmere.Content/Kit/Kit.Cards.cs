@@ -35,7 +35,7 @@ public static partial class Kit
                 new UiShape { Color = Colors.Ink, Corners = new Corners(8, 12), TakesInput = false },
                 Text("", Lettering.Number with { Size = 28, LineHeight = 1.16f }, Colors.Bone).Span(new(0, 1), At.UpperRight, 12, 3, 12, -36, At.Left).Named("Name").Out(out UiNode name),
                 Text("", Lettering.Number with { Size = 26 }, Colors.Mist, At.Right).Span(new(0, 1), At.UpperRight, 12, 3, 12, -36, At.Right).Out(out UiNode amount),
-                Text("", Lettering.Number with { Size = 26 }, Colors.Mist).Bottom(30, 3, 12).Named("Note").Out(out UiNode note),
+                Text("", Lettering.Number with { Size = 26 }, Colors.Mist).Span(At.LowerLeft, At.LowerRight, 12, -33, 12, 3, At.LowerLeft).Named("Note").Out(out UiNode note),
                 BarOnDark(0).Bottom(14, 12, 12).Out(out UiNode bar),
             }.Bottom(68, 8, 8),
             new UiNode("Power")

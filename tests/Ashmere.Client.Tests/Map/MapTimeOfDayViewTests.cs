@@ -52,6 +52,18 @@ public sealed class MapTimeOfDayViewTests : IDisposable
         Assert.Equal(Color.Black.Packed, _road.Color.Packed);
     }
 
+    [Fact]
+    public void Who_comes_back_from_elsewhere_finds_the_map_in_its_own_light()
+    {
+        MapTimeOfDayView view = Open(holiday: false);
+        view.UpdateMapTimeOfDay(Angles.ToRotation(40, 120));
+        Wait();
+        WorldLight light = _world.Use<WorldLight>();
+        light.Turn(new WorldLight().Palette, 0);
+        view.ReApplyLastTimeOfDay();
+        Assert.Equal(view.DaySettings!.Light, light.Palette);
+    }
+
     /// <summary>The light changes softly.</summary>
     private void Wait()
     {

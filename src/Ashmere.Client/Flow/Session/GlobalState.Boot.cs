@@ -298,7 +298,7 @@ public sealed partial class GlobalState
         StoryManager.Instance.ResumeFTUEFromCheckpoint();
         FeatureAccessibilityController.Initialize(Player!, Pipeline);
         QuestsAndBattlePassController.Initialize(Player!, Pipeline, PurchaseManager);
-        TournamentController.Initialize(Pipeline, PlayerController);
+        TournamentController.Initialize(Pipeline, PlayerController, PlayerInfoController!, GuildController);
     }
 
     private void OnLoadGameCompleted()

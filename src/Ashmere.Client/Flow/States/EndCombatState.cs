@@ -1,4 +1,5 @@
 using System.Collections;
+using Ashmere.Client.Services;
 using Ashmere.External.Storyline;
 using Ashmere.Model;
 using Ashmere.Model.Combat;
@@ -6,6 +7,7 @@ using Ashmere.Model.Content;
 using Ashmere.Model.Storyline;
 using Ashmere.StoryEngine;
 using Ashmere.UX.Popup;
+using Ashmere.UX.Popup.Tournament;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Popup;
 
@@ -21,6 +23,7 @@ public sealed class EndCombatState : StateBase
 
     private GlobalState _globalState = null!;
     private bool _isVictory, _skipVictoryRewardOpen;
+    private List<int> _stageScores = [];
 
     public MissionModel Mission { get; private set; } = null!;
 
@@ -46,6 +49,8 @@ public sealed class EndCombatState : StateBase
         StoryManager.Instance.Event(GameEvent.CombatOver, _isVictory);
         // Who lures rotlings wins whatever he got, even if they get him in the end.
         _isVictory |= type == MissionType.Bait;
+        // The command begins the next attempt.
+        _stageScores = GetStageScores(combat);
         Pipeline.ExecuteCommand(CreateEndCommand(type));
         if (_isVictory && rescuees.Count > 0)
             Pipeline.ExecuteCommand(new AddRescueesCommand(combat, Player));
@@ -64,7 +69,7 @@ public sealed class EndCombatState : StateBase
             var storylineMission = Mission.IsStoryline ? Ged.Instance.StorylineLookup.GetMissionByUid(Mission.StorylineMissionUid) : null;
             popup.Initialize(Pipeline, Player, rescuees, _isVictory, Mission, storylineMission, _globalState.GuildQuestController.GetMissionEndPopupQuests(), talents, companions, rescueesGained);
             popup.CloseButton.Clicked.Clear();
-            popup.CloseButton.Clicked.Listen(_isVictory ? OnVictoryClosed : Exit);
+            popup.CloseButton.Clicked.Listen(!_isVictory ? Exit : Mission.IsTournamentMission && Mission.Tier >= Mission.TierCount ? OpenStagesCleared : OnVictoryClosed);
         });
         var averageFps = (int)MathF.Round(GetParent<CombatState>().FpsStatistics.Fps);
         Pipeline.ExecuteCommand(new EndCombatCommand(Player, averageFps));
@@ -91,6 +96,15 @@ public sealed class EndCombatState : StateBase
         _ => new EndEncounterMissionCommand(Player, _isVictory, arEnabled: false),
     };
 
+    /// <summary>Those of a tournament's attempt, up to the stage that was just fought.</summary>
+    private List<int> GetStageScores(CombatModel combat) =>
+        !Mission.IsTournamentMission || !TournamentParser.TryParseMissionId(Mission.Id, out var tournament, out _, out _, out _) ? []
+        : [.. Enumerable.Range(1, Mission.Tier - 1).Select(stage => Player.GetTournamentAttemptStageScore(Ged.Instance.TournamentLookup, tournament, stage)), (int)combat.Score];
+
+    private void OpenStagesCleared() => PopupManager.Instance.Open<TournamentAllStagesClearedPopup>(PopupManager.OpenFlags.CloseOthers, popup => popup.Initialize(
+        Player.AwardedRewards is { Count: > 0 } ? () => OpenRewards(PopupManager.OpenFlags.CloseOthers, collectAllRewards: true) : Exit,
+        _stageScores, _stageScores.Aggregate(0, MathHelper.SafeSum)));
+
     private void OnVictoryClosed()
     {
         if (_skipVictoryRewardOpen || Player.AwardedRewards is not { Count: > 0 })
@@ -115,6 +129,12 @@ public sealed class EndCombatState : StateBase
         }
 
         OpenCurtain();
+        if (Mission.IsTournamentMission)
+        {
+            StateManager.Instance.ApplyStateTransition("tournament");
+            return;
+        }
+
         var goesOn = site != null || story.IsCheckpointPassed(Checkpoint.TutorialIntroCompleted);
         if (_isVictory && Mission.IsStoryline && Mission.IsCompleted())
         {

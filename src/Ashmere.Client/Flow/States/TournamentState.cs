@@ -1,4 +1,7 @@
 using System.Collections;
+using Ashmere.UX.Popup;
+using Ashmere.UX.Popup.Tournament;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.States;
 
@@ -7,14 +10,21 @@ public sealed class TournamentState : MapScreenState
 {
     protected internal override IEnumerator OnEnter()
     {
-        // Its screen opens here, SortOnTop; then MapState.DisableMap().
+        // Whoever comes from a fight goes on with the cup, and stays until he leaves it himself.
+        GlobalState.TournamentController.SetAttemptFinished();
+        Show<TournamentPopup>(PopupManager.OpenFlags.SortOnTop, popup =>
+        {
+            popup.Initialize(GlobalState.TournamentController, GlobalState.GuildQuestController, GlobalState.QuestsAndBattlePassController);
+            MapState.DisableMap();
+            PopupManager.Instance.CloseHud<TransitionHUD>(null);
+        });
         yield break;
     }
 
     protected internal override IEnumerator OnExit()
     {
         Leave();
-        // It closes here.
+        PopupManager.Instance.Close<TournamentPopup>();
         yield break;
     }
 }

@@ -10,7 +10,6 @@ public sealed class CarouselFeedCategory : UiComponent
     private readonly AnimatedFloat _openAnimated = new(0, 0, 0), _categoryMoveAnimated = new(0, 0, 0);
     private CarouselFeedController _feed = null!;
     private float _rotationTimeCounter;
-    private bool _movesBack;
 
     public LoopScrollRect LoopScroll { get; set; } = null!;
 
@@ -52,13 +51,8 @@ public sealed class CarouselFeedCategory : UiComponent
         Rect.InLayout = true;
     }
 
-    /// <summary>Moves to where it was told to. Back in its place it stands in the column again.</summary>
-    public void Move(bool back)
-    {
-        _movesBack = back;
-        Rect.InLayout = false;
-        _categoryMoveAnimated.ResetPositions(Rect.AnchoredPosition.Y, MoveOutLocation, _feed.OpenDelay);
-    }
+    /// <summary>Moves to where it was told to.</summary>
+    public void Move() => _categoryMoveAnimated.ResetPositions(Rect.AnchoredPosition.Y, MoveOutLocation, _feed.OpenDelay);
 
     protected override void OnCreate()
     {
@@ -74,11 +68,7 @@ public sealed class CarouselFeedCategory : UiComponent
         if (!_openAnimated.IsFinished)
             SetWidth(_openAnimated.GetValue());
         if (!_categoryMoveAnimated.IsFinished)
-        {
             Rect.AnchoredPosition = Rect.AnchoredPosition with { Y = _categoryMoveAnimated.GetValue() };
-            Rect.InLayout = _movesBack && _categoryMoveAnimated.IsFinished;
-        }
-
         Turn();
     }
 

@@ -56,6 +56,9 @@ public sealed class CarouselFeedController : SceneComponent
 
     public bool IsSingleOpenOrOpening => SingleOpen is { IsOpenOrOpening: true };
 
+    /// <summary>Something lies over the rest of the screen.</summary>
+    public bool IsDarkening => Background.Owner.Active;
+
     /// <summary>Nothing is open, and nothing moves or is about to.</summary>
     public bool IsAtRest => !IsSingleOpenOrOpening && _animationList.Count == 0 && !IsAnimating();
 
@@ -104,6 +107,7 @@ public sealed class CarouselFeedController : SceneComponent
         _animationList.Clear();
         SingleOpen?.CloseImmediate();
         _feedCategories.ForEach(category => category.CloseImmediate());
+        Background.Alpha = 0;
         ShowSurroundings();
     }
 
@@ -120,7 +124,11 @@ public sealed class CarouselFeedController : SceneComponent
 
     internal void OnItemCloseComplete() => _viewModel!.MarkDirty();
 
-    protected override void OnCreate() => ShowSurroundings();
+    protected override void OnCreate()
+    {
+        Background.Alpha = 0;
+        ShowSurroundings();
+    }
 
     protected override void OnFrame()
     {
@@ -129,8 +137,10 @@ public sealed class CarouselFeedController : SceneComponent
         PollAnimationList();
         RotationSelectionUpdate();
         ShowSurroundings();
-        if (IsAtRest)
-            SingleOpen = null;
+        if (!IsAtRest || IsDarkening)
+            return;
+        SingleOpen = null;
+        _feedCategories.ForEach(static category => category.Rect.InLayout = true);
     }
 
     private bool IsAnimatingItemOpenAlready() => _animationList.Any(static step => step.AnimationItem == AnimationItem.OpenSingle);
@@ -162,7 +172,7 @@ public sealed class CarouselFeedController : SceneComponent
                 next.CategoryReference!.Close();
                 break;
             default:
-                next.CategoryReference!.Move(back: next.AnimationItem == AnimationItem.MoveBackSingle);
+                next.CategoryReference!.Move();
                 break;
         }
     }
@@ -172,17 +182,21 @@ public sealed class CarouselFeedController : SceneComponent
     {
         if (_feedCategories.Count == 0)
             return;
+        // Measuring lays out everything, so it comes before anybody leaves the column.
+        float room = openItem == null ? 0 : openItem.MeasurePanel() + SingleContainerOpenGap;
         float y = _feedCategories[0].Rect.AnchoredPosition.Y;
         bool below = false;
         foreach (CarouselFeedCategory category in _feedCategories)
         {
+            // Those that wait for their turn mustn't close the gap that others leave.
+            category.Rect.InLayout = false;
             category.MoveOutLocation = y;
             Enqueue(below ? AnimationItem.MoveOutSingle : AnimationItem.MoveBackSingle, category);
             y -= ButtonSize.Y + Column.Spacing;
             if (category != openItem?.FeedCategory)
                 continue;
             below = true;
-            y -= openItem.MeasurePanel() + SingleContainerOpenGap;
+            y -= room;
         }
     }
 
@@ -200,7 +214,9 @@ public sealed class CarouselFeedController : SceneComponent
     private void ShowSurroundings()
     {
         bool open = IsSingleOpenOrOpening;
-        Background.Owner.Active = open || IsAnimatingItemOpenAlready();
+        bool darkens = open || IsAnimatingItemOpenAlready();
+        Background.Alpha = Math.Clamp(Background.Alpha + (darkens ? 1 : -1) * World.Clock.Delta / OpenDelay, 0, 1);
+        Background.Owner.Active = darkens || Background.Alpha > 0;
         SelectionKnob.Active = IsSingleOpen;
         DotIndicatorPanel.Active = open && SingleOpen!.FeedItemViewModel.MaxIndex > 1;
         if (!DotIndicatorPanel.Active)

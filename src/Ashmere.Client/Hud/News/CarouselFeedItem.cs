@@ -52,7 +52,7 @@ public sealed class CarouselFeedItem : UiComponent
     public void Close()
     {
         _opening = false;
-        Panel.Interactable = false;
+        Panel.TakesInput = false;
         _singleOpenAnimated.ResetPositions(1, 0, _feed.OpenDelay);
     }
 
@@ -95,7 +95,7 @@ public sealed class CarouselFeedItem : UiComponent
 
         _opening = false;
         FeedItemViewModel.Selected = true;
-        Panel.Interactable = true;
+        Panel.TakesInput = true;
         _feed.OnItemOpenComplete(this);
     }
 

@@ -35,11 +35,13 @@ public sealed class MapTimeOfDayView : SceneComponent
         Show(name, HolidayEventController.IsHolidayEventOn() ? HolidayEventSettings : GetSettingsByTimeOfDay(name));
     }
 
-    /// <summary>Other places leave their own light behind.</summary>
+    /// <summary>Other places leave their own light behind. The map comes back as it is, without a dawn of a second.</summary>
     public void ReApplyLastTimeOfDay()
     {
-        if (_lastSunQuaternion is { } sun)
-            UpdateMapTimeOfDay(sun);
+        if (_lastSunQuaternion is not { } sun)
+            return;
+        _currentSettings = null;
+        UpdateMapTimeOfDay(sun);
     }
 
     public void ForceTimeOfDay(int timeOfDay) => ForceTimeOfDay(timeOfDay switch { 0 => NightString, 1 => DuskOrDawnString, _ => DayString });

@@ -34,6 +34,14 @@ public sealed class ChestBehaviour : SceneComponent
     public ChestPhase Phase { get; private set; } = ChestPhase.Finished;
     public bool IsOpen { get; private set; }
 
+    /// <summary>How far the chest has come, from 0 to 1.</summary>
+    public float Arrival => Phase switch
+    {
+        ChestPhase.Undefined => 0,
+        ChestPhase.Intro => float.Clamp(_timer / MaxAnimationTime, 0, 1),
+        _ => 1,
+    };
+
     /// <param name="spriteDefinitionId">The chest's 3D object; empty for none.</param>
     /// <param name="chestCustomizationId">The row that says how it is painted.</param>
     public void Init(string? spriteDefinitionId, string? chestCustomizationId)
@@ -80,9 +88,8 @@ public sealed class ChestBehaviour : SceneComponent
         _timer += World.Clock.UnscaledDelta;
         if (Phase == ChestPhase.Intro)
         {
-            float share = float.Clamp(_timer / MaxAnimationTime, 0, 1);
-            Visualization.Transform.LocalPosition = Vector3.Lerp(StartPosition, EndPosition, 1 - MathF.Pow(1 - share, 3));
-            if (share >= 1)
+            Visualization.Transform.LocalPosition = Vector3.Lerp(StartPosition, EndPosition, 1 - MathF.Pow(1 - Arrival, 3));
+            if (Arrival >= 1)
                 Phase = ChestPhase.Finished;
         }
         else if (!IsOpen && (_untilShake -= World.Clock.UnscaledDelta) < 0)

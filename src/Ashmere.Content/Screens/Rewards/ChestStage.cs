@@ -15,7 +15,7 @@ internal static class ChestStage
     {
         var stage = new SceneObject("ChestStage") { Transform = { LocalPosition = new Vector3(0, -4000, 0) } };
         UiNode picture = Filmed.Create(stage, s_shot, Studio.Light);
-        chest = picture.Add(new ChestBehaviour { Stage = stage, StartPosition = new(0, -2.4f, 0) });
+        chest = picture.Add(new ChestBehaviour { Stage = stage });
         return picture;
     }
 }

@@ -28,7 +28,24 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
             new UiNode("Sky") { new LakeSky { Light = s_sky, Horizon = 0.667f, Width = 4, Sun = new(0, 0.927f), SunRadius = 0.192f } }.Size(1080, 1920).Anchor(At.Top),
             Shape(s_air, lower: s_water).Top(280, 638),
             Shape(s_grass).Fill(0, 912, 0, 0),
+            // When the hero's arm is up.
+            new UiNode("Sparks")
+            {
+                new Burst
+                {
+                    Colors = [Colors.Lantern, Colors.Bone, Colors.Ember], Count = 60, MinSpeed = 700, MaxSpeed = 1700, Drag = 1.6f, Gravity = 500, MinSize = 12, MaxSize = 38,
+                    Seconds = 1.7f, Delay = 0.25f,
+                },
+            }.Anchor(At.Top, 0, -330),
             LevelUpStage.Create(out SceneObject hero, out List<Animator> onlookers).Anchor(At.Top),
+            new UiNode("Confetti")
+            {
+                new Burst
+                {
+                    Colors = [Colors.Lantern, Colors.Bone, Colors.Ember, Colors.Shallows], Count = 40, Heading = 180, Spread = 9, MinSpeed = 150, MaxSpeed = 340, Drag = 0.05f,
+                    MinSize = 10, MaxSize = 22, Seconds = 5.5f, Loops = true, Room = new(560, 80),
+                },
+            }.Anchor(At.Top, 0, 20),
             Shape(s_dark.WithAlpha(0), lower: s_dark).Top(290, 1110),
             Shape(s_dark).Fill(0, 1398, 0, 0),
         }.Fill().Beyond());

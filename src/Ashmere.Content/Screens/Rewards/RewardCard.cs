@@ -20,7 +20,9 @@ internal static class RewardCard
         UiNode face = ItemCard.InHand(item, strong: false).AllowedCard(item);
         UiNode front = new UiNode("Front")
         {
+            new UiNode("Glow") { new UiShape { Color = Color.Clear, Corners = new Corners(96, 40), TakesInput = false }.Out(out UiShape glow) }.Fill(-22),
             face.Anchor(At.Middle),
+            new UiNode("Flash") { new UiShape { Color = Color.Clear, Corners = new Corners(74, 18), TakesInput = false }.Out(out UiShape flash) }.Fill(),
             Tag(Colors.Bone, Lettering.Heading with { Size = 54 }, "").Anchor(At.Top, At.Bottom, 0, -14).Out(out UiNode amount),
             Tag(Colors.Lantern, Lettering.Subheading with { Font = Fonts.Title(800) }, "").Anchor(At.Top, At.Bottom, 0, -8).Out(out UiNode news),
             new UiNode("Upgradeable")
@@ -30,6 +32,7 @@ internal static class RewardCard
             }.Size(68, 68).Anchor(At.UpperRight, At.UpperRight, 5, 18).Out(out UiNode upgradeable),
         }.Fill();
         news.BindKey(() => item.ItemDef.Type, "Gacha.New.{0}");
+        front.Add(new RevealGlow { Flash = flash, Glow = glow, Face = face.Get<CardFace>()! });
         UiNode turning = new UiNode("Turning") { Back(), front }.Fill();
         var look = new RewardCardLook
         {

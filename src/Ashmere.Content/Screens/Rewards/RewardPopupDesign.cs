@@ -26,11 +26,9 @@ public sealed class RewardPopupDesign : PopupDesign<RewardPopup>
         canvas.Add(new UiNode("Scene")
         {
             ChestLight.Create().Anchor(At.Middle, 0, -200).Out(out UiNode light),
-            Shape(Colors.Ink.WithAlpha(0.35f), 330).Size(660, 660).Anchor(At.Middle, 0, -526).Out(out UiNode shadow),
-            ChestStage.Create(out ChestBehaviour chest).Size(720, 720).Anchor(At.Middle, 0, -272),
+            ChestShow.Create(-524, out ChestBehaviour chest),
         }.Fill());
         light.Get<ChestLight>()!.Chest = chest;
-        shadow.Transform.LocalScale = new Vector3(1, 0.133f, 1);
         canvas.Add(Shape(Colors.Ink.WithAlpha(0.55f)).Bottom(360).Beyond().Named("Ground"));
         canvas.Add(new UiNode("Hands") { new UiHitArea(), new GachaSwipeCapture().Out(out GachaSwipeCapture hands) }.Fill().Beyond());
         canvas.Add(new UiNode("Reward")

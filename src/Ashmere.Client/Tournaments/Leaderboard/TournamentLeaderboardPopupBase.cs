@@ -1,0 +1,139 @@
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.UX.ViewModel.Tournament;
+using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Mvi;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.Popup.Tournament;
+
+/// <summary>Shows one leaderboard, as soon as the backend has answered.</summary>
+public abstract class TournamentLeaderboardPopupBase : PopupBase
+{
+    private const string HighscoreAchieved = "Tournament.LastRoundHighscoreWasAchieved";
+    private const float SecondsOfTooltip = 5;
+
+    private TournamentLeaderboardRequest? _leaderboardRequest;
+
+    public MviController Binding { get; set; } = null!;
+
+    /// <summary>Dresses what stands behind the list.</summary>
+    public TournamentLandingPageEnvironmentController? Environment { get; set; }
+
+    protected TournamentController? Controller { get; private set; }
+
+    protected TournamentLeaderboardViewModel? ViewModel { get; private set; }
+
+    private CommandPipeline Pipeline => Controller!.Pipeline;
+
+    public void Initialize(TournamentController tournamentController, TournamentLeaderboardPath path)
+    {
+        CancelRequest();
+        Controller = tournamentController;
+        Ged ged = Ged.Instance;
+        long time = Pipeline.Time;
+        TournamentModel player = Controller.PlayerController.Player.Tournament;
+        bool canRequest = player.CanRequestLeaderboard(ged.TournamentLookup, path, time);
+        TournamentLeaderboardPath top = ged.TournamentLookup.GetTopLeaderboardPathClamped(path.TournamentIndex, time);
+        if (top == path || !player.CanRequestLeaderboard(ged.TournamentLookup, top, time))
+            top = TournamentLeaderboardPath.Invalid;
+        Environment?.UpdateEnvironment(path);
+        Show(path, top, canRequest ? TournamentLeaderboardLoadState.Loading : TournamentLeaderboardLoadState.Prevented, []);
+        if (canRequest)
+        {
+            TournamentLeaderboardRequest request = null!;
+            _leaderboardRequest = request = new TournamentLeaderboardRequest(
+                path, ged.GetConfig<int>("Tournament.Leaderboard.Request.Size"), ged.GetConfig<int>("Tournament.Leaderboard.Request.Retries"),
+                ged.GetConfig<long>("Tournament.Leaderboard.Request.TryLifespan"), time, response => OnLeaderboardReceived(request, response));
+            Controller.LeaderboardController.SubmitRequest(request);
+        }
+
+        Preferences preferences = World.Use<Preferences>();
+        if (preferences.GetText(HighscoreAchieved) == path.ToPreferenceString())
+            preferences.Delete(HighscoreAchieved);
+        Controller.OnEvent -= OnEvent;
+        Controller.OnEvent += OnEvent;
+    }
+
+    /// <summary>Who has left takes no answer any more, however he left.</summary>
+    public override void OnClose()
+    {
+        base.OnClose();
+        PopupManager.Instance.Close<Tooltip>();
+        CancelRequest();
+        Controller?.OnEvent -= OnEvent;
+    }
+
+    private void CancelRequest()
+    {
+        if (_leaderboardRequest is not { } awaited)
+            return;
+        Controller!.LeaderboardController.CancelRequests(request => request == awaited);
+        _leaderboardRequest = null;
+    }
+
+    private void OnEvent(TournamentLeaderboardPath context, TournamentEvent evt)
+    {
+        if (evt.Type is TournamentEventType.TournamentDivisionRoundStarted or TournamentEventType.TournamentDivisionRoundPlayFreezeStarted
+            or TournamentEventType.TournamentDivisionRoundScoreFreezeStarted or TournamentEventType.TournamentDivisionRoundEnded)
+            ViewModel?.MarkDirty();
+    }
+
+    private void OnLeaderboardReceived(TournamentLeaderboardRequest request, TournamentLeaderboardResponse? response)
+    {
+        if (request != _leaderboardRequest)
+            return;
+        if (response == null)
+        {
+            _leaderboardRequest = null;
+            Show(request.Path, ViewModel!.TournamentTopContext, TournamentLeaderboardLoadState.Failed, []);
+            return;
+        }
+
+        Guid[] ids = [.. response.Entries.Select(entry => entry.PlayerId)];
+        Controller!.PlayerInfoController.GetPlayerInfos(ids, (portraits, players) =>
+            Controller.GuildController.GetGuildInfosById([.. players.Select(player => player.GuildId)], (guilds, _) =>
+            {
+                // Names take a while, too.
+                if (request != _leaderboardRequest)
+                    return;
+                _leaderboardRequest = null;
+                Show(request.Path, ViewModel!.TournamentTopContext, TournamentLeaderboardLoadState.Complete,
+                    [.. response.Entries.Select((entry, i) => new TournamentLeaderboardEntryViewModel.Row(players[i], portraits[i], guilds[i], entry.Score))]);
+            }));
+    }
+
+    private void Show(TournamentLeaderboardPath path, TournamentLeaderboardPath top, TournamentLeaderboardLoadState state, IReadOnlyList<TournamentLeaderboardEntryViewModel.Row> rows)
+    {
+        ViewModel = new TournamentLeaderboardViewModel(Pipeline, path, state, rows, top, Ged.Instance.Gacha ?? [], OnAction);
+        Binding.Bind(ViewModel);
+    }
+
+    private void OnAction(string action, object? item, MviBindingBase? sender)
+    {
+        switch (action)
+        {
+            case "OnTopClick":
+                PopupManager.Instance.Close<Tooltip>();
+                PopupManager.Instance.Open<TournamentTopLeaderboardPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(Controller!, ViewModel!.TournamentTopContext));
+                break;
+            case "OnShowRewardsClick":
+                PopupManager.Instance.Open<TournamentRewardsPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(Controller!, ViewModel!.TournamentContext));
+                break;
+            case "OnEntryRewardClick" when item is TournamentLeaderboardEntryViewModel entry:
+                Explain(sender!, entry.RewardName);
+                break;
+            case "OnTournamentDivisionClick" when item is TournamentLeaderboardDivisionViewModel division:
+                Explain(sender!, division.Name);
+                break;
+            case "OnCloseClick":
+                PopupManager.Instance.Close(this);
+                break;
+        }
+    }
+
+    private void Explain(MviBindingBase sender, string text) => PopupManager.Instance.Open<Tooltip>(
+        PopupManager.OpenFlags.Additive, tooltip => tooltip.Init(GetCanvasCameraWithHint(0)!, sender.Owner, text, SecondsOfTooltip));
+}

@@ -1,0 +1,4 @@
+namespace Ashmere.UX.Popup.Tournament;
+
+/// <summary>That of the top division, which everybody may see.</summary>
+public sealed class TournamentTopLeaderboardPopup : TournamentLeaderboardPopupBase;

@@ -1,0 +1,231 @@
+using System.Collections;
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.Model.Map;
+using Ashmere.States;
+using Ashmere.StoryEngine;
+using Ashmere.UX.ViewModel;
+using Ashmere.UX.ViewModel.Tournament;
+using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Mvi;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.Popup.Tournament;
+
+/// <summary>
+/// The cup: today's round with its three stages, the team that goes there, and the ways to everything that belongs to it.
+/// Rewards of rounds that are over are handed out here, one after the other.
+/// </summary>
+public sealed partial class TournamentPopup : PopupBase, ISelectorPopup
+{
+    private const string LastRoundViewed = "Tournament.LastRoundViewed";
+
+    private TournamentController? _tournamentController;
+    private ICardQuests? _guildQuestController, _questsAndBattlePassController;
+    private TournamentViewModel? _viewModel;
+    private bool _isEntryAnimationCompleted, _pendingScoreMultiplierDisplay, _isHeroInjured;
+
+    public MviController Controller { get; set; } = null!;
+
+    /// <summary>Dresses what stands behind the team.</summary>
+    public TournamentLandingPageEnvironmentController Environment { get; set; } = null!;
+
+    /// <summary>Tells what of the team counts for the score.</summary>
+    public TooltipObject ScoreTooltip { get; set; } = null!;
+
+    /// <summary>What it points at.</summary>
+    public SceneObject ScoreMultiplierTooltipTarget { get; set; } = null!;
+
+    private CommandPipeline Pipeline => _tournamentController!.Pipeline;
+
+    private PlayerModel Player => _tournamentController!.PlayerController.Player;
+
+    public void Initialize(TournamentController tournamentController, ICardQuests? guildQuestController, ICardQuests? questsAndBattlePassController)
+    {
+        (_tournamentController, _guildQuestController, _questsAndBattlePassController) = (tournamentController, guildQuestController, questsAndBattlePassController);
+        tournamentController.OnEvent -= OnEvent;
+        tournamentController.OnEvent += OnEvent;
+        OnEvent(tournamentController.Context, new TournamentEvent(TournamentEventType.ContextReset, Pipeline.Time));
+        StoryManager.Instance.Event(GameEvent.OnTournamentLandingOpen, null);
+    }
+
+    public void OnEvent(TournamentLeaderboardPath context, TournamentEvent evt)
+    {
+        switch (evt.Type)
+        {
+            case TournamentEventType.ContextReset:
+                Rebind(context);
+                Environment.UpdateEnvironment(context);
+                break;
+            case TournamentEventType.TournamentStarted:
+                Rebind(context);
+                break;
+            case TournamentEventType.TicketAmountsHaveChanged:
+                PopupManager.Instance.Close<ShopOutOfCurrencyPopup>();
+                Rebind(context);
+                break;
+            case TournamentEventType.TournamentDivisionRoundPlayFreezeStarted or TournamentEventType.TournamentDivisionRoundScoreFreezeStarted:
+                _viewModel!.ForceExitClickMultiplier();
+                break;
+            default:
+                _viewModel!.MarkDirty();
+                break;
+        }
+    }
+
+    /// <summary>Shows a round, perhaps another one.</summary>
+    public void Rebind(TournamentLeaderboardPath context)
+    {
+        _tournamentController!.InitLoadout(context);
+        _viewModel = new TournamentViewModel(_tournamentController, context, Selector.Owner.Active, OnAction);
+        _isHeroInjured = _viewModel.IsCurrentStageHeroInjured;
+        UpdateLoadOut();
+        Controller.Bind(_viewModel).WithUpdatesAfterCommands(Pipeline).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, 1000);
+
+        Preferences preferences = World.Use<Preferences>();
+        string round = context.ToPreferenceString();
+        if (preferences.GetText(LastRoundViewed) != round)
+        {
+            preferences.Set(LastRoundViewed, round);
+            _pendingScoreMultiplierDisplay |= Ged.Instance.GetConfig<bool>("Tournament.ScoreMultiplier.Tooltip.OpenEveryRound")
+                && _viewModel.TournamentDivisionRoundState is TournamentDivisionRoundState.ComingUp or TournamentDivisionRoundState.Ongoing;
+        }
+
+        SwitchScoreMultiplierTooltip(false);
+    }
+
+    /// <summary>Hands out the oldest reward that waits.</summary>
+    public void TryGivePendingReward()
+    {
+        if (!_tournamentController!.TryDequeuePendingReward(out TournamentReward? reward))
+            return;
+        TournamentLookup lookup = Ged.Instance.TournamentLookup;
+        if (TournamentParser.TryParseLeaderboardIdWithOptionalGroup(reward!.LeaderboardId, out TournamentLeaderboardPath round)
+            && lookup.Contains(round.TournamentIndex, round.TournamentDivisionIndex, round.TournamentDivisionRoundIndex)
+            && lookup.Tournaments[round.TournamentIndex].RewardReclaimTimeRange.Contains(Pipeline.Time))
+        {
+            PopupManager.Instance.Open<TournamentRoundResultPopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup => popup.Initialize(
+                lookup, round, _tournamentController, _guildQuestController, _questsAndBattlePassController, reward.PlayerRank, reward.PlayerWasPromoted));
+            return;
+        }
+
+        PopupManager.Instance.Open<RewardPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(Pipeline, Player, null, RewardPopupType.Basic, collectAllRewards: false));
+    }
+
+    public void SwitchScoreMultiplierTooltip(bool enable)
+    {
+        if (enable)
+        {
+            ScoreTooltip.Init(ScoreMultiplierTooltipTarget, null);
+            _pendingScoreMultiplierDisplay = false;
+        }
+        else
+        {
+            ScoreTooltip.Close();
+        }
+
+        _viewModel?.MarkDirty();
+    }
+
+    public override void OnOpen()
+    {
+        base.OnOpen();
+        _isEntryAnimationCompleted = false;
+        Shelf.CloseListener = () => SwitchCardSelection(false);
+        HideTopHud();
+        SwitchCardSelection(false);
+    }
+
+    /// <summary>Nobody hears of it as <see cref="PopupBase.Closed"/>: after a round's rewards the cup closes only to open anew.</summary>
+    public override void OnClose()
+    {
+        SwitchScoreMultiplierTooltip(false);
+        SwitchCardSelection(false);
+        _inspected = null;
+        _tournamentController?.OnEvent -= OnEvent;
+        RemoveAll3DCompanions();
+        _viewModel = null;
+    }
+
+    public override IEnumerator TransitionIn()
+    {
+        yield return base.TransitionIn();
+        _isEntryAnimationCompleted = true;
+    }
+
+    /// <summary>Whatever lay over the cup may have changed its cards.</summary>
+    public override void OnFocus()
+    {
+        if (_tournamentController == null || _viewModel == null)
+            return;
+        HideTopHud();
+        UpdateLoadOut();
+        UpdateCardSelectionStatus();
+    }
+
+    protected override void OnFrame()
+    {
+        if (_viewModel == null || State != PopupState.Open)
+            return;
+        PopupManager popups = PopupManager.Instance;
+        bool isShowingReward = popups.IsOpen<TournamentRoundResultPopup>() || popups.IsOpen<RewardPopup>();
+        if (!isShowingReward && Player.Tournament.PendingRewards is [{ Gacha: not null }, ..])
+            TryGivePendingReward();
+        if (_viewModel.IsCurrentStageHeroInjured != _isHeroInjured)
+        {
+            _isHeroInjured = !_isHeroInjured;
+            _viewModel.MarkDirty();
+        }
+
+        if (_isEntryAnimationCompleted && _pendingScoreMultiplierDisplay && !isShowingReward && _viewModel.TournamentDivisionRoundState == TournamentDivisionRoundState.Ongoing)
+            _viewModel.ForceClickMultiplier();
+    }
+
+    private static void HideTopHud() => PopupManager.Instance.Get<MainHUD>(hud => hud.ToggleTopHUD(false, false, false));
+
+    private void OnAction(string action, object? item)
+    {
+        switch (action)
+        {
+            case "OnInfoClick":
+                PopupManager.Instance.Open<TournamentInfoPopup>(PopupManager.OpenFlags.SortOnTop, null);
+                break;
+            case "OnLeaderboardClick":
+                OpenLeaderboard(_viewModel!.Context);
+                break;
+            case "OnArchivedLeaderboardClick":
+                OpenLeaderboard(_viewModel!.ArchivedContext);
+                break;
+            case "OnRewardsClick":
+                PopupManager.Instance.Open<TournamentRewardsPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(_tournamentController!, _viewModel!.Context));
+                break;
+            case "OnMultiplierClick" or "OnMultiplierExitClick":
+                SwitchScoreMultiplierTooltip(action == "OnMultiplierClick");
+                break;
+            case "OnPlayClick":
+                OnPlayClick();
+                break;
+            case "OnHealingClick":
+                OnHealingClick();
+                break;
+            case "OnChooseCardClick":
+                OpenShelf((ItemViewModel)item!);
+                break;
+            case "OnCardInfoClick":
+                Inspect((ItemViewModel)item!);
+                break;
+            case "OnCloseCardSelectionClick":
+                Shelf.HideDownwards();
+                break;
+            case "OnCloseClick":
+                StoryManager.Instance.Event(GameEvent.OnTournamentLandingClosed, null);
+                StateManager.Instance.ApplyStateTransition("close");
+                break;
+        }
+    }
+
+    private void OpenLeaderboard(TournamentLeaderboardPath path) =>
+        PopupManager.Instance.Open<TournamentLeaderboardPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(_tournamentController!, path));
+}

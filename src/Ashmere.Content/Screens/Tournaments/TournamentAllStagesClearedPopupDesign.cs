@@ -1,0 +1,36 @@
+using Ashmere.UX;
+using Ashmere.UX.Popup.Tournament;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+public sealed class TournamentAllStagesClearedPopupDesign : PopupDesign<TournamentAllStagesClearedPopup>
+{
+    protected override TournamentAllStagesClearedPopup Design(UiNode canvas)
+    {
+        UiNode sheet = Sheet(28);
+        sheet.Find("GripRow")!.Active = false;
+        canvas.Add(new UiNode("Content")
+        {
+            ViewModel(out TournamentAllStagesClearedPopup.TournamentAllStagesClearedViewModel vm).Out(out var controller),
+            CupView.Create(out _, out _),
+            Shape(Colors.Ink.WithAlpha(0.5f), lower: Colors.Ink.WithAlpha(0)).Top(700).Beyond(),
+            Column(10,
+                Localized(Text("", Lettering.Display with { Size = 108 }, Colors.Bone, At.Middle), "TournamentAllStagesClearedPopup.Title"),
+                Text("", Lettering.Logo with { Spacing = 0 }, Colors.Lantern, At.Middle).BindCount(() => vm.CountedScore)).Top(420, 180, SheetMargin),
+            sheet,
+        }.Fill());
+        sheet.Add(Tiers().Out(out PopupTierRoot tiers));
+        sheet.Add(Column(0).BindList(() => vm.StageScores, stage => new UiNode("Score")
+        {
+            new UiRow { Align = At.Middle },
+            Text("", Lettering.Subheading with { Size = 46 }).Grow().BindText("TournamentAllStagesClearedPopup.Stage", () => stage.Number),
+            Text("", Lettering.Title).BindValue(() => stage.Text),
+        }.Size(0, 84).Rising()));
+        sheet.Add(Localized(Button("", large: true), "TournamentAllStagesClearedPopup.Claim").Named("ClaimButton").BindClick("ClaimRewards"));
+        return new TournamentAllStagesClearedPopup { Controller = controller, PopupTierRoot = tiers };
+    }
+
+    protected override void Preview(TournamentAllStagesClearedPopup popup) => popup.Initialize(null, [2100, 3480, 5680], 11260);
+}
