@@ -1,5 +1,4 @@
 using Ashmere.Client.Services;
-using Ashmere.Combat;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.Model.Map;
@@ -193,7 +192,7 @@ public sealed partial class TournamentPopup
                 continue;
             SceneObject hero = World.Copy(template, place.Transform);
             hero.MoveToLayer(place.Layer);
-            hero.Get<CombatHeroView>()?.MenuInit(shown.Id, isLoadout: true);
+            hero.GetBelow<Animator>()?.SetBool("loadout", true);
             if (shown.IsDone)
                 hero.GetAllBelow<Drawable>().ForEach(part => part.OwnMaterial().Color = Color.White.WithAlpha(OpacityOfDone));
         }
