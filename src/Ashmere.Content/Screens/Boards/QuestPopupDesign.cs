@@ -56,7 +56,7 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
                 Spring(),
                 Icon(Icons.Timer, 36, Colors.Lantern),
                 Quiet(Colors.Bone).BindValue(() => vm.BoardTimer))).Grow(),
-        IconButton(Icons.Cup).BindClick("OpenLeaderboard").BindActive(() => vm.AreLeaderboardsEnabled));
+        IconButton(Icons.Cup).Named("Leaderboard").BindClick("OpenLeaderboard").BindActive(() => vm.AreLeaderboardsEnabled));
 
     private static UiNode Quiet(Color color) => Text("", Lettering.Number, color);
 
