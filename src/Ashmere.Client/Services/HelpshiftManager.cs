@@ -35,6 +35,9 @@ public sealed class HelpshiftManager : SingletonComponent<HelpshiftManager>
         }
     }
 
+    /// <summary>There is a help desk, or at least a page on the web.</summary>
+    public bool HasHelp => Desk != null || BuildConfiguration.Active.HsDomain.Length > 0;
+
     /// <summary>Answers that the player hasn't read.</summary>
     public int NumberNotifications { get; private set; }
 
@@ -96,7 +99,7 @@ public sealed class HelpshiftManager : SingletonComponent<HelpshiftManager>
     {
         if (Desk is { } desk)
             desk.Show(page, PrepareHelpshiftData(player, tags));
-        else
+        else if (HasHelp)
             World.Use<Device>().Open($"https://{BuildConfiguration.Active.HsDomain}/{page}");
     }
 

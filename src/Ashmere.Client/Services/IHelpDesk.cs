@@ -1,6 +1,6 @@
 namespace Ashmere.Client.Services;
 
-/// <summary>An outside help desk with screens of its own. Without one its pages open in the browser, and nobody writes to the player.</summary>
+/// <summary>An outside help desk with screens of its own. Without one its pages open in the browser, if the build names any; else the ways to it hide.</summary>
 public interface IHelpDesk
 {
     /// <summary>How many answers the player hasn't read.</summary>

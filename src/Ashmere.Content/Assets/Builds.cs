@@ -26,7 +26,6 @@ public static class Builds
                 DisableFreeRoamTutorials = true,
                 BundleIdGooglePlay = "game.ashmere",
                 UrlScheme = "ashmere",
-                HsDomain = "support.ashmere.example",
                 DefaultLogLevel = LogLevel.Warn,
             },
         ],

@@ -8,7 +8,7 @@ public sealed class ErrorPopupViewModel(string helpshiftErrorFAQId) : ViewModelB
 {
     private readonly HelpshiftErrorFAQ? _errorFaq = HelpshiftErrorFaqAssetHolder.Instance.ErrorFaqs.Find(faq => faq.Id == helpshiftErrorFAQId);
 
-    public bool ShowFaqButton => _errorFaq is not { HideHelpshiftButton: true };
+    public bool ShowFaqButton => HelpshiftManager.Instance.HasHelp && _errorFaq is not { HideHelpshiftButton: true };
 
     public override void Event(string action, object? item, MviBindingBase? sender)
     {

@@ -1,3 +1,4 @@
+using Ashmere.Client.Services;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using static Ashmere.Content.Kit;
@@ -13,7 +14,7 @@ public sealed class FeatureDisabledPopupDesign : PopupDesign<FeatureDisabledPopu
         root.Add(Dialog(Icon(Icons.Lock, 120, Colors.Lantern), out UiText title, out UiText message,
             Localized(Button("", large: true), "FeatureDisabledPopup.Continue").BindActive(() => vm.IsContinueButtonEnabled).BindClick("ContinuePlaying"),
             Localized(Button("", ButtonKind.Second), "FeatureDisabledPopup.Update").BindActive(() => vm.IsUpdateAvailable).BindClick("OpenUpdate"),
-            Localized(Button("", ButtonKind.Third, Icons.Help), "FeatureDisabledPopup.Help").BindClick("OpenUpdateInfo")));
+            Localized(Button("", ButtonKind.Third, Icons.Help), "FeatureDisabledPopup.Help").With(new NeedsHelpDesk()).BindClick("OpenUpdateInfo")));
         Localized(title.Owner, "FeatureDisabledPopup.Title");
         message.Owner.BindValue(() => vm.Description);
         canvas.Add(root);

@@ -1,3 +1,4 @@
+using Ashmere.Client.Services;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using static Ashmere.Content.Kit;
@@ -17,7 +18,7 @@ public sealed class LocationPermissionPopupDesign : PopupDesign<LocationPermissi
             Text("", Lettering.Small, Colors.Ash, At.Middle, wrap: true).Out(out var extra),
             Localized(Button("", icon: Icons.Reload, large: true), "LocationPermissionPopup.Button.Reload").Does(popup.OnReloadClick),
             Localized(Button("", ButtonKind.Third, Icons.Gear), "LocationPermissionPopup.Button.Settings").Does(popup.OnSettingsClick),
-            Localized(Button("", ButtonKind.Third, Icons.Help), "LocationPermissionPopup.Button.Help").Does(popup.OnHelpClick)).Out(out var unable));
+            Localized(Button("", ButtonKind.Third, Icons.Help), "LocationPermissionPopup.Button.Help").Does(popup.OnHelpClick).With(new NeedsHelpDesk())).Out(out var unable));
         (popup.EnterMapPage, popup.CheckingLocationPage, popup.UnableToLocatePage) = (enter, checking, unable);
         popup.ExtraMessage = extra.Get<UiText>()!;
         popup.Dimmer = dimmer.Get<UiShape>()!;

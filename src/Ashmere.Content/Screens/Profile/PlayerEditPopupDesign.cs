@@ -1,3 +1,4 @@
+using Ashmere.Client.Services;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
@@ -28,7 +29,7 @@ public sealed class PlayerEditPopupDesign : PopupDesign<PlayerEditPopup>
                 Localized(SmallButton("", ButtonKind.Third), "PlayerSettings.Apply").Does(popup.OnSubmitClick).Size(260, 88)),
             Desk(),
             Account(out GameSaveSettings gameSave),
-            Row(20, Link(Icons.Help, "PlayerSettings.Help", popup.OnClickFaqs).With(answers), Link(Icons.Shield, "PlayerSettings.PrivacyPolicy", popup.OnPrivacyPolicyClick)),
+            Row(20, Link(Icons.Help, "PlayerSettings.Help", popup.OnClickFaqs).With(answers).With(new NeedsHelpDesk()), Link(Icons.Shield, "PlayerSettings.PrivacyPolicy", popup.OnPrivacyPolicyClick)),
             Row(20, Link(Icons.Report, "PlayerSettings.TermsOfService", popup.OnTermsOfServiceClick), Spring()),
             Text("", Lettering.Small with { Size = 28 }, Colors.Ash).Out(out var version),
         }.Fill(0, ProfilePage.SheetTop, 0, 0));
