@@ -16,8 +16,8 @@ public sealed class CardUpgradeFromCollectionTutorial : MapChapter
     public override bool IsEnabled(GameFeature feature) => feature switch
     {
         GameFeature.MasterNavigationUI => _enteredItemInspection,
-        GameFeature.ExitPopup => true,
-        GameFeature.ExitGacha or GameFeature.NavigateToPlayerProfile or GameFeature.SuggestMission or GameFeature.ItemDetailsNextPrev
+        GameFeature.ExitPopup or GameFeature.ExitGacha => true,
+        GameFeature.NavigateToPlayerProfile or GameFeature.SuggestMission or GameFeature.ItemDetailsNextPrev
             or GameFeature.MissionLevelVisible => false,
         _ => IsUnlocked(feature),
     };
