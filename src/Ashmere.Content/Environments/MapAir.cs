@@ -62,6 +62,8 @@ public sealed class MapAir : SceneComponent
         }
 
         look.Mist.Drift = new Vector3(MathF.Sin(time * MathF.Tau / MistSeconds) * MistWay, 0, MathF.Cos(time * MathF.Tau / MistSeconds * 0.7f) * MistWay * 0.4f);
+        for (int i = 0; i < look.LooseLamplight.Length; i++)
+            look.LooseLamplight[i].Color = look.Lamplight.Color.WithAlpha(look.Lamplight.Color.A * Flicker(time, i));
         for (int i = 0; i < look.Fireflies.Length; i++)
         {
             Material swarm = look.Fireflies[i];
@@ -70,6 +72,10 @@ public sealed class MapAir : SceneComponent
                 swarm.Color = swarm.Color.WithAlpha(0.55f + 0.44f * MathF.Sin(time * 1.3f + i * MathF.PI));
         }
     }
+
+    /// <summary>Mostly steady. Now and then two waves meet, and the light dips.</summary>
+    private static float Flicker(float time, int lamp) =>
+        MathF.Sin(time * 10.5f + lamp * 2) + MathF.Sin(time * (2.3f + lamp * 0.7f)) > 1.45f ? 0.35f : 1;
 
     private static float Wrap(float away) => away - MathF.Round(away / SkyWidth) * SkyWidth;
 }

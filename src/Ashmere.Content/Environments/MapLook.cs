@@ -32,8 +32,8 @@ public sealed class MapLook
         Trees.Yields = true;
         Lamps = Ink("Lamps", t => Color.Hex(t.HasLamps ? "#FFE0A0" : "#5B6B70"));
         Lamps.Glow = 1;
-        Lamplight = Ink("Lamplight", t => !t.HasLamps ? Color.Clear : t.IsNight ? new Color(1, 0.72f, 0.38f, 0.13f) : new Color(1, 0.88f, 0.58f, 0.13f));
-        Lamplight.Glow = 1;
+        Lamplight = Shine();
+        LooseLamplight = [Shine(), Shine()];
         Glints = Ink("Glints", t => !t.HasLamps ? Color.Clear : t.IsNight ? new Color(1, 0.69f, 0.33f) : new Color(1, 0.8f, 0.5f));
         Glints.Mirrored = true;
         Mist = Ink("Mist", t => !t.HasLamps ? Color.Clear : Color.Lerp(t.Light.Fog, Color.White, 0.25f).WithAlpha(t.IsNight ? 0.13f : 0.16f));
@@ -77,6 +77,9 @@ public sealed class MapLook
     /// <summary>Lies on the ground below lamps.</summary>
     public Material Lamplight { get; }
 
+    /// <summary>The same of lamps that flicker, see <see cref="MapAir"/>.</summary>
+    public Material[] LooseLamplight { get; }
+
     /// <summary>Lamps as the water shows them.</summary>
     public Material Glints { get; }
 
@@ -110,7 +113,7 @@ public sealed class MapLook
         AreaWaterStyleDefinition = new AreaWaterStyle { FillMaterial = Water },
         DetailStyleDefinition = new DetailStyle
         {
-            Plots = Plots, Flood = Flood, Ripples = Ripples, Marks = Marks, Solids = Solids, Trees = Trees, Lamps = Lamps, Lamplight = Lamplight, Glints = Glints,
+            Plots = Plots, Flood = Flood, Ripples = Ripples, Marks = Marks, Solids = Solids, Trees = Trees, Lamps = Lamps, Lamplight = Lamplight, LooseLamplight = LooseLamplight, Glints = Glints,
             Mist = Mist, Fireflies = Fireflies,
         },
         LineWaterStyleDefinition = new LineWaterStyle { Material = Water, Width = 8 },
@@ -141,6 +144,13 @@ public sealed class MapLook
         Material material = Ink(name, t => Color.Lerp(t.Light.Fog, t.Distance, depth));
         material.Glow = 1;
         return material;
+    }
+
+    private Material Shine()
+    {
+        Material shine = Ink("Lamplight", t => !t.HasLamps ? Color.Clear : t.IsNight ? new Color(1, 0.72f, 0.38f, 0.13f) : new Color(1, 0.88f, 0.58f, 0.13f));
+        shine.Glow = 1;
+        return shine;
     }
 
     private Material Swarm()

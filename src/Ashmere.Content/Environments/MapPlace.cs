@@ -66,7 +66,9 @@ public static class MapPlace
             center,
             selection,
             rescuees,
-            Node("Air", new MapAir { Center = center.Transform }, MapAir.Cloud(), MapAir.Cloud(), MapAir.Cloud(), MapAir.Cloud()));
+            Node("Air", new MapAir { Center = center.Transform }, MapAir.Cloud(), MapAir.Cloud(), MapAir.Cloud(), MapAir.Cloud()),
+            Gulls.Create(center.Transform),
+            Chimneys.Create(center.Transform));
     }
 
     /// <summary>In pieces: the distance to a point of a huge triangle is too rough to tell what lies on it.</summary>

@@ -27,6 +27,10 @@ internal sealed class DetailCell
     public SolidMesh Ripples { get; } = new();
     public SolidMesh Marks { get; } = new();
     public SolidMesh Light { get; } = new();
+
+    /// <summary>Of two groups of lamps that flicker.</summary>
+    public SolidMesh[] LooseLight { get; } = [new(), new()];
+
     public SolidMesh Glints { get; } = new();
     public SolidMesh Mist { get; } = new();
 
@@ -48,6 +52,8 @@ internal sealed class DetailCell
         Add(Ripples, style.Ripples, RippleOrder, near: true);
         Add(Marks, style.Marks, MarkOrder, near: true);
         Add(Light, style.Lamplight, shadow: false);
+        for (int i = 0; i < LooseLight.Length; i++)
+            Add(LooseLight[i], style.LooseLamplight.ElementAtOrDefault(i), shadow: false);
         Add(Glints, style.Glints, near: true, shadow: false);
         Add(Mist, style.Mist, shadow: false);
         for (int i = 0; i < Fireflies.Length; i++)

@@ -25,6 +25,9 @@ public sealed class DetailStyle : FeatureStyle
     /// <summary>For the light on the ground below lamps: see-through, and drawn three times over each other in the middle.</summary>
     public Material? Lamplight { get; set; }
 
+    /// <summary>The same for lamps with a loose wire, in two groups.</summary>
+    public Material[] LooseLamplight { get; set; } = [];
+
     /// <summary>For lamps that show in the water below them.</summary>
     public Material? Glints { get; set; }
 

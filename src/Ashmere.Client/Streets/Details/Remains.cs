@@ -33,6 +33,9 @@ internal static class Remains
         light.Disc(head, radius, aboveGround, 10, Color.White);
         light.Disc(head, radius * 0.7f, aboveGround, 8, Color.White);
         light.Disc(head, radius * 0.4f, aboveGround, 6, Color.White);
+        // A halo, which keeps far lamps in sight.
+        foreach (float size in (ReadOnlySpan<float>)[1.7f, 0.95f])
+            light.Spin(head, 6, 0, (height - size, 0, Color.White), (height - size / 2, size * 0.87f, Color.White), (height + size / 2, size * 0.87f, Color.White), (height + size, 0, Color.White));
     }
 
     /// <summary>Boards with gaps between them, seen from both sides.</summary>

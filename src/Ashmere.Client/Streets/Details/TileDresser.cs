@@ -15,6 +15,9 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
     private const int SmallCells = 4, WideCells = 2, FloodGrid = 14, WildGrid = 11;
     private const float NearWater = 25;
 
+    /// <summary>Two lamps in this many flicker.</summary>
+    private const int LooseWires = 20;
+
     /// <summary>Relative to the ground's own ink.</summary>
     private static readonly Color[] s_grass = [new(0.86f, 0.93f, 0.8f), new(0.99f, 0.95f, 0.84f), new(0.92f, 0.87f, 0.77f)];
 
@@ -84,7 +87,9 @@ internal sealed class TileDresser(MapTile tile, FeatureRecord[] features, float 
                 continue;
             bool lit = dice.Next() < (path ? 0.55f : 0.8f);
             float height = path ? 4.2f : great ? 8.4f : 7;
-            Remains.Lamp(Small(post), Wide(post).Light, post, -aside, height, lit);
+            DetailCell wide = Wide(post);
+            int wire = (int)(dice.Next() * LooseWires);
+            Remains.Lamp(Small(post), wire < wide.LooseLight.Length ? wide.LooseLight[wire] : wide.Light, post, -aside, height, lit);
             if (lit && _ground.IsByWater(post, NearWater))
                 Glow.Streak(Small(post).Glints, post - aside, height);
         }
