@@ -69,5 +69,8 @@ public sealed class CardUpgradeFromCollectionTutorial : MapChapter
         PointAt(HighlightTarget.ExitButton);
         StopTalking();
         yield return Until((e, _) => e is GameEvent.ExitItemInspector or GameEvent.ItemInspectorClosed, StopPointing);
+        _enteredItemInspection = true;
+        PointAt(HighlightTarget.MapTab);
+        yield return UntilMapIsInteractive();
     }
 }
