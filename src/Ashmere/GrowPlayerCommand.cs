@@ -1,5 +1,6 @@
 using Ashmere.Model;
 using Ashmere.Model.Content;
+using Ashmere.States;
 using Korvane.Sdk.ModelFramework;
 
 namespace Ashmere;
@@ -43,9 +44,10 @@ internal sealed class GrowPlayerCommand : ModelCommand
         }
     }
 
-    /// <summary>Nobody gets far without them, and they would stand in a script's way.</summary>
-    private static IEnumerable<string> Lessons() =>
-        typeof(Checkpoint).GetFields().Where(field => field.IsLiteral).Select(field => (string)field.GetRawConstantValue()!);
+    /// <summary>Nobody gets far without them, and they would stand in the way of a script that doesn't want them.</summary>
+    private static IEnumerable<string> Lessons() => !BuildConfiguration.Active.DisableContextualTutorial
+        ? [Checkpoint.RealWorldAccessed, Checkpoint.MapMarkersFirstTimeReveal, Checkpoint.ShopTutorialCompleted, Checkpoint.TutorialIntroCompleted]
+        : typeof(Checkpoint).GetFields().Where(field => field.IsLiteral).Select(field => (string)field.GetRawConstantValue()!);
 
     private void Collect(ModelCommandContext context)
     {

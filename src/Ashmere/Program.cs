@@ -73,7 +73,7 @@ else
     AshmereGame.Start(world);
 // Also after a restart in the middle of the script.
 if (options.Judges && scene == null)
-    FirstHour.Choose(FirstHour.IsWantedBy(options.Script));
+    FirstHour.ChooseFor(options.Script);
 
 var director = new Director(world, window, report, options);
 window.Run();

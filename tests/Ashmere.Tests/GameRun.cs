@@ -38,7 +38,7 @@ internal sealed class GameRun : IDisposable
         World.Use<Screen>().Size = new(720, 1280);
         AshmereGame.Start(World);
         BuildConfigurationManager.Instance.Load();
-        FirstHour.Choose(isPlayed: false);
+        FirstHour.Choose(isPlayed: false, isFollowed: false);
         change?.Invoke(BuildConfiguration.Active);
     }
 

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Korvane.Sdk.Audio;
 using Ashmere.Client.Services;
@@ -99,7 +100,19 @@ public sealed partial class QuestBoardViewModel
             _controller.CollectBoard(index);
         }
 
-        _questPopup.CelebrateBoard(board, index, isClaimed);
+        // What else was claimed flies first.
+        FrameRoutineRunner.Instance.StartRoutine(Celebrate(board, index, isClaimed));
+    }
+
+    private IEnumerator Celebrate(QuestBoardModel board, int index, bool isClaimed)
+    {
+        if (!isClaimed)
+            yield return Wait.Seconds(1);
+        string name = IsTutorialGuild ? Text(_guildController.GuildName) : _guildController.GuildName;
+        PopupManager.Instance.Open<QuestBoardCompletePopup>(PopupManager.OpenFlags.SortOnTop, popup =>
+            popup.Init(_controller, board, index, name, isClaimed, _playerInfoController, isClaimed ? Close : () => _questPopup.WaitForRewardAndOpenPopup(0, Close)));
+
+        static void Close() => PopupManager.Instance.Close<QuestBoardCompletePopup>();
     }
 
     private void OpenSocial()

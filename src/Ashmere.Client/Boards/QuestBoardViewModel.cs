@@ -6,6 +6,7 @@ using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
 using Korvane.Engine;
 using Korvane.Sdk.UX.Mvi;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.UX.Popup;
 
@@ -113,6 +114,20 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
                 break;
             case "DismissChallengeEndOverlay":
                 _challengeOverlayDismissed = true;
+                break;
+            case "OpenTiers" when Board != null:
+                SelectNone();
+                PopupManager.Instance.Open<QuestTiersPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Init(_controller, _guildController));
+                break;
+            case "OpenRewardsView" when Board != null:
+                SelectNone();
+                QuestTierRewardsPopup.Open(_controller, CurrentTierView.Tier);
+                break;
+            case "OpenLeaderboard" when Board != null:
+                SelectNone();
+                QuestBoardLeaderboardPopup.Open(_controller, _guildController, _playerInfoController);
+                break;
+            case "OpenTiers" or "OpenRewardsView" or "OpenLeaderboard":
                 break;
             case "OpenSocial":
                 OpenSocial();

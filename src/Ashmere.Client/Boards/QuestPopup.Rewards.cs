@@ -75,16 +75,10 @@ public sealed partial class QuestPopup
 
     private void OnCommandExecuted(IModelCommand command)
     {
+        MeasureClaim(command);
         if (command is not (GiveQuestBoardTaskRewardCommand or GiveQuestBoardTaskRewardBatchCommand))
             return;
         _pendingRewards.ForEach(reward => RewardGuildBoardTask(reward.Type, reward.Amount, reward.From));
         _pendingRewards.Clear();
-    }
-
-    /// <summary>The board is done.</summary>
-    public void CelebrateBoard(QuestBoardModel board, int boardIndex, bool isClaimed)
-    {
-        if (!isClaimed)
-            WaitForRewardAndOpenPopup(1, null);
     }
 }

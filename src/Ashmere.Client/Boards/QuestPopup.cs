@@ -24,7 +24,7 @@ public sealed partial class QuestPopup : PopupBase, INavigatedPage
     private PlayerInfoController _playerInfoController = null!;
     private QuestBoardViewModel? _viewModel;
     private (QuestBoardModel? Board, int Index, Guid Guild) _shown;
-    private FrameRoutine? _upkeep;
+    private FrameRoutine? _upkeep, _loading;
 
     public string Transition => "quests";
 
@@ -50,8 +50,9 @@ public sealed partial class QuestPopup : PopupBase, INavigatedPage
         controller.SeasonEndRewardsAdded += OnSeasonChanged;
         controller.Pipeline.OnCommandExecuted += OnCommandExecuted;
         StoryManager.Instance.GameEventListeners += OnGameEvent;
+        ResetWaits();
         if (IsEnabled)
-            _upkeep = StartRoutine(LazyUpdate());
+            (_upkeep, _loading) = (StartRoutine(LazyUpdate()), StartRoutine(WatchLoading()));
         else
             PopupManager.Instance.Open<FeatureDisabledPopup>(
                 PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive,
@@ -69,6 +70,7 @@ public sealed partial class QuestPopup : PopupBase, INavigatedPage
         base.OnClose();
         StoryManager.Instance.Event(GameEvent.QuestPopupClosed, null);
         Unfollow();
+        ResetWaits();
         _pendingRewards.Clear();
     }
 
@@ -77,6 +79,7 @@ public sealed partial class QuestPopup : PopupBase, INavigatedPage
     private void Unfollow()
     {
         _upkeep?.Stop();
+        _loading?.Stop();
         _controller.QuestBoardLoaded -= RefreshContent;
         _controller.QuestBoardCheckExecuted -= OnSeasonChanged;
         _controller.QuestBoardTaskUpdateExecuted -= OnProgress;
@@ -102,6 +105,15 @@ public sealed partial class QuestPopup : PopupBase, INavigatedPage
         }
 
         _viewModel.Reset();
+        if (!OpenSeasonEndPopupIfNeeded())
+        {
+            // Who can't do anything on the board needn't hear of its season yet.
+            if (_controller.GetNextStartUTC() == long.MaxValue || _viewModel is { IsSocialCooldownActive: false, ShowChallengeEndOverlay: false })
+                OpenSeasonIntroPopupIfNeeded();
+            else
+                StoryManager.Instance.Event(GameEvent.GuildReminderEvent, null);
+        }
+
         if (BoardIndex == _controller.GuildQuest?.BoardAmount - 1 && _controller.GuildQuest!.IsTierComplete()
             && (_controller.HasCollected(BoardIndex) || _controller.IsBoardRewardNotAvailableForJoiningPlayer(BoardIndex)))
         {
@@ -137,9 +149,7 @@ public sealed partial class QuestPopup : PopupBase, INavigatedPage
 
     private void OnProgress() => _viewModel?.RefreshContributors();
 
-    private void OnSeasonChanged()
-    {
-    }
+    private void OnSeasonChanged() => OpenSeasonEndPopupIfNeeded();
 
     private void OnGameEvent(GameEvent gameEvent, object? parameters)
     {

@@ -42,6 +42,10 @@ public sealed class QuestTierView
     }
 
     public int Tier { get; }
+
+    /// <summary>For parts that show several of its sides at once.</summary>
+    public QuestTierView Self => this;
+
     public TierRewardViewModel Reward { get; }
     public PopupTierData TierData { get; }
     public bool IsLocked { get; }

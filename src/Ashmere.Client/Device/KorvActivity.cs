@@ -18,6 +18,9 @@ public static class KorvActivity
 
     public static string GetAdvertisingId() => Text("getAdvertisingID");
 
+    /// <summary>Empty until the system has one.</summary>
+    public static string getPushToken() => Text("getPushToken");
+
     public static string getDeviceID() => Text("getDeviceId");
 
     /// <summary>Whether the player listened to other music before the game started.</summary>

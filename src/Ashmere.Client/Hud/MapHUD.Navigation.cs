@@ -66,14 +66,14 @@ public sealed partial class MapHUD
             case GameEvent.PopupOpened when parameters is ItemDetailsPopup || HidesBar(parameters):
                 ShowBottomElements(false);
                 break;
-            case GameEvent.PopupOpened when parameters is RewardPopup:
+            case GameEvent.PopupOpened when CoversAll(parameters):
                 ShowBottomElements(false);
                 ShowTop(false);
                 break;
             case GameEvent.PopUpClosed when HidesBar(parameters):
                 ShowBottomElements(true);
                 break;
-            case GameEvent.PopUpClosed when parameters is RewardPopup:
+            case GameEvent.PopUpClosed when CoversAll(parameters):
                 ShowBottomElements(true);
                 ShowTop(true);
                 break;
@@ -82,6 +82,8 @@ public sealed partial class MapHUD
                 break;
         }
     }
+
+    private static bool CoversAll(object? popup) => popup is RewardPopup or QuestTiersPopup or QuestBoardLeaderboardPopup or QuestBoardCompletePopup or QuestSeasonEndPopup;
 
     private static bool HidesBar(object? popup) => popup is TeamWeaponSelectionPopup or MapEncounterPopup or MapRaiderEncounterPopup or BuildableSelectionPopup or BackpackPopup;
 
@@ -99,6 +101,7 @@ public sealed partial class MapHUD
         ShopButton.Owner.Active = StateManager.Instance.LeadsFromMap("shop");
         Doors.ForEach(door => door.Refresh());
         SocialButton.Owner.Get<ChatButton>()!.Init(globalState.PlayerController, globalState.GuildController, globalState.InboxController);
+        QuestButton.Owner.Get<EventButton>()!.Init(globalState.GuildQuestController);
         ShopButton.Owner.Get<ShopButton>()!.Init();
         CollectionButton.Get<CollectionButton>()!.Init(globalState.PlayerController, globalState.Pipeline);
     }

@@ -127,7 +127,8 @@ public sealed partial class MapController
     /// <summary>The player can act. Whoever comes back from a fight or from the story finds what he had chosen open again.</summary>
     public void OnMapInteractive()
     {
-        if (SessionState.ShowReturnFromCombatActivitiesOnMap)
+        bool isBackFromFight = SessionState.ShowReturnFromCombatActivitiesOnMap;
+        if (isBackFromFight)
         {
             SessionState.ShowReturnFromCombatActivitiesOnMap = false;
             if (!_mapMarkerManager.TryGetMarker(Selection.GetTargetId(), out MapMarker? marker) || !marker.IsInteractable())
@@ -141,6 +142,9 @@ public sealed partial class MapController
             }
         }
 
+        if (isBackFromFight)
+            TryTriggerSafehouseTutorials();
+        TryTriggerTalentTutorial();
         StoryManager.Instance.Event(GameEvent.MapInteractive, this);
     }
 

@@ -38,6 +38,15 @@ public sealed partial class MapMarkerManager
             marker.ManualFeatureVisibilityRefresh();
     }
 
+    /// <summary>A lesson that counts on what lies around asks for it anew.</summary>
+    private void RefreshForLesson()
+    {
+        if (!Controller.MapState.MapLocationState || !StoryManager.Instance.IsRigged(RiggedFeature.TriggerMapMarkerRefresh))
+            return;
+        OnLocationChanged(LocationServiceStatus.LocationRigged, Controller.MapState.GameLocation);
+        StoryManager.Instance.Event(GameEvent.ForceMarkerRefresh, null);
+    }
+
     private void LoadFakeLocation(string fakeLocationId)
     {
         if (_loadedFakeLocation == fakeLocationId)

@@ -131,6 +131,7 @@ public sealed partial class MapMarkerManager : SceneComponent
         UpdateScan();
         RefreshSomeMarkers();
         TellMapIsReady();
+        RefreshForLesson();
     }
 
     /// <summary>After the avatar and the camera have moved.</summary>

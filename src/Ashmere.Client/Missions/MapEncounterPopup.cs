@@ -99,6 +99,8 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
             return;
         PopupManager.Instance.GetFromCache<MainHUD>()?.OnEncounterOpened(Point);
         StoryManager.Instance.Event(GameEvent.MapEncounterPopupOpened, Point);
+        if (!_mission.IsLocked && _mission.Rarity < ItemRarity.Rare && StoryManager.Instance.IsHeroChangeTutorialAvailable())
+            StoryManager.Instance.Event(GameEvent.HeroChangeTutorialConditionsMet, null);
     }
 
     public override void OnClose()

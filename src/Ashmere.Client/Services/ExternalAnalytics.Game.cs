@@ -32,6 +32,8 @@ public sealed partial class ExternalAnalytics
         purchaseManager?.PurchaseCompleted += OnPurchaseCompleted;
         StoryManager.Instance.AlwaysSendGameEventListeners += OnGameEvent;
         StartServices();
+        SetAttribute("Language", Localization.Instance.CurrentLanguage, Leanplum);
+        SetAttribute("player_level", player.Level, Leanplum);
     }
 
     public void Leave()

@@ -50,6 +50,10 @@ public sealed partial class ExternalAnalytics : WorldService
 
     public void FriendInviteInitiated() => Tell("friend_invite_initiated", Adjust | Firebase | Leanplum);
 
+    public void SetPushToken(string token) => SetAttribute("pushToken", token, All);
+
+    public void Error(string status) => Tell("error", Adjust | Firebase, new Dictionary<string, object> { ["status"] = status });
+
     public void AdWatched() => Tell("ad_watched", Appsflyer);
 
     public void AccountLinked(bool linked)

@@ -51,7 +51,11 @@ public abstract class ScriptedChapter : StoryChapter
     protected static void SayOnScene(string key, float position) =>
         Feed(feed => feed.PromptWithArrow(Text(key), position, "", useProceedArrow: false, disableDimmer: false, MessageType.Prompt));
 
-    protected static void SayOnRadio(string key) => Feed(feed => feed.VosselOnRadio(Text(key), useProceedArrow: true, disableDimmer: false));
+    protected static void SayOnRadio(string key, bool proceedArrow = true) => Feed(feed =>
+    {
+        feed.Clear();
+        feed.VosselOnRadio(Text(key), proceedArrow, disableDimmer: false);
+    });
 
     /// <param name="key">What is said, by nobody.</param>
     /// <param name="proceedArrow">A tap anywhere leads on.</param>

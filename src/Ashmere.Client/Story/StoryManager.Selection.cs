@@ -1,4 +1,6 @@
 using Ashmere.Client.Services;
+using Ashmere.Map;
+using Ashmere.Map.Data;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.States;
@@ -10,6 +12,9 @@ namespace Ashmere.StoryEngine;
 // While no chapter runs, each thing that happens may begin one. The first that fits is taken.
 public sealed partial class StoryManager
 {
+    /// <summary>In each run of the game the player hears of free roam once at most.</summary>
+    private int _freeRoamReminders = 1;
+
     public bool CanStartContextTutorial() => _initialized && !_running && !BuildConfiguration.Active.DisableContextualTutorial;
 
     public bool IsWeaponChangeTutorialAvailable() =>
@@ -24,11 +29,127 @@ public sealed partial class StoryManager
         && Ged.Instance.ShopSections?.Exists(section => section.Id == ShopContextTutorial.SectionTutorialPack) == true
         && !IsCheckpointPassed(Checkpoint.ShopTutorialCompleted) && IsCheckpointPassed(Checkpoint.MapMarkersFirstTimeReveal);
 
+    /// <summary>Somebody could come along who never did. From a certain level on the player has found that out himself.</summary>
+    public bool IsHeroChangeTutorialAvailable()
+    {
+        const string tunables = "Tutorial.HeroChangeTutorial";
+        if (!CanStartContextTutorial() || !Ged.Instance.GetConfig<bool>(tunables + ".IsEnabled") || IsCheckpointPassed(Checkpoint.HeroChangeTutorialCompleted)
+            || !IsCheckpointPassed(Checkpoint.TutorialIntroCompleted))
+            return false;
+        if (Player!.Level < Ged.Instance.GetConfig<int>(tunables + ".DisabledForLevelAndAbove"))
+            return Player.GetItem(HeroChangeContextTutorial.HeroId) != null && Player.CurrentCompanionId != HeroChangeContextTutorial.HeroId;
+        MarkCheckpoint(Checkpoint.HeroChangeTutorialCompleted);
+        return false;
+    }
+
+    /// <summary>Whoever has a guild needn't be told how to find one.</summary>
+    public bool IsGuildJoinTutorialAvailable()
+    {
+        if (HasOngoingFTUE() || !CanStartContextTutorial() || !SocialHelpers.IsGuildJoinEnabled(Player!, Ged.Instance) || IsCheckpointPassed(Checkpoint.GuildJoinTutorialCompleted))
+            return false;
+        if (Player!.GuildId == Guid.Empty)
+            return CheckWaitInterval(Checkpoint.GuildJoinTutorialStarted, Checkpoint.GuildJoinTutorialCompleted, "Tutorial.JoinGuildStartInterval");
+        MarkCheckpoint(Checkpoint.GuildJoinTutorialCompleted);
+        return false;
+    }
+
+    public bool IsFreeRoamFirstUseTutorialNeeded() => !IsCheckpointPassed(Checkpoint.FreeRoamFirstUseCompleted);
+
+    public bool IsFreeRoamFirstGraceTimeTutorialNeeded() => !IsCheckpointPassed(Checkpoint.FreeRoamFirstGraceTimeCompleted);
+
+    public bool IsFreeRoamLongTapInputTutorialRequired() => IsUnlocked(GameFeature.FreeRoamMode) && IsUnlocked(GameFeature.FreeRoamLongTapInput);
+
+    /// <summary>The house that the player may build for nothing; empty without a plan for one.</summary>
+    public string GetAvailableTutorialSafehouseTokenId() => CurrencyHelpers.GetSafehouseIdForTutorialSafehouseId(GetLessonItem(ItemType.TutorialSafehouse));
+
+    /// <summary>What the player may teach a weapon with for nothing.</summary>
+    public string GetAvailableTutorialTalentTokenId() => CurrencyHelpers.GetTalentIdForTutorialTalentId(GetLessonItem(ItemType.TutorialTalent));
+
+    private string GetLessonItem(ItemType type) => Player!.FilterItemsWith(Ged.Instance, type).FirstOrDefault() is { Amount: > 0 } item ? item.Id : "";
+
+    private bool IsUnlocked(GameFeature feature) => FeatureUnlock.IsEnabled(Player!, Ged.Instance, feature);
+
     private void ResumeDynamicStory(GameEvent e, object? parameters)
     {
-        if (Player is not { IsFreeRoaming: false } || !GameFeatureManager.Instance.IsInitialized() || BuildConfiguration.Active.DisableContextualTutorial)
+        if (Player == null || !GameFeatureManager.Instance.IsInitialized() || BuildConfiguration.Active.DisableContextualTutorial)
             return;
-        _ = TryPlayCardUpgradeContextTutorial(e, parameters);
+        _ = Player.IsFreeRoaming ? TryPlayFreeRoamLesson(e) : TryPlayMapLesson(e) || TryPlaySafehouseLesson(e, parameters) || TryPlayCardUpgradeContextTutorial(e, parameters)
+            || TryPlayGuildLesson(e) || TryPlayLaterLesson(e, parameters);
+    }
+
+    private bool TryPlayFreeRoamLesson(GameEvent e) => IsUnlocked(GameFeature.FreeRoamMode)
+        && (TryPlay<FreeRoamFirstUseContextTutorial>(e == GameEvent.OnFreeRoamStarted && IsFreeRoamFirstUseTutorialNeeded())
+            || TryPlay<FreeRoamFirstGraceTimeContextTutorial>(e == GameEvent.OnFreeRoamExtensionStarted && IsFreeRoamFirstGraceTimeTutorialNeeded()));
+
+    private bool TryPlayMapLesson(GameEvent e)
+    {
+        if (e is not (GameEvent.MapInteractive or GameEvent.OnLastFTUETutorialFinished))
+            return false;
+        bool isOnMap = e == GameEvent.MapInteractive;
+        if (TryPlay<PanContextTutorial>(
+                isOnMap && Ged.Instance.GetConfig<bool>("Tutorial.IsPanTutorialEnabled") && !IsCheckpointPassed(Checkpoint.PanTutorialCompleted)
+                && IsCheckpointPassed(Checkpoint.ShopTutorialCompleted))
+            || TryPlay<ZoomContextTutorial>(
+                isOnMap && Ged.Instance.GetConfig<bool>("Tutorial.IsPinchTutorialEnabled") && !IsCheckpointPassed(Checkpoint.ZoomTutorialCompleted)
+                && IsCheckpointPassed(Checkpoint.PanTutorialCompleted)))
+            return true;
+        if (!IsUnlocked(GameFeature.FreeRoamMode))
+            return false;
+        bool isKnown = IsCheckpointPassed(Checkpoint.NewFreeRoamModeAddedCompleted);
+        if (!TryPlay<NewFreeRoamModeAddedContextTutorial>(!isKnown && (isOnMap || MapController?.GetViewRoot().Owner.Active == true))
+            && !TryPlay<FreeRoamReminderContextTutorial>(
+                isKnown && isOnMap && _freeRoamReminders > 0 && GlobalState?.GuildController.HasPendingQuestSeasonEndReward() != true
+                && !IsCheckpointPassed(Checkpoint.FreeRoamFirstActivationDone)))
+            return false;
+        _freeRoamReminders--;
+        return true;
+    }
+
+    private bool TryPlaySafehouseLesson(GameEvent e, object? parameters)
+    {
+        if (e is not (GameEvent.SafehouseReachableTutorial or GameEvent.SafehouseTutorialConditionsMet) || !Player!.IsRescueeCapReached(Ged.Instance)
+            || !GameFeatureManager.Instance.IsEnabled(GameFeature.Safehouse, true))
+            return false;
+        if (e == GameEvent.SafehouseTutorialConditionsMet)
+            return TryPlay<SafehouseContextTutorial>(!IsCheckpointPassed(Checkpoint.SafehouseTutorialCompleted), Checkpoint.SafehouseTutorialStarted);
+        Get<SafehouseReachableContextTutorial>()!.Init((MapMarkerSafehouse)parameters!);
+        return TryPlay<SafehouseReachableContextTutorial>(!IsCheckpointPassed(
+            Checkpoint.SafehouseReachableTutorialCompleted, Ged.Instance.GetConfig<int>("Tutorial.Safehouse.SafehouseReachableCompletionTimes")));
+    }
+
+    private bool TryPlayGuildLesson(GameEvent e) => TryPlay<GuildJoinContextTutorial>(
+        e == GameEvent.GuildJoinTutorialConditionsMet && !IsCheckpointPassed(Checkpoint.GuildJoinTutorialCompleted), Checkpoint.GuildJoinTutorialStarted);
+
+    private bool TryPlayLaterLesson(GameEvent e, object? parameters) => e switch
+    {
+        GameEvent.TalentTutorialConditionsMet => TryPlay<TalentContextTutorial>(!IsCheckpointPassed(Checkpoint.TalentTutorialCompleted), Checkpoint.TalentTutorialStarted),
+        GameEvent.NoPlayableContentNearby => TryPlay<WalkingReminderContextTutorial>(
+            GlobalState!.MapSessionState.ShowWalkingReminder
+            && !IsCheckpointPassed(Checkpoint.WalkingReminderCompleted, Ged.Instance.GetConfig<int>("Tutorial.WalkingReminder.ShowCount"))),
+        GameEvent.HeroChangeTutorialConditionsMet => TryPlay<HeroChangeContextTutorial>(true),
+        GameEvent.MapInteractive => TryPlay<FarhavenMapContextTutorial>(IsFarhavenMapNeeded(parameters as MapController))
+            || TryPlay<BaitContextTutorial>(IsItemNew("Tutorial.Bait", ItemType.Bait, Checkpoint.BaitTutorialCompleted))
+            || TryPlay<FlareContextTutorial>(IsItemNew("Tutorial.Flare", ItemType.RallyFlag, Checkpoint.FlareTutorialCompleted)),
+        GameEvent.EnterCombat => TryPlay<BowContextTutorial>(
+            Player!.Combat?.Weapon is { } weapon && Ged.Instance.Get<Weapon>(weapon.Id).WeaponClass == WeaponClass.Bow && !IsCheckpointPassed(Checkpoint.BowContextTutorialCompleted)),
+        _ => false,
+    };
+
+    private bool IsFarhavenMapNeeded(MapController? map) => map != null && PlayerController!.IsFarhavenMapActive(Ged.Instance) && PlayerController.InventoryLookup.FarhavenMapAmount > 0
+        && !IsCheckpointPassed(Checkpoint.FarhavenMapTutorialCompleted) && !IsCheckpointPassed($"PlayerLevel{Ged.Instance.GetConfig<int>("FarhavenMap.DisableTutorialForLevel")}")
+        && map.HasResetableMissionsInCooldown() && !map.HasReachableContent();
+
+    private bool IsItemNew(string lesson, ItemType type, string checkpoint) => Player!.Level <= Ged.Instance.GetConfig<int>(lesson + ".IsEnabledForLevelAndBelow")
+        && !IsCheckpointPassed(checkpoint) && Player.FilterItemsWith(Ged.Instance, type).Exists(item => item.Amount > 0);
+
+    private bool TryPlay<T>(bool isDue, string? startPoint = null) where T : StoryChapter
+    {
+        if (!isDue)
+            return false;
+        if (startPoint != null)
+            MarkCheckpoint(startPoint);
+        BeginChapter<T>();
+        return true;
     }
 
     private bool TryPlayCardUpgradeContextTutorial(GameEvent e, object? parameters)

@@ -76,6 +76,10 @@ public sealed partial class StoryManager : SingletonComponent<StoryManager>
             new Combat103(), new Combat104(), new WaitForCombat104(), new WaitForWeaponChange(), new WaitForCardUpgradeTutorial(),
             new CardUpgradeFromCollectionTutorial(), new ShopContextTutorial(), new CardUpgradeContextTutorial(), new GuildBoard101(), new GuildBoard102(),
             new GuildBoard103(), new WeaponChangeContextualTutorial(),
+            new PanContextTutorial(), new ZoomContextTutorial(), new WalkingReminderContextTutorial(), new FarhavenMapContextTutorial(), new BaitContextTutorial(),
+            new FlareContextTutorial(), new BowContextTutorial(), new TalentContextTutorial(), new HeroChangeContextTutorial(), new SafehouseContextTutorial(),
+            new SafehouseReachableContextTutorial(), new NewFreeRoamModeAddedContextTutorial(), new FreeRoamReminderContextTutorial(),
+            new FreeRoamFirstUseContextTutorial(), new FreeRoamFirstGraceTimeContextTutorial(), new GuildJoinContextTutorial(),
         ]);
         CreateHighlight();
         _initialized = true;

@@ -11,18 +11,23 @@ public static class TierLights
     private static readonly Color s_cold = Color.Hex("#3E5560"), s_log = Color.Hex("#5A3B2C");
 
     /// <summary>The light of a tier, from 1 to 5, cut out.</summary>
-    public static Picture Picture(int tier, bool lit = true)
+    public static Picture Picture(int tier, bool lit = true) => CardArt.Still($"Tier{tier}{(lit ? "Lit" : "Dark")}", tier switch
     {
-        (Shot shot, Func<MeshBuilder> build) = tier switch
-        {
-            1 => (new Shot(new(-0.5f, 0.75f, 4), new(0.02f, 0.62f, 0), 22, 480, 600), (Func<MeshBuilder>)(() => Lantern(lit))),
-            2 => (new Shot(new(-0.5f, 0.9f, 4), new(0, 0.42f, 0), 20, 480, 480), () => Bonfire(lit)),
-            3 => (new Shot(new(-0.7f, 1.5f, 7), new(0, 1.12f, 0), 22, 480, 600), () => Beacon(lit)),
-            4 => (new Shot(new(-6, 6, 30), new(0, 4.15f, 0), 18, 480, 640), () => Lighthouse(lit)),
-            _ => (new Shot(new(0, 0.5f, 4), new(0, 0.5f, 0), 24, 480, 480), HalfSun),
-        };
-        return CardArt.Still($"Tier{tier}{(lit ? "Lit" : "Dark")}", shot, build);
-    }
+        1 => new(new(-0.5f, 0.75f, 4), new(0.02f, 0.62f, 0), 22, 480, 600),
+        2 => new(new(-0.5f, 0.9f, 4), new(0, 0.42f, 0), 20, 480, 480),
+        3 => new(new(-0.7f, 1.5f, 7), new(0, 1.12f, 0), 22, 480, 600),
+        4 => new(new(-6, 6, 30), new(0, 4.15f, 0), 18, 480, 640),
+        _ => new(new(0, 0.5f, 4), new(0, 0.5f, 0), 24, 480, 480),
+    }, () => Build(tier, lit));
+
+    public static MeshBuilder Build(int tier, bool lit = true) => tier switch
+    {
+        1 => Lantern(lit),
+        2 => Bonfire(lit),
+        3 => Beacon(lit),
+        4 => Lighthouse(lit),
+        _ => HalfSun(),
+    };
 
     private static MeshBuilder Lantern(bool lit)
     {

@@ -9,9 +9,11 @@ public static class QuestHelpers
 
     public static string GetCurrentSeasonId(Ged ged, long time) => GetSchedule(ged, time).SeasonId;
 
-    public static string GetNextSeasonId(Ged ged, long time) => GetCurrentSeasonId(ged, GetNextSeasonStartTime(ged, time));
+    /// <summary>Empty when no season follows.</summary>
+    public static string GetNextSeasonId(Ged ged, long time) => GetSeasonId(ged, GetNextSeasonStartTime(ged, time));
 
-    public static string GetPreviousSeasonId(Ged ged, long time) => GetCurrentSeasonId(ged, GetPreviousSeasonStartTime(ged, time));
+    /// <summary>Empty in the first season.</summary>
+    public static string GetPreviousSeasonId(Ged ged, long time) => GetSeasonId(ged, GetPreviousSeasonStartTime(ged, time));
 
     public static long GetCurrentSeasonStartTime(Ged ged, long time) =>
         GetSlots(ged, GetCurrentSeasonId(ged, time)).FirstOrDefault()?.StartTime ?? 0;
@@ -99,6 +101,8 @@ public static class QuestHelpers
     }
 
     public static string GetTierTitleLocalizationId(QuestBoardTierStack_Stack? stack) => stack?.LocalizationIdForStack ?? "";
+
+    private static string GetSeasonId(Ged ged, long start) => start == 0 ? "" : GetCurrentSeasonId(ged, start);
 
     private static QuestStackSchedule GetSchedule(Ged ged, long time) =>
         QuestBoardModel.GetCurrentCompetitionScheduleFromGed(ged, time, false)

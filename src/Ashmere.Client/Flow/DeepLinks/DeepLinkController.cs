@@ -50,7 +50,10 @@ public sealed class DeepLinkController
             case [_, "news", .. var place] when place.Length is 1 or 2:
                 OpenNews(place[^1], byIndex: place.Length == 1);
                 break;
-            // The guild's challenges and invitations open here once their screens exist.
+            case [_, "guildchallenges", ..]:
+                StateManager.Instance.ApplyStateTransition("quests");
+                break;
+            // The guild's invitations open here once their screens exist.
             case [_, "helpshift", "openfaq", "faqid", var section, ..]:
                 HelpshiftManager.Instance.ShowSingleFAQ(section, [], _player);
                 break;

@@ -1,3 +1,4 @@
+using System.Collections;
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.UX;
@@ -10,12 +11,29 @@ namespace Ashmere.States;
 /// <summary>What the player sees while his game is tied to an account.</summary>
 public sealed partial class GlobalState
 {
+    private const double c_pushTokenSeconds = 3;
     private const PopupManager.OpenFlags c_over = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
 
     /// <summary>Null until the player has accepted the terms.</summary>
     public SocialController? SocialController { get; private set; }
 
     public VideoAdsController? VideoAdsController { get; private set; }
+
+    /// <summary>The system takes its time to give this device an address for them. It stays out of the log.</summary>
+    private IEnumerator RegisterForPushMessages()
+    {
+        string token;
+        while ((token = KorvActivity.getPushToken()).Length == 0 || !IsLoaded)
+        {
+            if (_status is Status.Unloaded or Status.Error)
+                yield break;
+            yield return Wait.RealSeconds(c_pushTokenSeconds);
+        }
+
+        s_log.Info(() => "Push messages can reach this device");
+        ExternalAnalytics.Current.SetPushToken(token);
+        Pipeline.RegisterPnsHandle(token);
+    }
 
     private void CreateVideoAds()
     {

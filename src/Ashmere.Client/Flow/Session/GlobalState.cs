@@ -175,7 +175,8 @@ public sealed partial class GlobalState : StateBase
         PoolManager.Instance.SetAllocationPolicy("HeroGroupPolicy", 4);
         AnalyticsEvents.Init(Pipeline, LocationService);
         RegisterMviFilteredCommands();
-        // The wrappers of outside services (engagement, push messages, purchases) start here once they exist.
+        if (world.Use<AndroidBridge>().Activity is not (null or DesktopActivity))
+            StateManager.Instance.StartRoutine(RegisterForPushMessages());
     }
 
     protected internal override IEnumerator OnExit()
@@ -290,6 +291,7 @@ public sealed partial class GlobalState : StateBase
 
     private void Fail(ClientStatus status)
     {
+        ExternalAnalytics.Current.Error(status.ToString());
         _status = Status.Error;
         ErrorState.ClientStatus = status;
         StateManager.Instance.ApplyStateTransition("error");

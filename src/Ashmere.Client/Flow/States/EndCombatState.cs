@@ -146,7 +146,7 @@ public sealed class EndCombatState : StateBase
         StateManager.Instance.ApplyStateTransition(
             goesOn ? _globalState.DialogueData.IsValid ? "dialogue" : "map"
             : !story.IsCheckpointPassed(Checkpoint.Combat103Introduced) ? "retryCombat"
-            : !story.IsCheckpointPassed(Checkpoint.GuildBoardTasksContextTutorialIntroCompleted) && StateManager.Instance.LeadsFromMap("quests") ? "quests"
+            : !story.IsCheckpointPassed(Checkpoint.GuildBoardTasksContextTutorialIntroCompleted) && BoardChapter.HasBoard ? "quests"
             : "map");
     }
 }

@@ -74,7 +74,6 @@ public sealed class ErrorState : SceneStateBase<SceneInfo.Error>
         if (s_maxAutoReloads > 0)
             s_doneAutoReloads = 0;
 
-        // The attribution service hears of errors before the first session here, once it exists.
         GlobalState.SendClientAnalytics(ClientAnalyticsEventType.ErrorState, Describe(status));
         Show(status);
     }

@@ -39,7 +39,7 @@ public sealed class LoadingState : SceneStateBase<SceneInfo.Loading>
         var transition = "firstcombat";
         if (!story.IsRigged(RiggedFeature.StartupStateCombat))
         {
-            transition = story.IsRigged(RiggedFeature.StartupStateQuests) ? "quests" : "map";
+            transition = story.IsRigged(RiggedFeature.StartupStateQuests) && BoardChapter.HasBoard ? "quests" : "map";
             globalState.MapSessionState.IsEnteredFromLoadingState = transition == "map";
             OpenCurtain();
         }

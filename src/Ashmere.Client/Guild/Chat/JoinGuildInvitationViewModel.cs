@@ -21,6 +21,8 @@ public sealed class JoinGuildInvitationViewModel : ViewModelBase
     {
         (Guilds, IsSearching) = (guild == null ? [] : [guild], isSearching);
         MarkDirty();
+        if (guild != null && StoryManager.Instance.IsGuildJoinTutorialAvailable())
+            StoryManager.Instance.Event(GameEvent.GuildJoinTutorialConditionsMet, null);
     }
 
     public override void Event(string action, object? item, MviBindingBase? sender)

@@ -1,13 +1,12 @@
 using Ashmere.Model.Content;
-using Ashmere.States;
 
 namespace Ashmere.StoryEngine;
 
 /// <summary>What the lessons at the guild's board have in common: nothing leads away from it.</summary>
 public abstract class BoardChapter : ScriptedChapter
 {
-    /// <summary>Without the board's screen the lessons go on without it.</summary>
-    protected static bool HasBoard => StateManager.Instance.LeadsFromMap("quests");
+    /// <summary>Only the lamplighters have a board for beginners. Without it the lessons go on.</summary>
+    public static bool HasBoard => Story.GlobalState?.GuildController.IsTutorialGuild() == true;
 
     public override bool IsEnabled(GameFeature feature) => feature switch
     {

@@ -36,6 +36,9 @@ public sealed class ShopContextTutorial : ScriptedChapter
     protected override IEnumerator Script()
     {
         _canGoToMap = false;
+        WaitStoryEvent accepted = Until(GameEvent.OnTutorialEndPopupAcceptClicked);
+        PopupManager.Instance.Open<TutorialEndPopup>(PopupManager.OpenFlags.SortOnTop, null);
+        yield return accepted;
         Record(FTUEAnalyticsSteps.ClaimTutorialReward);
         SayOnRadio("Tutorial.Shop.Intro");
         yield return Until(GameEvent.AdvanceSequence, StopTalking);

@@ -127,6 +127,10 @@ public sealed class TutorialEndLoop : MapChapter
         Execute(new ResetFakeLocationMissionsCommand(Player, place.Id));
         Execute(new MoveToFakeLocationCommand(Player, place.Id));
         Locations.MoveToFakeLocation(place.Id);
+        string? name = string.IsNullOrEmpty(place.LocalizationId) ? null : Text(place.LocalizationId);
+        WaitStoryEvent read = Until(GameEvent.MoveToTransitionPopupContinued);
+        PopupManager.Instance.Open<MoveToTransitionPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(name, null, null));
+        yield return read;
         _waitForMapRefresh = true;
         yield return AtMost(3, (e, _) => e is GameEvent.ForceMarkerRefresh or GameEvent.OnFakeLocationLoaded);
         _waitForMapRefresh = false;

@@ -4,6 +4,7 @@ using Ashmere.Model.Content;
 using Ashmere.States;
 using Ashmere.StoryEngine;
 using Ashmere.UX.Popup;
+using Korvane.Engine;
 
 namespace Ashmere.Content.Screens;
 
@@ -17,8 +18,12 @@ internal static class BoardPreview
 
     public static void Open(QuestPopup popup)
     {
-        if (StoryManager.Instance.GlobalState is { } session)
-            popup.Initialize(GetController(session), session.PlayerInfoController!, session.GuildController, session.PlayerController);
+        if (StoryManager.Instance.GlobalState is not { } session)
+            return;
+        GuildQuestController controller = GetController(session);
+        // Its introduction would cover the board.
+        World.Current.Use<Preferences>().Set(QuestPopup.IntroducedSeasonKey, controller.GuildQuest!.SeasonId!);
+        popup.Initialize(controller, session.PlayerInfoController!, session.GuildController, session.PlayerController);
     }
 
     public static GuildQuestController GetController(GlobalState session)
@@ -52,8 +57,12 @@ internal static class BoardPreview
             if (task.IsRewardTask)
                 continue;
             int count = task.TaskDefinition.Board[Index].Count, done = count * int.Min(s_done[i], 100) / 100, own = task.IsSoloTask ? done : done / (3 + i % 4);
-            board.Participants[0].BoardProgress[Index].progress[task.Id] = own;
-            board.Participants[1 + i % (board.Participants.Count - 1)].BoardProgress[Index].progress[task.Id] = done - own;
+            foreach (int index in (ReadOnlySpan<int>)[Index, Index + 1])
+            {
+                board.Participants[0].BoardProgress[index].progress[task.Id] = own;
+                board.Participants[1 + i % (board.Participants.Count - 1)].BoardProgress[index].progress[task.Id] = done - own;
+            }
+
             if (s_done[i] >= 100)
                 task.BecameCompleteTimes[Index] = now;
             if (s_done[i] == 100)

@@ -52,24 +52,13 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
                 Quiet(Colors.Mist).BindValue(() => vm.SeasonBoardProgress),
                 Shape(s_quiet, 5).Size(10, 10).BindActive(() => vm.HasWeeks),
                 Quiet(Colors.Mist).BindValue(() => vm.BoardTitle),
-                Points(vm),
+                BoardPoints.Create(30, Colors.Shallows, s_point).BindPoints(() => vm.CurrentTierView.TierData),
                 Spring(),
                 Icon(Icons.Timer, 36, Colors.Lantern),
                 Quiet(Colors.Bone).BindValue(() => vm.BoardTimer))).Grow(),
         IconButton(Icons.Cup).BindClick("OpenLeaderboard").BindActive(() => vm.AreLeaderboardsEnabled));
 
     private static UiNode Quiet(Color color) => Text("", Lettering.Number, color);
-
-    /// <summary>A stone for each board of the tier.</summary>
-    private static UiNode Points(QuestBoardViewModel vm) => Row(12, Point(), Point(), Point()).Named("Points")
-        .Bind(() => vm.CurrentTierView.TierData, (UiRow row, PopupTierData tier) =>
-        {
-            for (int i = 0; i < row.Transform.ChildCount; i++)
-                row.Transform.Children[i].Owner.Get<UiShape>()!.Color =
-                    i + 1 < tier.Current || (i + 1 == tier.Current && tier.FillCurrentPoint) ? Colors.Shallows : i + 1 == tier.Current ? Colors.Lantern : s_point;
-        });
-
-    private static UiNode Point() => Shape(s_point, new Corners(15, 6)).Size(30, 36);
 
     /// <summary>What a chosen chest waits for lies in its light.</summary>
     private static UiNode Beams(QuestBoardViewModel vm)

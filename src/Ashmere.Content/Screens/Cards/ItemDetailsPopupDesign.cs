@@ -103,8 +103,8 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             Column(12,
                 Text("", Lettering.Label, Colors.Ash).BindValue(() => vm.TalentHint),
                 Row(12,
-                    Row(12).BindList(() => vm.Talents, Talent),
-                    Localized(Button("", ButtonKind.Third, costIcon: Icons.Token, cost: "1"), "ItemDetailsPopup.Learn").Size(0, 92).Named("LearnButton").Out(out UiNode learn)
+                    Row(12).LessonTarget(HighlightTarget.TalentItemButton).BindList(() => vm.Talents, Talent),
+                    Localized(Button("", ButtonKind.Third, costIcon: Icons.Token, cost: "1"), "ItemDetailsPopup.Learn").Size(0, 92).Named("LearnButton").LessonTarget(HighlightTarget.UpgradeTalentButton).Out(out UiNode learn)
                         .BindClick("LevelUp").BindInteractable(() => vm.CanAffordLevelUp).BindActive(() => vm.IsAllowedToLevelUp))).Grow().BindActive(() => vm.HasTalents),
             Column(12,
                 Localized(Text("", Lettering.Label, Colors.Ash), "ItemDetailsPopup.StrongAgainst"),

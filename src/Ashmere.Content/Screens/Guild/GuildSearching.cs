@@ -1,3 +1,4 @@
+using Ashmere.StoryEngine;
 using Ashmere.UX;
 using Korvane.Engine;
 using static Ashmere.Content.Kit;
@@ -88,8 +89,8 @@ internal static class GuildSearching
             },
             Off("GuildSearchItem.FullGuildButton.Label").Named(nameof(GuildSearchItem.JoinState.Full)),
             Off("GuildSearchItem.BannedJoinButton.Label").Named(nameof(GuildSearchItem.JoinState.Banned)),
-            Localized(Choice(ButtonKind.Main), "GuildSearchItem.JoinOpenGuildButton.Label").BindClick("Act").Named(nameof(GuildSearchItem.JoinState.Join)),
-            Localized(Choice(ButtonKind.Second), "GuildSearchItem.RequestJoinGuildButton.Label").BindClick("Act").Named(nameof(GuildSearchItem.JoinState.Request)),
+            Localized(Choice(ButtonKind.Main), "GuildSearchItem.JoinOpenGuildButton.Label").BindClick("Act").Named(nameof(GuildSearchItem.JoinState.Join)).LessonTarget(HighlightTarget.JoinGuildButton),
+            Localized(Choice(ButtonKind.Second), "GuildSearchItem.RequestJoinGuildButton.Label").BindClick("Act").Named(nameof(GuildSearchItem.JoinState.Request)).LessonTarget(HighlightTarget.JoinGuildButton),
         }.BindActiveChild(() => guild.State),
     }.Size(0, RowHeight);
 

@@ -201,7 +201,7 @@ internal static class GuildStages
             solids.Add(i % 3 == 1 ? Props.DeadTree(i) : Props.Fir(Hex("#3D6A5A")), new((i % 2 == 0 ? 1 : -1) * (2.6f + i * 0.55f), 0, 5 + i * 1.2f), yaw: i * 50, scale: 1.1f + i % 4 * 0.2f);
     }
 
-    private static MeshBuilder Hills()
+    internal static MeshBuilder Hills()
     {
         var hills = new MeshBuilder { Grain = 0, Glow = 1 };
         foreach ((float z, float high, string ink, int seed) in (ReadOnlySpan<(float, float, string, int)>)[(190, 26, "#B9D2BE", 3), (150, 17, "#9CC0AE", 5), (120, 8, "#7FAE9E", 8)])
@@ -219,7 +219,7 @@ internal static class GuildStages
         return hills;
     }
 
-    private static void AddPerson(SceneObject place, string hero, Vector3 at, float yaw, Movement pose)
+    internal static void AddPerson(SceneObject place, string hero, Vector3 at, float yaw, Movement pose)
     {
         SceneObject figure = Cast.Walker(hero).Copy();
         (figure.Transform.LocalPosition, figure.Transform.LocalRotation) = (at, Angles.ToRotation(0, yaw));

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ashmere.StoryEngine;
 using Ashmere.UX;
 using Korvane.Engine;
 using static Ashmere.Content.Kit;
@@ -21,13 +22,13 @@ internal static class ContextMenuDesign
             {
                 new UiGroup().Out(out UiGroup ring),
                 Icon(s_arch, 900, Colors.Ink.WithAlpha(0.6f)).Anchor(At.Middle, 0, 72),
-                Action(Icons.Safehouse, "MapHud.ContextMenu.Button.Build", -297, -16).Out(out UiNode safehouse),
+                Action(Icons.Safehouse, "MapHud.ContextMenu.Button.Build", -297, -16).LessonTarget(HighlightTarget.BuildButton).Out(out UiNode safehouse),
                 Action(Icons.Rally, "MapHud.ContextMenu.Button.Rally", -259, 273).Out(out UiNode flag),
                 Action(Icons.Bait, "MapHud.ContextMenu.Button.Bait", 0, 408).Out(out UiNode bait),
                 Action(Icons.Backpack, "ButtonTray.Inventory", 259, 273).Out(out UiNode backpack),
-                Action(Icons.Map, "FarhavenMap.Name", 297, -16).Out(out UiNode map),
+                Action(Icons.Map, "FarhavenMap.Name", 297, -16).LessonTarget(HighlightTarget.FarhavenMapButton).Out(out UiNode map),
             }.Size(0, 0).Anchor(At.Middle),
-            IconButton(Icons.Plus, dark: true, round: true).Anchor(At.Middle, 114, -16).Named("ContextMenuButton").Out(out UiNode open),
+            IconButton(Icons.Plus, dark: true, round: true).Anchor(At.Middle, 114, -16).Named("ContextMenuButton").LessonTarget(HighlightTarget.ContextMenuButton).Out(out UiNode open),
         }.Size(0, 0).Anchor(At.Middle, 0, -358);
         flag.Add(Count().BindActive(() => vm.IsRallyFlagButtonActive).BindValue(() => vm.RallyFlagCount));
         bait.Add(Count().BindActive(() => vm.IsBaitButtonActive).BindValue(() => vm.BaitCount));
@@ -39,7 +40,7 @@ internal static class ContextMenuDesign
         }.Size(75, 75).Anchor(At.Middle, 0, 3).Free().BindActive(() => vm.FarhavenMap.ShowGlow));
         node.Add(Tip(217).Anchor(At.Middle, At.LowerRight, 500, 78).Hidden().Named("FarhavenMapTooltip").BindActive(() => vm.FarhavenMap.IsTooltipOpen).With(Column(20,
             Text("", Lettering.Small, Colors.Bone, wrap: true).BindValue(() => vm.FarhavenMap.DescriptionText),
-            SmallButton("").BindValue(() => vm.FarhavenMap.ButtonText).BindActive(() => vm.FarhavenMap.ShouldShowResetButton).BindClick("FarhavenMapUseButtonClicked"))));
+            SmallButton("").LessonTarget(HighlightTarget.FarhavenMapUseButton).BindValue(() => vm.FarhavenMap.ButtonText).BindActive(() => vm.FarhavenMap.ShouldShowResetButton).BindClick("FarhavenMapUseButtonClicked"))));
         (menu.Controller, menu.MenuCanvasGroup, menu.ContextMenuButton) = (controller, ring, open.Get<UiButton>()!);
         (menu.SafehouseButton, menu.RallyFlagButton, menu.BaitButton) = (safehouse.Get<UiButton>()!, flag.Get<UiButton>()!, bait.Get<UiButton>()!);
         (menu.BackpackButton, menu.FarhavenMapButton) = (backpack.Get<UiButton>()!, map.Get<UiButton>()!);

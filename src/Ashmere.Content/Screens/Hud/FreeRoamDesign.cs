@@ -1,3 +1,4 @@
+using Ashmere.StoryEngine;
 using Ashmere.UX;
 using Korvane.Engine;
 using static Ashmere.Content.Kit;
@@ -28,11 +29,11 @@ internal static class FreeRoamDesign
                 Localized(Text("", Lettering.Subheading), "FreeRoam.KeepWalking").Grow(),
                 Switch(on: true).Does(item.OnFreeRoamAutoMoveOnClick).BindActive(() => vm.IsFreeRoamAutoMoveEnabled),
                 Switch(on: false).Does(item.OnFreeRoamAutoMoveOffClick).BindActive(() => vm.IsFreeRoamAutoMoveEnabled, negate: true),
-            }.Size(0, 100).BindActive(() => vm.IsFreeRoamMovementAllowed),
+            }.Size(0, 100).LessonTarget(HighlightTarget.FreeRoamAutoMoveButton).BindActive(() => vm.IsFreeRoamMovementAllowed),
             Row(20,
-                Localized(Button(""), "FreeRoam.Start").Named("FreeRoamButton").Does(item.OnFreeRoamClick).Grow().BindActive(() => vm.IsFreeRoamActive, negate: true),
-                Localized(Button("", ButtonKind.Pay), "FreeRoam.AnotherTea").Does(item.OnFreeRoamClick).Grow().BindActive(() => vm.IsGracePeriod),
-                Localized(Button("", ButtonKind.Third, Icons.Safehouse), "FreeRoam.GoHome").Named("FreeRoamCancelButton").Does(item.OnFreeRoamCancelClick).Grow().BindActive(() => vm.IsFreeRoamActive),
+                Localized(Button(""), "FreeRoam.Start").Named("FreeRoamButton").LessonTarget(HighlightTarget.StartFreeRoamButton).Does(item.OnFreeRoamClick).Grow().BindActive(() => vm.IsFreeRoamActive, negate: true),
+                Localized(Button("", ButtonKind.Pay), "FreeRoam.AnotherTea").LessonTarget(HighlightTarget.FreeRoamAgainButton).Does(item.OnFreeRoamClick).Grow().BindActive(() => vm.IsGracePeriod),
+                Localized(Button("", ButtonKind.Third, Icons.Safehouse), "FreeRoam.GoHome").Named("FreeRoamCancelButton").LessonTarget(HighlightTarget.FreeRoamCancelButton).Does(item.OnFreeRoamCancelClick).Grow().BindActive(() => vm.IsFreeRoamActive),
                 new UiNode("Tea")
                 {
                     new UiShape { Color = Colors.Sand, Corners = new Corners(24, 14), TakesInput = false },
@@ -42,7 +43,9 @@ internal static class FreeRoamDesign
                 }.Size(180, 112)),
         };
         item.Controller = controller;
-        return AbilityMenuDesign.Item(item, Icons.Steps, content);
+        UiNode ability = AbilityMenuDesign.Item(item, Icons.Steps, content);
+        item.ScalingButton.LessonTarget(HighlightTarget.FreeRoamButton);
+        return ability;
     }
 
     public static UiNode Footer(FreeRoamController item)

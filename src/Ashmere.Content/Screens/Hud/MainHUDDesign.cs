@@ -68,6 +68,7 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
     protected override void Preview(MainHUD hud)
     {
         PreviewGame game = PreviewGame.Current;
+        hud.ToggleTopHUD(showCurrencies: true, showSurvivorCounter: true, isPvp: false);
         hud.PlayerNameLabel.Text = "Maren";
         hud.CurrencyHuds.ForEach(counter => counter.Init(game.Player.Player, game.Pipeline));
         hud.SurvivorHUD.Init(game.Pipeline, game.Player.Player);

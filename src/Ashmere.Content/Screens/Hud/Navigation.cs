@@ -22,7 +22,10 @@ internal static class Navigation
         hud.CollectionButton = Place("CardsTab", "ButtonTray.Collection", HighlightTarget.CollectionTab, Upgrades());
         hud.CollectionButton.Owner.Add(new CollectionButton());
         hud.MapButton = Place("MapTab", "ButtonTray.Map", HighlightTarget.MapTab);
-        hud.QuestButton = Place("Quests", "ButtonTray.Quests", HighlightTarget.EventsTab);
+        UiNode rewards = Badge();
+        rewards.Get<UiShape>()!.BorderColor = Colors.Ink;
+        hud.QuestButton = Place("Quests", "ButtonTray.Quests", HighlightTarget.EventsTab, News(rewards));
+        hud.QuestButton.Owner.Add(new EventButton { ClaimIndicator = rewards, ClaimIndicatorLabel = rewards.GetBelow<UiText>()! });
         hud.ShopButton = Place("Shop", "ButtonTray.Shop", HighlightTarget.ShopTab, Offers());
         hud.ShopButton.Owner.Add(new ShopButton());
         hud.ButtonGroup = bar.Add(new ButtonGroup { ChoosesByTap = false, Buttons = [hud.SocialButton, hud.CollectionButton, hud.MapButton, hud.QuestButton, hud.ShopButton] });

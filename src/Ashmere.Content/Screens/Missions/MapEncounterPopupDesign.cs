@@ -20,7 +20,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         var popup = new MapEncounterPopup { HasEnoughAmmoLabelColor = Colors.Ink, NotEnoughAmmoLabelColor = s_short };
         // Names members of whichever card is shown.
         ItemViewModel card = null!;
-        UiNode hero = Card("Hero", popup.OnChooseCompanionButtonClicked, popup.OnCompanionDetailsButtonClicked), weapon = Card("Weapon", popup.OnChooseWeaponButtonClicked, popup.OnWeaponDetailsButtonClicked).LessonTarget(HighlightTarget.WeaponCard), throwable = Card("Throwable");
+        UiNode hero = Card("Hero", popup.OnChooseCompanionButtonClicked, popup.OnCompanionDetailsButtonClicked).LessonTarget(HighlightTarget.HeroCard), weapon = Card("Weapon", popup.OnChooseWeaponButtonClicked, popup.OnWeaponDetailsButtonClicked).LessonTarget(HighlightTarget.WeaponCard), throwable = Card("Throwable");
         Localized(hero.Find("Note")!, "MapEncounterPopup.Companion");
         weapon.Find("Note")!.BindText("MapEncounterPopup.UsesAmmo", () => card.AmmoCost);
         throwable.Find("Note")!.BindText("MapEncounterPopup.YouHave", () => card.Item.Amount);

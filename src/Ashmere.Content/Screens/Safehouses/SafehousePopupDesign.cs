@@ -1,4 +1,5 @@
 using Ashmere.Model;
+using Ashmere.StoryEngine;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using static Ashmere.Content.Kit;
@@ -84,7 +85,7 @@ public sealed class SafehousePopupDesign : PopupDesign<SafehousePopup>
             }.Size(0, 128),
             new UiNode("Action")
             {
-                Button("", large: true).Fill(0, 50, 0, 0).Named("LeaveButton").BindValue(() => vm.DropOff).BindClick("LeaveRescuees").BindInteractable(() => vm.IsDropOffActive).BindActive(() => vm.CanLeave),
+                Button("", large: true).Fill(0, 50, 0, 0).Named("LeaveButton").LessonTarget(HighlightTarget.LeaveRescueesButton).BindValue(() => vm.DropOff).BindClick("LeaveRescuees").BindInteractable(() => vm.IsDropOffActive).BindActive(() => vm.CanLeave),
                 Localized(Button("", ButtonKind.Pay, costIcon: Icons.Gem, cost: "0", large: true), "Safehouse.UpgradeWithHardCurrency").Fill(0, 50, 0, 0).Named("BuyButton").BindClick("LeaveRescuees")
                     .BindInteractable(() => vm.IsDropOffActive).BindActive(() => vm.CanBuy).Out(out UiNode buy),
                 Chip("", dark: true).Anchor(At.UpperRight, At.UpperRight, -28, -24).Fit(height: false).BindValue(() => vm.SurvivorAmount),

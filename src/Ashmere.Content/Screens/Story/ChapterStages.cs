@@ -113,14 +113,14 @@ internal static class ChapterStages
     }
 
     /// <summary>Sky and sun as flat shapes far behind everything.</summary>
-    public static MeshBuilder Sky(LightPalette light, Vector2 sun, float radius)
+    public static MeshBuilder Sky(LightPalette light, Vector2 sun, float radius, float high = 210)
     {
-        const float far = 235, high = 210, half = 260;
+        const float far = 235, half = 260;
         const int bands = 40;
         var sky = new MeshBuilder { Grain = 0, Glow = 1 };
         for (int i = 0; i < bands; i++)
         {
-            float from = i == 0 ? -60 : high * i / bands, to = high * (i + 1) / bands, up = 1 - (i + 0.5f) / bands;
+            float from = i == 0 ? -60 : high * i / bands, to = i == bands - 1 ? 210 : high * (i + 1) / bands, up = 1 - (i + 0.5f) / bands;
             Color ink = up < light.SkyStops.X ? Lerp(light.SkyTop, light.SkyUpper, up / light.SkyStops.X)
                 : up < light.SkyStops.Y ? Lerp(light.SkyUpper, light.SkyLower, (up - light.SkyStops.X) / (light.SkyStops.Y - light.SkyStops.X))
                 : Lerp(light.SkyLower, light.Fog, (up - light.SkyStops.Y) / (1 - light.SkyStops.Y));
@@ -128,7 +128,7 @@ internal static class ChapterStages
         }
 
         // Measured at a tenth of the way, where people think.
-        Vector3 middle = new(sun * 5, far - 1);
+        Vector3 middle = new(sun * 5, far - 6);
         Span<Vector3> disc = stackalloc Vector3[40];
         for (int i = 0; i < disc.Length; i++)
         {
@@ -158,6 +158,29 @@ internal static class ChapterStages
         }
 
         return hills;
+    }
+
+    /// <summary>From here one looks down on the town.</summary>
+    public static MeshBuilder Hill(Color grass)
+    {
+        var hill = new MeshBuilder();
+        for (int i = 0; i < 16; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / 16);
+            (float nextSin, float nextCos) = MathF.SinCos((i + 1) * MathF.Tau / 16);
+            Vector3 edge = new(sin * 9, -0.5f, cos * 6.4f - 4), nextEdge = new(nextSin * 9, -0.5f, nextCos * 6.4f - 4);
+            hill.Face(new(0, -20, -4), grass, new(0, 0, -4), edge, nextEdge);
+            hill.Face(new(0, -20, -4), grass.Dark(0.9f), edge, nextEdge, new(nextSin * 30, -20, nextCos * 22 - 4), new(sin * 30, -20, cos * 22 - 4));
+        }
+
+        var chance = new Random(8);
+        for (int i = 0; i < 90; i++)
+        {
+            float x = (chance.NextSingle() - 0.5f) * 8, z = -3 + chance.NextSingle() * 4.6f, high = 0.14f + chance.NextSingle() * 0.3f;
+            hill.Limb(new(x, -0.4f, z), new(x + (chance.NextSingle() - 0.5f) * 0.16f, high - 0.14f, z), 0.024f, 0.005f, Hex(i % 4 == 0 ? "#D9B45F" : "#5F7F56"), 3);
+        }
+
+        return hill;
     }
 
     /// <param name="number">Each stands alone.</param>

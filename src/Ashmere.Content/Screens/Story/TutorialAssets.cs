@@ -27,7 +27,7 @@ public static class TutorialAssets
     {
         TutorialHighlight = CreateHighlight(),
         TutorialGesturePan = Gesture("Pan", Leading(new(260, -200), new(-260, -200))),
-        TutorialGesturePinch = Gesture("Pinch", Leading(new(280, -60), new(90, -190)), Leading(new(-160, -420), new(-10, -280))),
+        TutorialGesturePinch = Pinch(),
         TutotialFreeRoamGesture = Gesture("Hold", Leading(new(60, -120), new(60, -120), 2.4f)),
     };
 
@@ -38,6 +38,13 @@ public static class TutorialAssets
         foreach (UiNode hand in hands)
             canvas.Add(hand);
         return canvas;
+    }
+
+    private static SceneObject Pinch()
+    {
+        SceneObject hands = Gesture("Pinch", Leading(new(280, -60), new(90, -190)), Leading(new(-160, -420), new(-10, -280)));
+        hands.Add(new TutorialGesturePinchController());
+        return hands;
     }
 
     /// <summary>A hand whose finger goes from one place to another, counted from the middle of the screen.</summary>

@@ -59,7 +59,10 @@ public sealed class WelcomeToRealWorldPopupDesign : PopupDesign<WelcomeToRealWor
         city.Transform.LocalPosition = new(2, -34, 34);
         ChapterStages.Show(stage, ChapterStages.Sky(time.Light, new(2.4f, 6.4f), 7.4f), "Sky");
         ChapterStages.Show(stage, ChapterStages.Hills("#E08F68", "#D3856A", "#C77A66"), "Hills");
-        ChapterStages.Show(stage, Hill(Color.Lerp(time.Ground, time.Park, 0.6f)), "Hill");
+        MeshBuilder hill = ChapterStages.Hill(Color.Lerp(time.Ground, time.Park, 0.6f));
+        // The post stands a little askew, the plate doesn't.
+        hill.Limb(new(0.03f, -0.3f, 0.1f), new(0, 3.5f, 0.1f), 0.07f, 0.06f, Inks.Gun, 8).Ball(new(0, 3.53f, 0.1f), 0.09f, Inks.Gun, 7, 5);
+        ChapterStages.Show(stage, hill, "Hill");
         ChapterStages.AddPerson(stage, Cast.Walker(Heroes.Avatar), new(-0.75f, -0.06f, -0.5f), 14, static (body, _, _) =>
         {
             body.Hips(new(0.02f, -0.015f, 0), yaw: 4, roll: -2);
@@ -72,29 +75,5 @@ public sealed class WelcomeToRealWorldPopupDesign : PopupDesign<WelcomeToRealWor
             body.Hand(3, new(-0.24f, 0.92f, 0.06f), Angles.ToRotation(-8, 0));
         });
         return ChapterStages.Film(stage, time.Light with { ToSun = new(-0.55f, 0.45f, -0.5f) }, new(0, 1.62f, -6.9f), new(0, 2.02f, 0), 44, 1080, 1920);
-    }
-
-    private static MeshBuilder Hill(Color grass)
-    {
-        var hill = new MeshBuilder();
-        for (int i = 0; i < 16; i++)
-        {
-            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / 16);
-            (float nextSin, float nextCos) = MathF.SinCos((i + 1) * MathF.Tau / 16);
-            Vector3 edge = new(sin * 9, -0.5f, cos * 6.4f - 4), nextEdge = new(nextSin * 9, -0.5f, nextCos * 6.4f - 4);
-            hill.Face(new(0, -20, -4), grass, new(0, 0, -4), edge, nextEdge);
-            hill.Face(new(0, -20, -4), grass.Dark(0.9f), edge, nextEdge, new(nextSin * 30, -20, nextCos * 22 - 4), new(sin * 30, -20, cos * 22 - 4));
-        }
-
-        var chance = new Random(8);
-        for (int i = 0; i < 90; i++)
-        {
-            float x = (chance.NextSingle() - 0.5f) * 8, z = -3 + chance.NextSingle() * 4.6f, high = 0.14f + chance.NextSingle() * 0.3f;
-            hill.Limb(new(x, -0.4f, z), new(x + (chance.NextSingle() - 0.5f) * 0.16f, high - 0.14f, z), 0.024f, 0.005f, Color.Hex(i % 4 == 0 ? "#D9B45F" : "#5F7F56"), 3);
-        }
-
-        // The post stands a little askew, the plate doesn't.
-        hill.Limb(new(0.03f, -0.3f, 0.1f), new(0, 3.5f, 0.1f), 0.07f, 0.06f, Inks.Gun, 8);
-        return hill.Ball(new(0, 3.53f, 0.1f), 0.09f, Inks.Gun, 7, 5);
     }
 }

@@ -1,0 +1,37 @@
+using System.Globalization;
+using Ashmere.Client.Services;
+using Ashmere.GuildQuest;
+using Ashmere.Model;
+using Vexo.Sdk;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>A guild in the season's ranking.</summary>
+/// <param name="info">Its public record.</param>
+/// <param name="sortOrder">Its place, from 1 on.</param>
+/// <param name="score">That of the season.</param>
+/// <param name="canEdit">Its own people read its name as it is.</param>
+/// <param name="leaderboard">Tells how far it is to the next place; null where nobody asks.</param>
+public sealed class QuestLeaderboardEntryViewModel(GuildDiscovery info, int sortOrder, int score, bool canEdit, List<LeaderboardEntry>? leaderboard = null)
+{
+    public Guid Id => Info.GuildId;
+    public GuildDiscovery Info { get; } = info;
+    public int SortOrder { get; } = sortOrder;
+    public int Score { get; } = score;
+    public string Name { get; } = DiscoveryClientHelper.GetFilteredName(info, canEdit);
+    public string GuildTag { get; } = DiscoveryClientHelper.GetFilteredTag(info, canEdit);
+    public QuestBoardAssetHolder.RankStyle? RankStyle { get; } = QuestBoardAssetHolder.Instance.GetRankStyle(sortOrder);
+
+    /// <summary>The place above, the first for the first.</summary>
+    public int NextRank { get; } = leaderboard == null ? 0 : int.Max(1, sortOrder - 1);
+
+    public int NextRankScore => leaderboard?.ElementAtOrDefault(NextRank - 1)?.Score ?? 0;
+    public string ScoreText => Score.ToString("N0", CultureInfo.CurrentCulture);
+
+    public string SortOrderLabel => SortOrder < 1 ? Text("GuildQuest.Leaderboard.NoRank") : Text("GuildQuest.Leaderboard.Rank", SortOrder);
+
+    public string ScoreToNextRankLabel => Text("GuildQuest.Leaderboard.ScoreToNextRank", int.Max(0, NextRankScore - Score), NextRank);
+    public bool ShowScoreToNextRankLabel => SortOrder > 1;
+
+    private static string Text(string key, params object[] values) => Localization.Instance.GetText(key, values);
+}

@@ -1,0 +1,16 @@
+using Ashmere.GuildQuest;
+using Korvane.Sdk.UX.Mvi;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>What a tier brings: one chest for each of its boards, and one when the season ends.</summary>
+public sealed class QuestTierRewardsPopup : PopupBase
+{
+    public MviController Controller { get; set; } = null!;
+
+    public static void Open(GuildQuestController questController, int tier) => PopupManager.Instance.Open<QuestTierRewardsPopup>(
+        PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup => popup.Init(questController, tier));
+
+    public void Init(GuildQuestController questController, int tier) => Controller.Bind(new TierRewardsViewModel(questController, tier));
+}

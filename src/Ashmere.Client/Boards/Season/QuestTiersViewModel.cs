@@ -1,0 +1,68 @@
+using System.Globalization;
+using Ashmere.Client.Services;
+using Ashmere.GuildQuest;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Mvi;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.Popup;
+
+public sealed class QuestTiersViewModel : ViewModelBase
+{
+    private readonly GuildController _guildController;
+    private readonly GuildQuestController _guildQuestController;
+    private readonly Gacha? _seasonEndReward;
+
+    public QuestTiersViewModel(GuildQuestController guildQuestController, GuildController guildController)
+    {
+        (_guildQuestController, _guildController) = (guildQuestController, guildController);
+        Ged ged = Ged.Instance;
+        long now = guildController.Pipeline.Time;
+        QuestBoardModel board = guildQuestController.GuildQuest!;
+        int column = QuestBoardModel.GetCurrentCompetitionScheduleFromGed(ged, now, false)!.BoardColumn;
+        int lesson = ged.All<TutorialGuildDetails>()[0].ActiveTutorialBoardTier;
+        _seasonEndReward = QuestHelpers.GetBoardSeasonEndGacha(now, ged, QuestHelpers.GetClampedTier(board, ged, now));
+        Tiers = [.. ged.QuestBoardTierStack!
+            .Where(row => !string.IsNullOrEmpty(row.Stack[column - 1].BoardSetId) && row.Tier == lesson == guildController.IsTutorialGuild())
+            .OrderByDescending(row => row.Tier)
+            .Select(row => new QuestTierView(
+                guildQuestController, row, column, row.Tier == board.TierLevel ? board.BoardIndex : row.Tier > board.TierLevel ? 0 : board.BoardAmount - 1,
+                locked: row.Tier > board.TierLevel, current: row.Tier == board.TierLevel))];
+    }
+
+    /// <summary>The highest first.</summary>
+    public List<QuestTierView> Tiers { get; }
+
+    public bool ShowInfo { get; private set; }
+
+    public Sprite? SeasonEndRewardImage => _seasonEndReward == null ? null : SpriteDefinitions.Instance.Get(_seasonEndReward.ChestObject);
+
+    /// <summary>That of the tutorial's guild is known by its key.</summary>
+    public string GuildName => _guildController.IsTutorialGuild() ? Localization.Instance.GetText(_guildController.GuildName) : _guildController.GuildName;
+
+    public string GuildTag => _guildController.Guild is not { } guild ? ""
+        : $"({DiscoveryClientHelper.GetFilteredTag(guild, _guildController.Pipeline.PublicId, _guildController.GuildId, Ged.Instance.GuildRank!)})";
+
+    public string GuildScore => (_guildController.Guild is { } guild ? int.Max(guild.LatestKnownScore, guild.Score) : 0).ToString(CultureInfo.InvariantCulture);
+
+    public override void Event(string action, object? item, MviBindingBase? sender)
+    {
+        switch (action)
+        {
+            case "Close":
+                PopupManager.Instance.Close<QuestTiersPopup>();
+                break;
+            case "OpenInfo":
+                ShowInfo = true;
+                break;
+            case "CloseInfo":
+                ShowInfo = false;
+                break;
+            case "OpenRewardsView" when item is QuestTierView tier:
+                QuestTierRewardsPopup.Open(_guildQuestController, tier.Tier);
+                break;
+        }
+    }
+}

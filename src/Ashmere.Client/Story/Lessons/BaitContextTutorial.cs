@@ -1,0 +1,7 @@
+using Ashmere.Model;
+using Ashmere.UX.Popup;
+
+namespace Ashmere.StoryEngine;
+
+/// <summary>The player has a bait.</summary>
+public sealed class BaitContextTutorial() : PictureTutorial(SimpleTutorialType.Bait, Checkpoint.BaitTutorialCompleted);

@@ -1,0 +1,70 @@
+using System.Collections;
+using Ashmere.Model.Content;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.StoryEngine;
+
+/// <summary>Everything here is done, and the paper map undoes it. Its first use is free, and ends this lesson for good.</summary>
+public sealed class FarhavenMapContextTutorial : ContextTutorial
+{
+    private FarhavenMapButtonState _buttonState;
+
+    /// <summary>What is pointed at.</summary>
+    private enum FarhavenMapButtonState
+    {
+        ContextMenu = 0,
+        FarhavenMap = 1,
+        Tooltip = 2,
+        Used = 3,
+    }
+
+    protected override ReadOnlySpan<GameFeature> Closed =>
+    [
+        GameFeature.MasterTopHudUI, GameFeature.NavigateToChat, GameFeature.NavigateToCollection, GameFeature.NavigateToEvents, GameFeature.NavigateToShop,
+        GameFeature.NavigateToPlayerProfile, GameFeature.NavigateToConsumablesInventory, GameFeature.NavigateToBuildSafehouseButton, GameFeature.NavigateToBaitButton,
+        GameFeature.NavigateToRallyButton, GameFeature.AllowMissionSelect, GameFeature.AllowStashSelect, GameFeature.AllowSafehouseSelect, GameFeature.MapMovement,
+        GameFeature.MapLookAround, GameFeature.RallyFlag, GameFeature.RallyFlagButtonActive, GameFeature.BaitPlayable, GameFeature.VideoAds,
+    ];
+
+    public override void Event(GameEvent e, object? parameters)
+    {
+        FarhavenMapButtonState next = e switch
+        {
+            GameEvent.ContextMenuOpened or GameEvent.FarhavenMapTooltipClosed => FarhavenMapButtonState.FarhavenMap,
+            GameEvent.FarhavenMapTooltipOpened => FarhavenMapButtonState.Tooltip,
+            GameEvent.ContextMenuClosed => FarhavenMapButtonState.ContextMenu,
+            GameEvent.FarhavenMapUsed => FarhavenMapButtonState.Used,
+            _ => _buttonState,
+        };
+        // Who has used it closes the menu, too.
+        if (next == _buttonState || _buttonState == FarhavenMapButtonState.Used)
+            return;
+        _buttonState = next;
+        Waiting.Advance();
+    }
+
+    protected override IEnumerator Script()
+    {
+        yield return AtMost(0.5f, (_, _) => false);
+        if (PopupManager.Instance.GetOpenPopupCount() > 0)
+            yield return Until((_, _) => PopupManager.Instance.GetOpenPopupCount() == 0);
+        for (_buttonState = FarhavenMapButtonState.ContextMenu; _buttonState != FarhavenMapButtonState.Used;)
+        {
+            FarhavenMapButtonState shown = _buttonState;
+            if (shown == FarhavenMapButtonState.ContextMenu)
+                Explain("FarhavenMap.LevelUp.Description", proceedArrow: false);
+            else
+                StopTalking();
+            yield return PointAtSoon(shown switch
+            {
+                FarhavenMapButtonState.ContextMenu => HighlightTarget.ContextMenuButton,
+                FarhavenMapButtonState.FarhavenMap => HighlightTarget.FarhavenMapButton,
+                _ => HighlightTarget.FarhavenMapUseButton,
+            });
+            if (_buttonState == shown)
+                yield return Until((_, _) => false);
+        }
+
+        End();
+    }
+}

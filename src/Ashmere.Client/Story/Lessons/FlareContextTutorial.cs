@@ -1,0 +1,7 @@
+using Ashmere.Model;
+using Ashmere.UX.Popup;
+
+namespace Ashmere.StoryEngine;
+
+/// <summary>The player has a flare.</summary>
+public sealed class FlareContextTutorial() : PictureTutorial(SimpleTutorialType.Flare, Checkpoint.FlareTutorialCompleted);

@@ -1,0 +1,21 @@
+using System.Collections;
+using Ashmere.Model.Content;
+
+namespace Ashmere.StoryEngine;
+
+/// <summary>Where free roam begins.</summary>
+public sealed class FreeRoamReminderContextTutorial : FreeRoamTutorial
+{
+    public override bool IsEnabled(GameFeature feature) => feature is not (GameFeature.MapLookAround or GameFeature.VideoAds) && base.IsEnabled(feature);
+
+    protected override IEnumerator Script()
+    {
+        Post("FreeRoam.Tutorial.FreeRoamNewButton", proceedArrow: false);
+        PointAt(HighlightTarget.FreeRoamButton);
+        yield return Until(GameEvent.OnFreeRoamButtonClick, StopPointing);
+        Post("FreeRoam.Tutorial.ActivationButton", proceedArrow: true);
+        yield return PointAtSoon(HighlightTarget.StartFreeRoamButton);
+        yield return Until((e, _) => e is GameEvent.AdvanceSequence or GameEvent.OnFreeRoamStarted);
+        End();
+    }
+}

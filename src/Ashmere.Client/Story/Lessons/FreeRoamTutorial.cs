@@ -1,0 +1,93 @@
+using System.Collections;
+using System.Globalization;
+using Ashmere.Model.Content;
+using Ashmere.UX;
+using Ashmere.UX.Popup;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.StoryEngine;
+
+/// <summary>What the lessons of free roam have in common.</summary>
+public abstract class FreeRoamTutorial : ContextTutorial
+{
+    /// <summary>He built it.</summary>
+    private const string Teacher = "HeroTolvar";
+
+    /// <summary>Nobody taps away what isn't written out yet.</summary>
+    private bool _allowMapBackgroundClicking = true;
+
+    private protected FreeRoamTutorial()
+    {
+    }
+
+    protected bool AllowClosingAbilityMenu { get; set; } = true;
+
+    protected override ReadOnlySpan<GameFeature> Closed =>
+    [
+        GameFeature.NavigateToChat, GameFeature.NavigateToCollection, GameFeature.NavigateToEvents, GameFeature.NavigateToShop, GameFeature.NavigateToPlayerProfile,
+        GameFeature.NavigateToConsumablesInventory, GameFeature.AllowMissionSelect, GameFeature.AllowStashSelect, GameFeature.AllowSafehouseSelect,
+        GameFeature.FarhavenButtonActive, GameFeature.RallyFlagButtonActive, GameFeature.AllowPinch, GameFeature.AllowFreeRoamAutoMoveToggle,
+    ];
+
+    public override bool IsEnabled(GameFeature feature) => feature switch
+    {
+        GameFeature.MapBackgroundClick => _allowMapBackgroundClicking,
+        GameFeature.CloseAbilityMenu => AllowClosingAbilityMenu,
+        _ => base.IsEnabled(feature),
+    };
+
+    protected static string Minutes(string tunable) =>
+        (Ged.Instance.GetConfig<long>(tunable) / (double)TimeSpan.MillisecondsPerMinute).ToString("F0", CultureInfo.InvariantCulture);
+
+    /// <summary>What was open when the lesson came.</summary>
+    protected static void CloseSheets()
+    {
+        Close<MapEncounterPopup>();
+        Close<TeamWeaponSelectionPopup>();
+        Close<MapRaiderEncounterPopup>();
+
+        static void Close<T>() where T : PopupBase
+        {
+            if (PopupManager.Instance.IsOpen<T>())
+                PopupManager.Instance.Close<T>();
+        }
+    }
+
+    protected static void OpenPanel()
+    {
+        if (AbilityMenuController.Instance is { } menu)
+            menu.Open(menu.FreeRoam);
+    }
+
+    protected void ClosePanel()
+    {
+        AllowClosingAbilityMenu = true;
+        AbilityMenuController.Instance?.CloseAll();
+    }
+
+    protected static void Post(string key, bool proceedArrow, string? argument = null) => Feed(feed =>
+    {
+        feed.Clear();
+        string text = argument == null ? Text(key) : Localization.Instance.GetText(key, argument);
+        feed.PromptWithPortrait(text, Teacher, "", proceedArrow, disableDimmer: false, MessageType.Prompt, isInteractive: proceedArrow);
+    });
+
+    protected IEnumerator Prompt(string key, bool proceedArrow, string? argument = null)
+    {
+        _allowMapBackgroundClicking = false;
+        // Short words may be there at once.
+        WaitStoryEvent revealed = AtMost(3, (e, _) => e == GameEvent.OnMessageFeedRevealCompleted);
+        Post(key, proceedArrow, argument);
+        yield return revealed;
+        _allowMapBackgroundClicking = true;
+    }
+
+    /// <summary>Until the player taps.</summary>
+    protected IEnumerator Teach(string key, string? argument = null)
+    {
+        yield return Prompt(key, proceedArrow: true, argument);
+        yield return Until(GameEvent.AdvanceSequence);
+        StopPointing();
+        StopTalking();
+    }
+}

@@ -1,0 +1,26 @@
+using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>Tells that the player can walk without getting up. Whoever opened it closes it.</summary>
+public sealed class FreeRoamUnlockedPopUp : PopupBase
+{
+    private Action? _callback;
+
+    public UiButton OkButton { get; set; } = null!;
+
+    public void Initialize(Action callback)
+    {
+        _callback = callback;
+        OkButton.Clicked.Clear();
+        OkButton.Clicked.Listen(OnOkClick);
+    }
+
+    private void OnOkClick()
+    {
+        Action? callback = _callback;
+        _callback = null;
+        callback?.Invoke();
+    }
+}

@@ -1,0 +1,38 @@
+using System.Collections;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+
+namespace Ashmere.StoryEngine;
+
+/// <summary>The map can be turned. With that the first hour is over.</summary>
+public sealed class PanContextTutorial : ContextTutorial
+{
+    private SceneObject? _panTutorialHand;
+
+    protected override ReadOnlySpan<GameFeature> Closed =>
+    [
+        GameFeature.NavigateToChat, GameFeature.NavigateToCollection, GameFeature.NavigateToEvents, GameFeature.NavigateToShop, GameFeature.NavigateToPlayerProfile,
+        GameFeature.NavigateToConsumablesInventory, GameFeature.NavigateToBuildSafehouseButton, GameFeature.NavigateToBaitButton, GameFeature.NavigateToRallyButton,
+        GameFeature.SuggestMission, GameFeature.AllowMissionSelect, GameFeature.AllowStashSelect, GameFeature.AllowSafehouseSelect, GameFeature.RallyFlag,
+        GameFeature.RallyFlagButtonActive, GameFeature.BaitPlayable, GameFeature.VideoAds,
+    ];
+
+    protected override IEnumerator Script()
+    {
+        StopPointing();
+        yield return Until(GameEvent.MapReadyPulse);
+        _panTutorialHand ??= Gesture.Show(TutorialAssetHolder.Instance.TutorialGesturePan);
+        Explain("Tutorial.PanContextTutorial.Start", proceedArrow: false);
+        Record(FTUEAnalyticsSteps.SwipeTutorialIntro);
+        yield return Until(GameEvent.CameraPanned);
+        Gesture.Hide(ref _panTutorialHand);
+        Explain("Tutorial.PanContextTutorial.End", proceedArrow: true);
+        Story.MarkCheckpoint(Checkpoint.PanTutorialCompleted);
+        Story.SetTutorialAsCompleted();
+        yield return AtMost(4, (e, _) => e == GameEvent.AdvanceSequence);
+        End();
+        yield return null;
+        Story.Event(GameEvent.OnLastFTUETutorialFinished, null);
+    }
+}

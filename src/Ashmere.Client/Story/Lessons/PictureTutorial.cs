@@ -1,0 +1,17 @@
+using System.Collections;
+using Ashmere.UX.Popup;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.StoryEngine;
+
+/// <summary>A few pictures say it all.</summary>
+public abstract class PictureTutorial(SimpleTutorialType type, string checkpoint) : ContextTutorial
+{
+    protected override IEnumerator Script()
+    {
+        PopupManager.Instance.Open<SimpleTutorialPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Init(type));
+        yield return Until(GameEvent.SimpleTutorialCloseClicked);
+        Story.MarkCheckpoint(checkpoint);
+        Story.EndOfStory(true);
+    }
+}

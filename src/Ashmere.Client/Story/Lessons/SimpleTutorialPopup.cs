@@ -1,0 +1,31 @@
+using Ashmere.StoryEngine;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>Explains one thing in a few pictures.</summary>
+public sealed class SimpleTutorialPopup : PopupBase
+{
+    private SimpleTutorialController[]? _cards;
+
+    public UiButton CloseButton { get; set; } = null!;
+
+    public void Init(SimpleTutorialType tutorialType)
+    {
+        foreach (SimpleTutorialController card in _cards ??= [.. Owner.GetAllBelow<SimpleTutorialController>(includeInactive: true)])
+            card.Owner.Active = card.TutorialType == tutorialType;
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        CloseButton.Clicked.Listen(Close);
+    }
+
+    private void Close()
+    {
+        StoryManager.Instance.Event(GameEvent.SimpleTutorialCloseClicked, null);
+        PopupManager.Instance.Close(this);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Ashmere.UX.Popup;
+
+public enum SimpleTutorialType
+{
+    Flare = 0,
+    Bait = 1,
+}

@@ -1,0 +1,106 @@
+using System.Collections;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Korvane.Sdk.Logging;
+
+namespace Ashmere.StoryEngine;
+
+/// <summary>The first modification of a weapon is free.</summary>
+public sealed class TalentContextTutorial : ScriptedChapter
+{
+    private static readonly ILog s_log = LogManager.GetLogger<TalentContextTutorial>();
+
+    private bool _collectionEntered, _inspectorEntered, _talentLeveledUp, _talentLevelUpEnabled;
+    private string _freeTalent = "";
+
+    /// <summary>A weapon, or a hero.</summary>
+    private static string AllowedItemId => Ged.Instance.GetConfig<string>("Talents.TutorialRequiredWeapon");
+
+    private string AllowedTalentId => field ??= FindTalent();
+
+    public override bool IsEnabled(GameFeature feature) => feature switch
+    {
+        GameFeature.MasterNavigationUI => !_collectionEntered,
+        GameFeature.NavigateToCollection or GameFeature.MapLookAround or GameFeature.BuildingFlatteningActive or GameFeature.UnlockShop => true,
+        GameFeature.LevelUpTalent => _talentLevelUpEnabled,
+        _ => false,
+    };
+
+    public override object? GetRigParameter(RiggedFeature feature) => feature switch
+    {
+        RiggedFeature.PreventItemDetailsExit or RiggedFeature.DisableCombatEntry => true,
+        RiggedFeature.OnlyAllowItemWithId => AllowedItemId,
+        RiggedFeature.TutorialTalentAvailable when !_talentLeveledUp => _freeTalent,
+        RiggedFeature.OnlyAllowTalentWithId => AllowedTalentId,
+        RiggedFeature.CollectionTabOpened => "AllTab",
+        _ => null,
+    };
+
+    public override void Event(GameEvent e, object? parameters)
+    {
+        _talentLeveledUp |= e == GameEvent.UpgradeTalent;
+        _inspectorEntered |= e == GameEvent.EnterItemInspector;
+        if (e != GameEvent.EnterCollection)
+            return;
+        _collectionEntered = true;
+        Story.Event(GameEvent.Ping, null);
+    }
+
+    protected override IEnumerator Script()
+    {
+        (_collectionEntered, _inspectorEntered, _talentLeveledUp, _talentLevelUpEnabled) = (false, false, false, false);
+        _freeTalent = Story.GetAvailableTutorialTalentTokenId();
+        SayOnRadio("Tutorial.Talent.NewIntro");
+        yield return Until((e, _) => e is GameEvent.AdvanceSequence or GameEvent.EnterCollection);
+        if (!_collectionEntered)
+        {
+            PointAt(HighlightTarget.CollectionTab);
+            SayOnRadio("Tutorial.Talent.EnterCollection", proceedArrow: false);
+            yield return Until(GameEvent.EnterCollection, StopPointing);
+        }
+
+        if (!_inspectorEntered)
+        {
+            Explain("Tutorial.Talent.TapOnCard", proceedArrow: false);
+            yield return PointAtSoon(HighlightTarget.OwnedItemCard);
+            if (!_inspectorEntered)
+                yield return Until(GameEvent.EnterItemInspector);
+        }
+
+        StopPointing();
+        SayOnRadio("Tutorial.Talent.UpgradeTokens");
+        yield return Until(GameEvent.AdvanceSequence);
+        yield return PointAtSoon(HighlightTarget.TalentItemButton);
+        SayOnRadio("Tutorial.Talent.FreeToken", proceedArrow: false);
+        yield return Until(GameEvent.ShowTalentTooltip, StopPointing);
+        Explain("Tutorial.Talent.Tooltip", proceedArrow: true);
+        yield return Until(GameEvent.AdvanceSequence);
+        _talentLevelUpEnabled = true;
+        Story.Event(GameEvent.Ping, null);
+        if (!_talentLeveledUp)
+        {
+            yield return PointAtSoon(HighlightTarget.UpgradeTalentButton);
+            SayOnRadio("Tutorial.Talent.UpgradeWeapon", proceedArrow: false);
+            yield return Until(GameEvent.UpgradeTalent);
+        }
+
+        Story.MarkCheckpoint(Checkpoint.TalentTutorialCompleted);
+        StopPointing();
+        SayOnRadio("Tutorial.Talent.WellDone");
+        yield return Until(GameEvent.AdvanceSequence);
+        SayOnRadio("Tutorial.Talent.WrapItUp");
+        yield return Until(GameEvent.AdvanceSequence);
+        StopTalking();
+        Story.EndOfStory(true);
+    }
+
+    private static string FindTalent()
+    {
+        if (Ged.Instance.Find<Weapon>(AllowedItemId) is { } weapon)
+            return weapon.Talents?.FirstOrDefault()?.TalentType?.Id ?? "";
+        if (Ged.Instance.Find<Hero>(AllowedItemId) is { } hero)
+            return hero.Talents?.FirstOrDefault()?.TalentType?.Id ?? "";
+        s_log.Error(() => $"No weapon nor hero found with id: {AllowedItemId}");
+        return "";
+    }
+}

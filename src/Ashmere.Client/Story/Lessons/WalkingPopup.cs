@@ -1,0 +1,27 @@
+using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>Reminds the player that the world is larger than his street.</summary>
+public sealed class WalkingPopup : PopupBase
+{
+    private Action? _onClose;
+
+    public UiButton ClosePopup { get; set; } = null!;
+
+    public void Init(CommandPipeline pipeline, Action onClose) => _onClose = onClose;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        ClosePopup.Clicked.Listen(OnClosePopupClick);
+    }
+
+    private void OnClosePopupClick()
+    {
+        PopupManager.Instance.Close(this);
+        _onClose?.Invoke();
+    }
+}

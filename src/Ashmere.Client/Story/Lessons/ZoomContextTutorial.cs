@@ -1,0 +1,50 @@
+using System.Collections;
+using Ashmere.Map;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+
+namespace Ashmere.StoryEngine;
+
+/// <summary>The map can be seen from further away.</summary>
+public sealed class ZoomContextTutorial : ContextTutorial
+{
+    private SceneObject? _pinch;
+    private bool _waitForMapRefresh, _isZooming;
+
+    protected override ReadOnlySpan<GameFeature> Closed => !_isZooming ? [] :
+    [
+        GameFeature.MasterNavigationUI, GameFeature.NavigateToPlayerProfile, GameFeature.AvatarContextMenu, GameFeature.NavigateToConsumablesInventory,
+        GameFeature.WarningMessages, GameFeature.SuggestMission, GameFeature.AllowMissionSelect, GameFeature.MapLookAround, GameFeature.AllowPan,
+        GameFeature.FarhavenButtonActive, GameFeature.RallyFlagButtonActive, GameFeature.EncounterMissionVisible, GameFeature.EncounterMissionPlayable,
+    ];
+
+    public override object? GetRigParameter(RiggedFeature feature) => feature == RiggedFeature.TriggerMapMarkerRefresh && _waitForMapRefresh ? true : null;
+
+    public override void Event(GameEvent e, object? parameters) => _waitForMapRefresh &= e != GameEvent.ForceMarkerRefresh;
+
+    protected override IEnumerator Script()
+    {
+        _waitForMapRefresh = _isZooming = true;
+        StopTalking();
+        yield return Until(GameEvent.ForceMarkerRefresh);
+        MapCamera.Zoom = 1;
+        Show(zoomsIn: false);
+        Explain("Tutorial.MapEnd.ZoomOut", proceedArrow: false);
+        yield return Until(GameEvent.CameraPinchZoomedOut);
+        Show(zoomsIn: true);
+        Explain("Tutorial.MapEnd.ZoomIn", proceedArrow: true);
+        yield return Until(GameEvent.CameraPinchZoomedIn);
+        Gesture.Hide(ref _pinch);
+        _isZooming = false;
+        Story.MarkCheckpoint(Checkpoint.ZoomTutorialCompleted);
+        yield return AtMost(4, (e, _) => e == GameEvent.AdvanceSequence);
+        End();
+    }
+
+    private void Show(bool zoomsIn)
+    {
+        _pinch ??= Gesture.Show(TutorialAssetHolder.Instance.TutorialGesturePinch);
+        _pinch?.GetBelow<TutorialGesturePinchController>()?.ActivateZoomIn(zoomsIn);
+    }
+}

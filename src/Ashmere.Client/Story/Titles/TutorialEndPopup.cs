@@ -1,0 +1,23 @@
+using Ashmere.StoryEngine;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>The player has done everything once.</summary>
+public sealed class TutorialEndPopup : PopupBase
+{
+    public UiButton AcceptButton { get; set; } = null!;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        AcceptButton.Clicked.Listen(OnAccept);
+    }
+
+    private void OnAccept()
+    {
+        StoryManager.Instance.Event(GameEvent.OnTutorialEndPopupAcceptClicked, null);
+        PopupManager.Instance.Close(this);
+    }
+}

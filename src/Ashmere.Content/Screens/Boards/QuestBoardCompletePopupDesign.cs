@@ -1,0 +1,76 @@
+using Ashmere.Content.Portraits;
+using Ashmere.GuildQuest;
+using Ashmere.StoryEngine;
+using Ashmere.UX;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+public sealed class QuestBoardCompletePopupDesign : PopupDesign<QuestBoardCompletePopup>
+{
+    private const float Width = 172, Height = 166, Gap = 10;
+
+    private static readonly Corners s_corners = new(66, 14);
+
+    protected override QuestBoardCompletePopup Design(UiNode canvas)
+    {
+        var popup = new QuestBoardCompletePopup();
+        canvas.Add(new UiNode("Content")
+        {
+            ViewModel(out QuestBoardCompleteViewModel vm).Out(out var controller),
+            Page(
+                Text("", Lettering.Display with { Size = 124 }, Colors.Bone, At.Middle).Top(124, 48).BindValue(() => vm.TitleTopLine),
+                Text("", Lettering.Title with { Size = 56 }, Colors.Lantern, At.Middle).Top(60, 184).BindValue(() => vm.TitleBottomLine),
+                new UiNode("Frame")
+                {
+                    new UiShape { Color = Color.Hex("#0F1A19"), Corners = new Corners(104, 48), Border = 8, BorderColor = Colors.Lantern, Shadow = new Shadow(0, 120, Colors.Lantern.WithAlpha(0.35f)), TakesInput = false },
+                    new UiNode("Squares") { new UiGrid { CellSize = new(Width, Height), Spacing = Gap, RowSpacing = Gap } }.Fill(30).BindList(() => vm.Squares, Square),
+                }.Size(960, 930).Anchor(At.Top, 0, -266),
+                new UiNode("Sheet")
+                {
+                    new UiShape { Color = Colors.Bone, Corners = new Corners(56, 0), Shadow = LargeShadow },
+                    new UiColumn { Padding = new Padding(SheetMargin, 28, SheetMargin, SheetMargin), Spacing = 40 },
+                    Row(20,
+                        new UiNode("Tier").Size(440, 150).BindObject(() => vm.CurrentTier, Tier),
+                        Spring(),
+                        Icon(Icons.Next, 60, Colors.EmberFoot).BindActive(() => vm.ShowRegularTierComplete),
+                        new UiNode("Next").Size(440, 150).BindActive(() => vm.ShowRegularTierComplete).BindObject(() => vm.NextTier, Tier),
+                        Text("", Lettering.Number, Colors.Ash, wrap: true).Size(480, 0).BindValue(() => vm.FinalTierComplete).BindActive(() => vm.ShowFinalTierComplete)).Size(0, 150),
+                    RewardBox.Create().BindReward(() => vm.Reward),
+                    Button("", large: true).BindValue(() => vm.CloseButtonText).Does(popup.CloseClicked).Named("Claim"),
+                }.Bottom(690)),
+        }.Fill());
+        popup.Controller = controller;
+        return popup;
+    }
+
+    protected override void Preview(QuestBoardCompletePopup popup)
+    {
+        if (StoryManager.Instance.GlobalState is not { } session)
+            return;
+        GuildQuestController quests = BoardPreview.GetController(session);
+        popup.Init(quests, quests.GuildQuest!, 2, "Lanternmoor Watch", alreadyClaimed: false, session.PlayerInfoController!, null);
+    }
+
+    private static UiNode Square(BoardFaceViewModel square) => new UiNode("Square")
+    {
+        new UiShape { Color = Color.Hex("#B23E34"), LowerColor = Color.Hex("#FFB95A"), Corners = s_corners, TakesInput = false },
+        Picture(CardArt.Chest(SpriteCatalogue.ChestInks["ChestRot"], open: true)).Size(176, 176).Anchor(At.Bottom, 0, -4).BindActive(() => square.IsChest),
+        new UiNode("Face")
+        {
+            new UiShape { Corners = s_corners, TakesInput = false },
+            Picture(null, new Corners(0, 14)).Size(164, 164).Anchor(At.Bottom).Named("Portrait"),
+        }.Fill().BindActive(() => square.IsChest, negate: true).BindPortrait(() => square.Portrait),
+    };
+
+    private static UiNode Tier(QuestTierView tier) => new UiNode("Tier")
+    {
+        Picture(null).Size(130, 150).Anchor(At.Left).BindImage(() => tier.Emblem),
+        Column(4,
+            Text("", Lettering.Number with { Size = 32 }, Colors.Ash).BindValue(() => tier.TierTitle),
+            Text("", Lettering.Heading with { Size = 52 }).BindValue(() => tier.TierName),
+            BoardPoints.Create(28, Colors.Mere, Colors.Line).BindPoints(() => tier.TierData)).Fill(140, 0, 0, 0),
+    }.Fill();
+}

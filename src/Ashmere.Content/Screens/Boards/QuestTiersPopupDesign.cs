@@ -1,0 +1,91 @@
+using Ashmere.GuildQuest;
+using Ashmere.StoryEngine;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+public sealed class QuestTiersPopupDesign : PopupDesign<QuestTiersPopup>
+{
+    private static readonly Color s_glow = Color.Hex("#FFD59A");
+
+    protected override QuestTiersPopup Design(UiNode canvas)
+    {
+        var popup = new QuestTiersPopup();
+        canvas.Add(new UiNode("Page")
+        {
+            ViewModel(out QuestTiersViewModel vm).Out(out var controller),
+            new FadeEntrance(),
+            Shape(Color.Hex("#14302F")).Fill().Beyond(),
+            Shape(Color.Hex("#0F2430"), lower: Color.Hex("#5E4560")).Top(330).Beyond(),
+            Shape(Color.Hex("#5E4560"), lower: Color.Hex("#FFB36A")).Top(210, 330).Beyond(),
+            Shape(s_glow.WithAlpha(0.08f), 300).Size(600, 600).Anchor(At.UpperLeft, -110, -212),
+            Shape(s_glow.WithAlpha(0.12f), 216).Size(432, 432).Anchor(At.UpperLeft, -26, -296),
+            Shape(Color.Hex("#F6A468"), 140).Size(280, 280).Anchor(At.UpperLeft, 50, -372),
+            Picture(TierHills.Picture).Top(1920),
+            new UiNode("Tiers").Fill().BindList(() => vm.Tiers, Tier),
+            Row(22,
+                Column(12,
+                    Text("", Lettering.Title, Colors.Bone).BindValue(() => vm.GuildName),
+                    Row(20,
+                        Text("", Lettering.Subheading, Colors.Bone).BindValue(() => vm.GuildTag), Icon(Icons.Cup, 40, Colors.Lantern),
+                        Text("", Lettering.Subheading, Colors.Bone).BindValue(() => vm.GuildScore))).Grow(),
+                IconButton(Icons.Info, dark: true).BindClick("OpenInfo").Named("Info"),
+                IconButton(Icons.Close).BindClick("Close").Named("Close")).Top(124, 40, SheetMargin),
+            new UiNode("About")
+            {
+                new UiShape { Color = Colors.Ink.WithAlpha(0.78f) },
+                new UiNode("Panel")
+                {
+                    new UiShape { Color = Colors.Bone, Corners = new Corners(120, 28), Shadow = LargeShadow },
+                    new UiColumn { Padding = new Padding(60, 60, 60, 56), Spacing = 26 },
+                    new SizeFitter { Height = true },
+                    Row(0, Spring(), Picture(null).Size(280, 280).BindImage(() => vm.SeasonEndRewardImage), Spring()),
+                    Localized(Text("", Lettering.Title, align: At.Middle, wrap: true), "QuestTierRewardsPopup.SeasonEndRewardTitle"),
+                    Localized(Text("", Lettering.Body with { Size = 34 }, Colors.Ash, At.Middle, wrap: true), "QuestTiersPopup.Info"),
+                    Localized(Button(""), "Popup.Button.Close").BindClick("CloseInfo"),
+                }.Size(860, 0).Anchor(At.Middle),
+            }.Fill().BindActive(() => vm.ShowInfo),
+        }.Fill());
+        popup.Controller = controller;
+        return popup;
+    }
+
+    protected override void Preview(QuestTiersPopup popup)
+    {
+        if (StoryManager.Instance.GlobalState is { } session)
+            popup.Init(BoardPreview.GetController(session), session.GuildController);
+    }
+
+    private static UiNode Tier(QuestTierView tier)
+    {
+        UiNode node = new UiNode("Tier")
+        {
+            new UiNode("Glow") { new UiShape { Color = Colors.Lantern.WithAlpha(0.06f), Corners = 160, Shadow = new Shadow(0, 150, Colors.Lantern.WithAlpha(0.3f)), TakesInput = false } }
+                .Size(120, 120).Anchor(At.UpperLeft, At.Middle, 174, 170).Out(out UiNode glow),
+            Picture(null).Anchor(At.UpperLeft, At.LowerLeft).Out(out UiImage light),
+            new UiNode("Words")
+            {
+                new UiRow { Spacing = 20 },
+                Column(8,
+                    Text("", Lettering.Number, Color.Hex("#D9E0D4")).BindValue(() => tier.TierTitle),
+                    Text("", Lettering.Title with { Size = 76 }, Colors.Bone).BindValue(() => tier.TierName).BindColor(() => tier.IsCurrent, Colors.Lantern, Colors.Bone),
+                    Row(18,
+                        Icon(Icons.Lock, 38, Colors.Bone).BindActive(() => tier.IsLocked),
+                        Text("", Lettering.Subheading with { Size = 38 }, Colors.Bone).BindValue(() => tier.LockedText).BindActive(() => tier.IsLocked),
+                        BoardPoints.Create(32, Colors.Shallows, Colors.Bone.WithAlpha(0.26f)).BindPoints(() => tier.TierData).BindActive(() => tier.IsLocked, negate: true),
+                        Text("", Lettering.Subheading with { Size = 38 }, Colors.Bone).BindValue(() => tier.CompletedTasksText).BindActive(() => tier.IsCurrent),
+                        Text("", Lettering.Subheading with { Size = 38 }, Colors.Bone).BindValue(() => tier.ScoreGain).BindActive(() => tier.IsCompleted))).Grow(),
+                new UiNode("Chest")
+                {
+                    new UiShape { Corners = new Corners(44, 18), Footing = 8, FootingColor = Colors.Ink.WithAlpha(0.4f) },
+                    Picture(null).Size(132, 132).Anchor(At.Middle, 0, 8).BindImage(() => tier.TierRewardImage),
+                }.Size(144, 140).BindColor(() => tier.IsCurrent, Colors.Bone, Colors.Ink.WithAlpha(0.62f)).BindClick("OpenRewardsView"),
+            }.Size(644, 180).Anchor(At.UpperRight, -44, 0).Out(out UiNode words),
+        }.Top(0);
+        words.Rect().Pivot = At.UpperRight;
+        node.Add(new TierRow { Light = light, Glow = glow.Rect(), Words = words.Rect() });
+        return node.Bind(() => tier.Self, (TierRow row, QuestTierView view) => row.Tier = view);
+    }
+}

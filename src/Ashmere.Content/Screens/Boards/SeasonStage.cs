@@ -1,0 +1,63 @@
+using System.Numerics;
+using Ashmere.Content.Environments;
+using Ashmere.Content.Figures;
+using Ashmere.Content.Figures.Motion;
+using Ashmere.Content.Portraits;
+using Ashmere.Content.Shapes;
+using Korvane.Engine;
+
+namespace Ashmere.Content.Screens;
+
+/// <summary>The guild by the light that it has reached.</summary>
+internal static class SeasonStage
+{
+    private static readonly Shot s_shot = new(new(0, 2.2f, -12.2f), new(0, 1.02f, 0), 44, 1080, 1920) { Light = GuildStages.Morning, Far = 260 };
+
+    private static readonly (string Name, float X, float Z, float Side, bool Both)[] s_members =
+        [("Bram", -2.1f, 2.6f, 1, false), ("Ottilie", -1.18f, 1.5f, -1, true), ("Maren", 0.02f, 1, 1, true), ("Freya", 1.16f, 1.7f, -1, false), ("Joachim", 2.15f, 2.7f, 1, true)];
+
+    /// <summary>Without a sky.</summary>
+    public static Picture Picture(int tier) => CardArt.Scene($"Season{tier}", s_shot, () => Build(tier));
+
+    private static SceneObject Build(int tier)
+    {
+        Color sea = Color.Hex("#4FA3A4"), ice = Color.Hex("#E6EEE4");
+        var place = new Scenery("Thaw");
+        place.AddRectangle(0, sea, -160, -20, 160, 240);
+        var chance = new Random(8);
+        for (int i = 0; i < 34; i++)
+        {
+            float z = 13 + i * 2.1f;
+            place.AddPatch(1, Color.Lerp(ice, sea, 0.08f + 0.01f * i), new((chance.NextSingle() - 0.5f) * (20 + z), z), new(1.6f + chance.NextSingle() * 1.8f, 0.5f + chance.NextSingle() * 0.5f), chance);
+        }
+
+        place.AddPath(2, 34, Color.Hex("#D9C9A0"), new(-30, -2.4f), new(0, -1.8f), new(34, -2.8f));
+        place.AddPath(3, 33, Color.Hex("#8FB07A"), new(-30, -2.8f), new(0, -2.2f), new(34, -3.2f));
+        for (int i = 0; i < 16; i++)
+            place.AddPatch(4, ice, new((chance.NextSingle() - 0.5f) * 15, -3 + chance.NextSingle() * 12), new(0.7f + chance.NextSingle(), 0.35f + chance.NextSingle() * 0.4f), chance);
+        place.AddPath(5, 1.1f, Color.Hex("#EBDDB8"), new(2.4f, -9), new(1.4f, -3), new(2.3f, 3), new(1.3f, 10));
+        place.Solids.Add(TierLights.Build(tier), new(1.3f, 0, 11), yaw: 172, scale: tier switch { 1 => 2.6f, 2 => 2.4f, 3 => 1.7f, _ => 0.95f });
+        SceneObject shore = place.ToObject();
+        shore.AddChild(new SceneObject("Hills")).Add(new MeshView { Mesh = GuildStages.Hills().ToMesh("SeasonHills"), Fog = false, CastsShadow = false });
+        foreach ((string name, float x, float z, float side, bool both) in s_members)
+            GuildStages.AddPerson(shore, name, new(x, 0, z), 180 + x * 9, Cheers(side, both));
+        return shore;
+    }
+
+    /// <summary>One arm up; the other hand on the hip, or up as well.</summary>
+    private static Movement Cheers(float side, bool both) => (body, _, _) =>
+    {
+        body.Hips(new(0.02f * side, -0.015f, 0), yaw: 6 * side, roll: -2 * side);
+        body.Turn(Bone.Spine, -3, -2 * side, 2 * side);
+        body.Turn(Bone.Chest, -5, -4 * side, 2 * side);
+        body.Turn(Bone.Head, -10, 4 * side, -3 * side);
+        body.Foot(0, new(0.06f, 0, 0.04f), yaw: 20);
+        body.Foot(3, new(-0.06f, 0, -0.03f), yaw: -22);
+        (byte up, byte other) = side > 0 ? ((byte)0, (byte)3) : ((byte)3, (byte)0);
+        body.Hand(up, new(0.4f * side, 1.94f, 0.08f), Angles.ToRotation(-86, 10 * side, 8 * side));
+        if (both)
+            body.Hand(other, new(-0.4f * side, 1.9f, 0.1f), Angles.ToRotation(-86, -10 * side, -8 * side));
+        else
+            body.Hand(other, new(-0.21f * side, 1.03f, 0.1f), Angles.ToRotation(0, 70 * side));
+    };
+}
