@@ -73,7 +73,7 @@ public sealed class TournamentRewardsPopupDesign : PopupDesign<TournamentRewards
     {
         new UiShape { Corners = new Corners(96, 28), TakesInput = false },
         Picture(null).Size(360, 360).Anchor(At.Left, 30).BindImage(() => reward.GachaIcon),
-        Text("", Lettering.Display, Colors.Line).Size(160, 100).Anchor(At.UpperLeft, 56, -34).BindValue(() => reward.IndexRoman),
+        Text("", Lettering.Display, Colors.Line, At.Right).Size(160, 100).Anchor(At.UpperRight, -48, -24).BindValue(() => reward.IndexRoman),
         new UiNode("What")
         {
             new UiColumn { Padding = new Padding(0, 0, 40, 0), Spacing = 22, Align = At.Left },
