@@ -32,16 +32,16 @@ public partial class ItemViewModel
                 float damage = GetWeaponDamage(0), charged = GetWeaponChargedDamage(0);
                 Add("Damage",
                     charged == 0 ? Whole(damage) : $"{Whole(damage)}-{Whole(charged)}",
-                    () => charged == 0 ? Whole(GetWeaponDamage(1) - damage) : $"{Whole(GetWeaponDamage(1) - damage)}-{Whole(GetWeaponChargedDamage(1) - charged)}");
+                    () => charged == 0 ? Gain(damage, GetWeaponDamage(1)) : $"{Gain(damage, GetWeaponDamage(1))}-{Gain(charged, GetWeaponChargedDamage(1))}");
                 Add("Clip", weapon.ClipSize.ToString(CultureInfo.InvariantCulture));
                 Add("Reload", ((float)weapon.ReloadTime).ToString("0.#", CultureInfo.InvariantCulture));
                 Add("FireMode", GetText($"FireMode.{weapon.FireMode}"));
                 break;
             case ItemType.Hero:
                 float power = GetPower(0), strength = (float)DamageHelpers.GetHeroDamage(Item, Ged, 0), health = (float)DamageHelpers.GetHeroHealth(Item, Ged, 0);
-                Add("Power", Whole(power), () => Whole(GetPower(1) - power));
-                Add("Damage", Whole(strength), () => Whole((float)DamageHelpers.GetHeroDamage(Item, Ged, 1) - strength));
-                Add("Health", Whole(health), () => Whole((float)DamageHelpers.GetHeroHealth(Item, Ged, 1) - health));
+                Add("Power", Whole(power), () => Gain(power, GetPower(1)));
+                Add("Damage", Whole(strength), () => Gain(strength, (float)DamageHelpers.GetHeroDamage(Item, Ged, 1)));
+                Add("Health", Whole(health), () => Gain(health, (float)DamageHelpers.GetHeroHealth(Item, Ged, 1)));
                 break;
             case ItemType.Perk:
                 float value = GetDisplayValue(Id, Item.Level, Ged);
@@ -67,6 +67,11 @@ public partial class ItemViewModel
         WeaponDef == null ? 0 : GetWeaponDamage(additionalLevels) * (float)WeaponDef.ChargedDamageMultiplier;
 
     private static string Whole(float value) => value.ToString("0.", CultureInfo.InvariantCulture);
+
+    /// <summary>Between the numbers as they are shown, so that nobody is promised what he won't see.</summary>
+    private static string Gain(float from, float to) => Whole(Rounded(to) - Rounded(from));
+
+    private static float Rounded(float value) => MathF.Round(value, MidpointRounding.AwayFromZero);
 
     private int GetPower(int additionalLevels) => PowerCurveHelpers.GetPowerDisplayValue(Item.Level + additionalLevels, ItemDef, Ged);
 
