@@ -33,7 +33,7 @@ public sealed class AccountTests : IDisposable
         player.Blackboard.SetCounter(BlackboardModel.CounterCombatsCompleted, 12);
         social.TryAskLogin();
         Assert.Equal(hasAccounts, PopupManager.Instance.IsOpen<AccountLinkPopup>());
-        PopupManager.Instance.Open<PlayerEditPopup>(popup => popup.Init(GameRun.States.GlobalState!.PlayerInfoController!));
+        PopupManager.Instance.Open<PlayerEditPopup>(popup => popup.Init(GameRun.States.GlobalState!.PlayerInfoController!, null));
         Assert.Equal(hasAccounts, game.Popup<PlayerEditPopup>().GameSave.Owner.Active);
         if (!hasAccounts)
             return;
@@ -59,5 +59,7 @@ public sealed class AccountTests : IDisposable
         public void ShowAchievements()
         {
         }
+
+        public void LoadAchievements(Action<IReadOnlyList<AchievementData>?> answer) => answer([new("1", "First", true, 100)]);
     }
 }

@@ -81,6 +81,18 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
+    public void A_finished_quest_that_was_taken_from_the_game_is_still_collected()
+    {
+        using var game = new GameRun(_folder);
+        QuestsProgressModel first = OpenMap(game);
+        (first.QuestId, first.Count) = ("Gone", first.Target);
+        QuestViewModel quest = OpenScreen(game).QuestTab.Categories[0].Items[0];
+        quest.OnClaimClicked(null);
+        Assert.True(quest.IsClaimed);
+        Assert.Empty(game.Problems);
+    }
+
+    [Fact]
     public void Cards_that_help_with_a_quest_are_marked()
     {
         using var game = new GameRun(_folder);
@@ -118,6 +130,11 @@ public sealed class QuestTests : IDisposable
         // The big quest of each afternoon, the quests of each new day, and the next season's lights.
         Assert.Equal(1 + 3 + 3 + 1, states.Count);
         Assert.All(states.Zip(states.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
+
+        // Where passes are shut, the last one waits after its end.
+        Player.Checkpoints.Checkpoints.Remove("PlayerLevel3");
+        Turn(DateTimeOffset.FromUnixTimeMilliseconds(Quests.BattlePasses.First().ExpiryTime).UtcDateTime.AddDays(1));
+        Assert.True(Quests.HasBattlePassData());
         Assert.Empty(game.Problems);
 
         void Turn(DateTime time)

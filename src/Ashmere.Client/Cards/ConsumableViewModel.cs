@@ -10,14 +10,16 @@ namespace Ashmere.UX.Popup;
 /// <summary>One thing in the backpack, or one that may get there.</summary>
 public sealed class ConsumableViewModel(PlayerModel player, CommandPipeline pipeline, ItemModel item, EventCalendar? fair, bool available) : ViewModelBase
 {
+    /// <summary>None so far: everything is used where it is needed.</summary>
+    private static readonly HashSet<ItemType> s_typesUsableFromBackpack = [];
+
     public ItemModel Item { get; } = item;
 
     public string Id => Item.Id;
 
     public Item ItemDef { get; } = Ged.Instance.Get<Item>(item.Id);
 
-    /// <summary>Everything else is used where it is needed.</summary>
-    public bool UsableFromBackpack => available && Item.Amount > 0 && ItemDef.Type == ItemType.Blueprint;
+    public bool UsableFromBackpack => available && Item.Amount > 0 && s_typesUsableFromBackpack.Contains(ItemDef.Type);
 
     public bool ValueCapped => ItemDef.InitialAmountCap > 0;
 
@@ -48,7 +50,7 @@ public sealed class ConsumableViewModel(PlayerModel player, CommandPipeline pipe
         : fair.StartTime < pipeline.Time && pipeline.Time < GetEnd(fair) ? DateTimeHelpers.LocalizeTime(GetEnd(fair) - pipeline.Time)
         : Localization.Instance.GetText("EventExpired");
 
-    private int Cap => player.GetItemSoftCap(Id, Ged.Instance);
+    private int Cap => player.GetItemCapWithOverflowCheck(Id, Ged.Instance, GachaSource.None);
 
     internal static long GetEnd(EventCalendar fair) => fair.StartTime + fair.ShopDuration * 1000;
 }

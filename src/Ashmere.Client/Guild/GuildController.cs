@@ -70,6 +70,8 @@ public sealed partial class GuildController
 
     public Guid GuildId { get; private set; }
 
+    public PlayerInfoController PlayerInfos => _playerInfoController;
+
     public GuildState GuildState { get; private set; }
 
     /// <summary>As the player may see it.</summary>

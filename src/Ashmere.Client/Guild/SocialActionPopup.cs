@@ -32,12 +32,11 @@ public sealed class SocialActionPopup : PopupBase
 
     private CommandPipeline Pipeline => _guilds.Pipeline;
 
-    /// <summary>Only where there is something to do: with another member of the player's guild.</summary>
+    /// <summary>Never for the player himself.</summary>
     public static void OpenIfValid(GuildController guildController, Guid targetId, Action<SocialActionPopup> callback)
     {
         if (GameFeatureManager.Instance.IsEnabled(GameFeature.SocialActionButton, tutorialOverrides: true)
-            && !guildController.IsCurrentPlayer(targetId)
-            && guildController.Guild?.HasMember(targetId) == true)
+            && !guildController.IsCurrentPlayer(targetId))
             PopupManager.Instance.Open(c_onTop, callback);
     }
 
@@ -49,9 +48,9 @@ public sealed class SocialActionPopup : PopupBase
     {
         (_guilds, _target, _name, _onClosed) = (guildController, target, targetName, onClosed);
         Guid id = target.PlayerId;
-        bool isMuted = guildController.Player.IsMuted(id);
-        UnmuteButton.Owner.Active = isMuted;
-        MuteButton.Owner.Active = !isMuted;
+        bool isMuted = guildController.Player.IsMuted(id), isMember = guildController.Guild?.HasMember(id) == true;
+        UnmuteButton.Owner.Active = isMember && isMuted;
+        MuteButton.Owner.Active = isMember && !isMuted;
         PromoteButton.Owner.Active = guildController.CanPromote(id);
         TransferLeaderButton.Owner.Active = guildController.CanTransferLeader(id);
         DemoteButton.Owner.Active = guildController.CanDemote(id);
@@ -63,6 +62,14 @@ public sealed class SocialActionPopup : PopupBase
     }
 
     public void OnCloseClick() => Close(didAction: false);
+
+    public void OnProfileClick()
+    {
+        GuildController guilds = _guilds;
+        Guid id = _target.PlayerId;
+        Close(didAction: false);
+        PopupManager.Instance.Open<PlayerProfilePopup>(c_onTop, popup => popup.Init(id, guilds.PlayerInfos, guilds, isReadonly: true));
+    }
 
     public void OnPromoteClick() => Change(_guilds.CanPromote, isPromotion: true);
 

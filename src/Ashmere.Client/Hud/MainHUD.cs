@@ -98,7 +98,7 @@ public sealed class MainHUD : PopupBase
         if (PopupManager.Instance.IsOpen<BuildablePlacementPopup>())
             return;
         PopupManager.Instance.Open<PlayerEditPopup>(
-            PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup => popup.Init(_playerInfoController!));
+            PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup => popup.Init(_playerInfoController!, StoryManager.Instance.GlobalState?.GuildController));
     }
 
     protected override void OnDestroy()

@@ -100,6 +100,7 @@ public sealed partial class MapHUD
         QuestButton.Owner.Active = StateManager.Instance.LeadsFromMap("quests");
         ShopButton.Owner.Active = StateManager.Instance.LeadsFromMap("shop");
         Doors.ForEach(door => door.Refresh());
+        Doors.ForEach(door => door.Owner.Get<TournamentMainHUDController>()?.Initialize(globalState.TournamentController));
         SocialButton.Owner.Get<ChatButton>()!.Init(globalState.PlayerController, globalState.GuildController, globalState.InboxController);
         QuestButton.Owner.Get<EventButton>()!.Init(globalState.GuildQuestController);
         ShopButton.Owner.Get<ShopButton>()!.Init();

@@ -34,6 +34,7 @@ public sealed partial class PlayerInfoController
     {
         Player = player;
         Pipeline = pipeline;
+        FullStats = new PlayerFullStatsController(player, pipeline);
         LoadInfosFromCache(pipeline.Time);
         StateManager.Instance.ApplicationStateEvents.ApplicationPaused += OnApplicationPaused;
         pipeline.OnCommandExecuted += OnCommandExecuted;
@@ -45,6 +46,8 @@ public sealed partial class PlayerInfoController
     public PlayerModel Player { get; }
 
     public CommandPipeline Pipeline { get; }
+
+    public PlayerFullStatsController FullStats { get; }
 
     public static PortraitInfo CreatePortraitInfo(PlayerInfoDiscovery info) => new()
     {

@@ -15,6 +15,7 @@ public sealed class PlayerEditPopup : PopupBase
     private const float c_roadLabelDistance = 250;
 
     private PlayerInfoController _playerInfoController = null!;
+    private GuildController? _guildController;
     private int _selectedLanguage;
 
     public UiToggle GoreToggle { get; set; } = null!;
@@ -40,9 +41,9 @@ public sealed class PlayerEditPopup : PopupBase
 
     private static Preferences Preferences => World.Current.Use<Preferences>();
 
-    public void Init(PlayerInfoController playerInfoController)
+    public void Init(PlayerInfoController playerInfoController, GuildController? guildController)
     {
-        _playerInfoController = playerInfoController;
+        (_playerInfoController, _guildController) = (playerInfoController, guildController);
         var languages = Localization.Instance.SupportedLanguages;
         LanguageDropdown.Options = [.. languages.Select(code => Localization.GetLanguageDisplayName(code) ?? code)];
         _selectedLanguage = Array.IndexOf(languages, Localization.Instance.CurrentLanguage);
@@ -56,6 +57,10 @@ public sealed class PlayerEditPopup : PopupBase
     }
 
     public void OnCloseClick() => PopupManager.Instance.Close(this);
+
+    public void OnProfileClick() => ProfileTabs.OpenProfile(this, _playerInfoController, _guildController);
+
+    public void OnAchievementsClick() => ProfileTabs.OpenAchievements(this, _playerInfoController, _guildController);
 
     public void OnClickFaqs() => HelpshiftManager.Instance.ShowFAQs(_playerInfoController.Player);
 

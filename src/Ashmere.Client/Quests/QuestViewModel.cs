@@ -15,7 +15,10 @@ public sealed class QuestViewModel(QuestsAndBattlePassReferences sharedReference
     private const int RewardCapacity = 3;
 
     public QuestsProgressModel Model { get; } = progress;
-    public Quests Quest { get; } = Ged.Instance.Get<Quests>(progress.QuestId);
+
+    /// <summary>Empty when designers have taken the quest away; what is finished can still be claimed.</summary>
+    public Quests Quest { get; } = Ged.Instance.Find<Quests>(progress.QuestId) ?? new Quests();
+
     public string LocalizedDescription => QuestDescriptionHelper.GetLocalizedDescription(Quest, Model.Target, Localization.Instance);
     public int StepsDone => Math.Clamp(Model.Count, 0, Model.Target);
     public string StepsText => $"{StepsDone}/{Model.Target}";

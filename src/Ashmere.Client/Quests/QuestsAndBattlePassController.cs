@@ -56,7 +56,9 @@ public sealed partial class QuestsAndBattlePassController
 
     public bool HasBattlePassData() => BattlePasses.Any();
 
-    public bool HaveQuestsOrBattlePassContentToShow() => (IsOpen(GameFeature.Quests) || IsOpen(GameFeature.BattlePass)) && (HasQuestsData() || HasBattlePassData());
+    public bool HaveQuestsOrBattlePassContentToShow() =>
+        (GameFeatureManager.Instance.IsEnabled(GameFeature.Quests, tutorialOverrides: true) || GameFeatureManager.Instance.IsEnabled(GameFeature.BattlePass, tutorialOverrides: true))
+        && (HasQuestsData() || HasBattlePassData());
 
     /// <summary>How many rewards wait.</summary>
     public int NotificationCount() =>
@@ -76,7 +78,8 @@ public sealed partial class QuestsAndBattlePassController
         ShopHelpers.ShopProductController.HandlePurchase(product);
     }
 
-    private static bool IsOpen(GameFeature feature) => GameFeatureManager.Instance.IsEnabled(feature, tutorialOverrides: true);
+    /// <summary>A lesson may hide what is open, but new quests and passes come all the same.</summary>
+    private static bool IsOpen(GameFeature feature) => GameFeatureManager.Instance.IsEnabled(feature, tutorialOverrides: false);
 
     private int CountRewards(BattlePassProgressModel pass)
     {
@@ -139,8 +142,10 @@ public sealed partial class QuestsAndBattlePassController
     /// <summary>Looks at the clock instead of waiting: a device that slept has lost no time.</summary>
     private IEnumerator RefreshAt(long time, Action refresh)
     {
-        while (Pipeline.Time < time)
+        // Also what is over already waits: a pass stays after its end while passes are shut.
+        do
             yield return Wait.Seconds(1);
+        while (Pipeline.Time < time);
         refresh();
     }
 

@@ -10,4 +10,7 @@ public interface IGamesPlatform
     void ReportAchievement(string achievementId, Action<bool> answer);
 
     void ShowAchievements();
+
+    /// <param name="answer">Gets them with the player's progress, or null.</param>
+    void LoadAchievements(Action<IReadOnlyList<AchievementData>?> answer);
 }

@@ -59,7 +59,7 @@ public sealed class Gulls : SceneComponent
         int at = bird * Faces * 3;
         ahead *= Size;
         Vector3 right = new(ahead.Z, 0, -ahead.X), up = Vector3.UnitY * Size;
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        for (int side = -1; side <= 1; side += 2)
         {
             (float sin, float cos) = MathF.SinCos(flap);
             (float sin2, float cos2) = MathF.SinCos(flap * 0.35f - 0.2f);
@@ -72,12 +72,15 @@ public sealed class Gulls : SceneComponent
         Face(place + ahead * 0.19f, place + right * 0.035f, place - right * 0.035f, s_beak, ref at);
     }
 
+    private static MeshVertex Corner(Vector3 place, uint ink) => new() { Position = place, Normal = Vector3.UnitY, Color = ink };
+
     /// <summary>The map is only seen from above.</summary>
     private void Face(Vector3 a, Vector3 b, Vector3 c, uint ink, ref int at)
     {
         if (Vector3.Cross(b - a, c - a).Y < 0)
             (b, c) = (c, b);
-        foreach (Vector3 corner in (ReadOnlySpan<Vector3>)[a, b, c])
-            _vertices[at++] = new MeshVertex { Position = corner, Normal = Vector3.UnitY, Color = ink };
+        _vertices[at++] = Corner(a, ink);
+        _vertices[at++] = Corner(b, ink);
+        _vertices[at++] = Corner(c, ink);
     }
 }

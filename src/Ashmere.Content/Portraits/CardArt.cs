@@ -24,6 +24,9 @@ public static class CardArt
     /// <summary>The face alone, for avatars and health bars.</summary>
     public static Picture Face(string name) => Pose($"Face{name}", s_face, () => Cast.Walker(name));
 
+    /// <summary>Head and shoulders, as large as a window.</summary>
+    public static Picture Bust(string name) => Pose($"Bust{name}", new(new(-0.32f, 1.66f, 2.1f), new(0, 1.56f, 0), 25, 720, 720), () => Cast.Walker(name));
+
     /// <summary>From head to foot, for the page of one hero.</summary>
     public static Picture Whole(string name) => Pose($"Whole{name}", s_whole, () => Cast.Hero(name));
 

@@ -319,6 +319,7 @@ public sealed partial class GlobalState
         PopupManager.Instance.PopupClosed += OnPopupClosed;
         SpeedController.Initialize(LocationService);
         PlayerInfoController!.UpdatePlayerLevelXpCountryAndTopCards();
+        PlayerInfoController.FullStats.SaveDiscoverable();
         PromoItemController.Initialize(this, Pipeline, Player!);
         _ = new ShopProductImageOverrideItemController(Pipeline);
         NewsItemController.Initialize(Pipeline, Player!);

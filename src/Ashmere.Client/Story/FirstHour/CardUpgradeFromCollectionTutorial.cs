@@ -11,13 +11,13 @@ public sealed class CardUpgradeFromCollectionTutorial : MapChapter
     private bool _enteredItemInspection = true;
 
     /// <summary>The first card that is ready; null when there is none.</summary>
-    public string? AllowedItemID => _allowedItemId ??= Player.Inventory.Find(CanRaise)?.Id;
+    public string? AllowedItemID => _allowedItemId ??= Player.Inventory.Find(item => Ged.Instance.Get<Item>(item.Id).Type is ItemType.Hero or ItemType.Weapon && CanRaise(item))?.Id;
 
     public override bool IsEnabled(GameFeature feature) => feature switch
     {
         GameFeature.MasterNavigationUI => _enteredItemInspection,
-        GameFeature.ExitPopup => true,
-        GameFeature.ExitGacha or GameFeature.NavigateToPlayerProfile or GameFeature.SuggestMission or GameFeature.ItemDetailsNextPrev
+        GameFeature.ExitPopup or GameFeature.ExitGacha => true,
+        GameFeature.NavigateToPlayerProfile or GameFeature.SuggestMission or GameFeature.ItemDetailsNextPrev
             or GameFeature.MissionLevelVisible => false,
         _ => IsUnlocked(feature),
     };
@@ -69,5 +69,8 @@ public sealed class CardUpgradeFromCollectionTutorial : MapChapter
         PointAt(HighlightTarget.ExitButton);
         StopTalking();
         yield return Until((e, _) => e is GameEvent.ExitItemInspector or GameEvent.ItemInspectorClosed, StopPointing);
+        _enteredItemInspection = true;
+        PointAt(HighlightTarget.MapTab);
+        yield return UntilMapIsInteractive();
     }
 }

@@ -59,7 +59,8 @@ public sealed class WaitForCardUpgradeTutorial : HarbourChapter
     protected override IEnumerator Script()
     {
         (_infestationCompletePresented, _readyToUpgrade) = (false, false);
-        if (Story.IsCheckpointPassed(Checkpoint.CardUpgradeTutorialInfestationRewardClaimed))
+        // After a restart the chest may have been opened, or waits on the map.
+        if (Story.IsCheckpointPassed(Checkpoint.CardUpgradeTutorialInfestationCompleted))
         {
             Story.BeginChapter<CardUpgradeFromCollectionTutorial>();
             yield break;

@@ -2,6 +2,7 @@ using System.Collections;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.UX;
+using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.UX.Popup;
 
@@ -31,6 +32,8 @@ public sealed class FreeRoamFirstUseContextTutorial : FreeRoamTutorial
         (_blockFreeRoamMove, _allowFreeRoamAutoMove, _allowPanning, AllowClosingAbilityMenu) = (true, false, true, true);
         Story.MapController!.PauseFreeRoam();
         yield return Until(GameEvent.OnFreeRoamIntroFinished);
+        while (PopupManager.Instance.IsOpen<StartOfFreeRoamPopUp>())
+            yield return null;
         Story.MarkCheckpoint(Checkpoint.FreeRoamFirstActivationDone);
         PopupManager.Instance.Get<MapHUD>(hud => hud.ContextMenu.Minimize());
         yield return Teach("FreeRoam.Tutorial.WelcomeAndDuration", Minutes("FreeRoam.Fuel.BaseLifespan"));
@@ -54,7 +57,8 @@ public sealed class FreeRoamFirstUseContextTutorial : FreeRoamTutorial
     private IEnumerator Steer()
     {
         _blockFreeRoamMove = false;
-        WaitStoryEvent moved = Until(GameEvent.OnFreeRoamLocationUpdated);
+        // Whoever only looks on learns the rest all the same.
+        WaitStoryEvent moved = AtMost(20, (e, _) => e == GameEvent.OnFreeRoamLocationUpdated);
         Post("FreeRoam.Tutorial.FirstUseInput", proceedArrow: false);
         _tutorialHand ??= Gesture.Show(TutorialAssetHolder.Instance.TutotialFreeRoamGesture);
         yield return moved;

@@ -13,6 +13,9 @@ public abstract class FreeRoamTutorial : ContextTutorial
     /// <summary>He built it.</summary>
     private const string Teacher = "HeroTolvar";
 
+    /// <summary>What they are about lies at the top.</summary>
+    private const float BelowPanel = 560;
+
     /// <summary>Nobody taps away what isn't written out yet.</summary>
     private bool _allowMapBackgroundClicking = true;
 
@@ -68,6 +71,7 @@ public abstract class FreeRoamTutorial : ContextTutorial
     protected static void Post(string key, bool proceedArrow, string? argument = null) => Feed(feed =>
     {
         feed.Clear();
+        feed.MoveDown(BelowPanel);
         string text = argument == null ? Text(key) : Localization.Instance.GetText(key, argument);
         feed.PromptWithPortrait(text, Teacher, "", proceedArrow, disableDimmer: false, MessageType.Prompt, isInteractive: proceedArrow);
     });

@@ -24,7 +24,8 @@ public sealed class TournamentRoundResultPopup : PopupBase
         (_tournamentController, _guildQuestController, _questsAndBattlePassController) = (tournamentController, guildQuestController, questsAndBattlePassController);
         TournamentLeaderboardPath next = tournamentLookup.GetNextTournamentContext(tournamentContext, playerWasPromoted);
         Controller.Bind(new TournamentRoundResultViewModel(
-            tournamentLookup, tournamentContext, next, playerRank, playerWasPromoted, Player.AwardedRewards.Count > 0, OnCloseClick)).WithForcedUpdates();
+            tournamentLookup, tournamentContext, next, playerRank, playerWasPromoted,
+            Player.GetTournamentLoadOut(tournamentContext.TournamentIndex)?.Companions ?? [], Player.AwardedRewards.Count > 0, OnCloseClick)).WithForcedUpdates();
     }
 
     public void OnCloseClick()

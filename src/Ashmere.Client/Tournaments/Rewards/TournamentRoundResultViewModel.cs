@@ -7,6 +7,8 @@ namespace Ashmere.UX.ViewModel.Tournament;
 /// <summary>How a round ended for the player.</summary>
 public sealed class TournamentRoundResultViewModel : ViewModelBase
 {
+    private const int WorseAtFirst = 30;
+
     private readonly Action? _onCloseClick;
 
     /// <param name="tournamentLookup">All cups.</param>
@@ -14,13 +16,14 @@ public sealed class TournamentRoundResultViewModel : ViewModelBase
     /// <param name="nextTournamentContext">Where it leads to.</param>
     /// <param name="playerRank">From 0; −1 for none.</param>
     /// <param name="playerWasPromoted">He goes on to the next division.</param>
+    /// <param name="team">Those who fought for it, by their ids.</param>
     /// <param name="hasReward">Something waits to be opened.</param>
     /// <param name="onCloseClick">He has seen it.</param>
     public TournamentRoundResultViewModel(
         TournamentLookup tournamentLookup, TournamentLeaderboardPath tournamentContext, TournamentLeaderboardPath nextTournamentContext, int playerRank, bool playerWasPromoted,
-        bool hasReward, Action? onCloseClick)
+        IReadOnlyList<string> team, bool hasReward, Action? onCloseClick)
     {
-        (PlayerRank, PlayerWasPromoted, HasReward, _onCloseClick) = (playerRank + 1, playerWasPromoted, hasReward, onCloseClick);
+        (PlayerRank, PlayerWasPromoted, Team, HasReward, _onCloseClick) = (playerRank + 1, playerWasPromoted, team, hasReward, onCloseClick);
         tournamentLookup.GetExistingOrEmpty(tournamentContext, out _, out TournamentDivision division, out TournamentDivisionRound round);
         tournamentLookup.GetExistingOrEmpty(nextTournamentContext, out _, out TournamentDivision next, out _);
         (TournamentDivision, NextTournamentDivision) = (division, next);
@@ -36,6 +39,11 @@ public sealed class TournamentRoundResultViewModel : ViewModelBase
     public int PlayerRank { get; }
 
     public bool HasPlayerRank => PlayerRank > 0;
+
+    /// <summary>Counts down to the rank.</summary>
+    public MviValueAnimator.AnimationValues CountedRank => new() { StartValue = PlayerRank + WorseAtFirst, EndValue = PlayerRank };
+
+    public IReadOnlyList<string> Team { get; }
     public bool PlayerWasPromoted { get; }
     public bool IsLastTournamentDivisionRound { get; }
     public bool HasReward { get; }

@@ -144,7 +144,7 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
         UiNode words = Column(20, lines).Grow();
         // Chests are large and stand nearer to the edge.
         bool isChest = picture.Get<UiImage>() != null;
-        return new UiNode(name) { new UiRow { Spacing = isChest ? 20 : 32, Padding = new Padding(isChest ? 20 : 40, 0, 40, 8) }, picture, words }.Fill();
+        return new UiNode(name) { new UiHitArea(), new UiRow { Spacing = isChest ? 20 : 32, Padding = new Padding(isChest ? 20 : 40, 0, 40, 8) }, picture, words }.Fill();
     }
 
     /// <summary>Why there is nothing to do on the board.</summary>

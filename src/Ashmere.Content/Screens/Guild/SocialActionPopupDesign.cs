@@ -17,6 +17,7 @@ public sealed class SocialActionPopupDesign : PopupDesign<SocialActionPopup>
             new UiShape { Color = Colors.Bone, Corners = new Corners(24, 60, 28, 28), Shadow = LargeShadow },
             new UiColumn(),
             new SizeFitter { Height = true },
+            Row("Profile", Icons.Social, popup.OnProfileClick, out _),
             Row("Mute", Icons.Muted, popup.OnMuteClick, out UiButton mute),
             Row("Unmute", Icons.Sound, popup.OnUnmuteClick, out UiButton unmute),
             Row("Promote", Icons.Up, popup.OnPromoteClick, out UiButton promote),

@@ -21,7 +21,7 @@ internal static class AbilityMenuDesign
         }.Fill().Beyond(Yielding.AtTop);
         foreach (UiNode item in items)
             column.Add(item);
-        column.Add(Door(Icons.Cup, "tournament", dark: true));
+        column.Add(Cup());
         doors = node.GetAllBelow<MapDoor>();
         menu = new AbilityMenuController
         {
@@ -36,11 +36,13 @@ internal static class AbilityMenuDesign
         return node;
     }
 
-    private static UiNode Door(VectorIcon icon, string transition, bool dark = false)
+    private static UiNode Cup()
     {
-        var door = new MapDoor { Transition = transition };
-        UiNode button = IconButton(icon, dark).Does(door.Go).Named(transition);
+        var door = new MapDoor { Transition = "tournament" };
+        UiNode button = IconButton(Icons.Cup, dark: true).Does(door.Go).Named(door.Transition), badge = Badge(gain: true);
         button.Add(door);
+        button.Add(new TournamentMainHUDController());
+        button.Add(new UiNode("Waiting") { PopupDesign.ViewModel(out TournamentMainHUDViewModel vm), badge.BindActive(() => vm.HasNotifications).BindValue(() => vm.NotificationCount).Hidden() }.Fill().Free());
         return button;
     }
 

@@ -115,10 +115,23 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
         Shape(s_haze.WithAlpha(0), lower: s_haze).Top(453, 307),
         Shape(s_haze, lower: s_light).Top(316, 759),
         Shape(s_light).Fill(0, 1074, 0, 0),
+        Hills(0.32f, 0, 760, 0.86f),
+        Hills(0.6f, 330, 690, 0.6f),
+        Hills(0.9f, 90, 820, 0.36f),
         // Two of them end more softly than one, and darken the place of the words.
         Shape(Colors.Ink.WithAlpha(0.95f), lower: Colors.Ink.WithAlpha(0)).Top(600),
         Shape(Colors.Ink.WithAlpha(0.95f), lower: Colors.Ink.WithAlpha(0)).Top(600),
     }.Fill().Beyond();
+
+    /// <summary>The country beside the sheet of a wide window. Elsewhere the sheet hides it.</summary>
+    /// <param name="height">Of the highest, as a share of the sheet.</param>
+    private static UiNode Hills(float depth, float from, float distance, float height)
+    {
+        var hills = new UiNode("Hills");
+        for (int i = 0; i < 7; i++)
+            hills.Add(DuskHills.Hill(Color.Lerp(s_light, DuskHills.Near, depth), from + i * distance, distance * (1.7f + i % 3 * 0.3f), SheetHeight * height * (1 - i * 2 % 5 * 0.07f)));
+        return hills.Fill();
+    }
 
     /// <summary>Stands behind the raiders, wherever a wide window has them.</summary>
     private static UiNode Sun() => new UiNode("Sun")

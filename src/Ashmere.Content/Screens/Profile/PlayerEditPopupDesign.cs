@@ -8,16 +8,12 @@ namespace Ashmere.Content.Screens;
 
 public sealed class PlayerEditPopupDesign : PopupDesign<PlayerEditPopup>
 {
-    private const float SheetTop = 180;
-
     protected override PlayerEditPopup Design(UiNode canvas)
     {
         var popup = new PlayerEditPopup();
         UiNode answers = Badge().Hidden();
         canvas.Add(PageGround());
-        canvas.Add(Localized(Text("", Lettering.Display, Colors.Bone), "PlayerSettings.Title").Size(700, 100).Anchor(At.UpperLeft, PageMargin, -44));
-        canvas.Add(IconButton(Icons.Close).Does(popup.OnCloseClick).Anchor(At.UpperRight, -PageMargin, -44));
-        // The tabs to the profile and the achievements stand between the title and the sheet once these exist.
+        canvas.Add(ProfilePage.Head(2, popup.OnCloseClick, popup.OnProfileClick, popup.OnAchievementsClick, null, out _, out _));
         canvas.Add(new UiNode("Page")
         {
             new UiShape { Color = Colors.Bone, Corners = new Corners(44, 0) },
@@ -36,7 +32,7 @@ public sealed class PlayerEditPopupDesign : PopupDesign<PlayerEditPopup>
             Row(20, Link(Icons.Help, "PlayerSettings.Help", popup.OnClickFaqs).With(answers).With(new NeedsHelpDesk()), Link(Icons.Shield, "PlayerSettings.PrivacyPolicy", popup.OnPrivacyPolicyClick)),
             Row(20, Link(Icons.Report, "PlayerSettings.TermsOfService", popup.OnTermsOfServiceClick), Spring()),
             Text("", Lettering.Small with { Size = 28 }, Colors.Ash).Out(out var version),
-        }.Fill(0, SheetTop, 0, 0));
+        }.Fill(0, ProfilePage.SheetTop, 0, 0));
         (popup.GoreToggle, popup.SfxToggle, popup.MusicToggle, popup.StreetNameToggle, popup.TargetedAdsToggle) = (gore, sounds, music, streets, ads);
         (popup.GameSave, popup.HelpBadge, popup.HelpBadgeLabel) = (gameSave, answers, answers.Get<Badge>()!.Label!);
         popup.LanguageDropdown = languages.Get<UiDropdown>()!;

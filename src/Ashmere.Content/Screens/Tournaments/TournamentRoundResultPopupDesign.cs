@@ -18,10 +18,13 @@ public sealed class TournamentRoundResultPopupDesign : PopupDesign<TournamentRou
             ViewModel(out TournamentRoundResultViewModel vm).Out(out var controller),
             new FadeEntrance(),
             new UiHitArea(),
-            CupView.Create(out _, out _),
+            RegattaStage.Create(out RegattaCrew crew),
+            Sail(vm, out UiNode number),
             Text("", Lettering.Result with { Size = 140, LineHeight = 0.92f }, Colors.Bone, At.UpperLeft, wrap: true).Top(400, 40, SheetMargin).BindValue(() => vm.Title),
             sheet,
         }.Fill());
+        crew.Number = number.Rect();
+        number.Bind(() => vm.Team, (UiText _, IReadOnlyList<string> team) => crew.Show(team));
         sheet.Add(Row(26,
             new UiNode("Sign")
             {
@@ -31,6 +34,14 @@ public sealed class TournamentRoundResultPopupDesign : PopupDesign<TournamentRou
             Text("", Lettering.Title with { Size = 60 }, wrap: true).Grow().BindValue(() => vm.RankText)).BindActive(() => vm.HasPlayerRank));
         sheet.Add(Button("", large: true).Named("OpenRewardButton").BindText(() => vm.HasReward, "TournamentRoundResultPopup.OpenReward", "TournamentRoundResultPopup.GoOn").BindClick("OnCloseClick"));
         return new TournamentRoundResultPopup { Controller = controller };
+    }
+
+    /// <summary>The rank on the sail, which rocks about the boat's foot.</summary>
+    private static UiNode Sail(TournamentRoundResultViewModel vm, out UiNode number)
+    {
+        UiNode text = Text("", Lettering.Logo with { Size = 330, Spacing = -0.02f }, Colors.Ink, At.Middle).Size(500, 400).Anchor(At.Middle, -142, 579).BindCount(() => vm.CountedRank, wait: 0.3f).BindActive(() => vm.HasPlayerRank);
+        text.Transform.LocalAngles = new(0, 0, -8);
+        return number = new UiNode("Number") { text }.Size(2, 2).Anchor(At.Middle, -13, -390);
     }
 
     protected override void Preview(TournamentRoundResultPopup popup) =>

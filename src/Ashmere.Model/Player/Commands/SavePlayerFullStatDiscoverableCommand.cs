@@ -1,6 +1,5 @@
 namespace Ashmere.Model;
 
-using System.Globalization;
 using Ashmere.Model.Content;
 using Korvane.Sdk.ModelFramework;
 
@@ -38,8 +37,7 @@ public sealed class SavePlayerFullStatDiscoverableCommand : ModelCommand
             return false;
         if (playerModel.LastFullStatDiscoverableSaveTimestamp == 0)
             return true;
-        var minutes = ged.Find<Configuration>("PlayerFullStatMinutesForNextSave") is { } row
-            ? int.Parse(row.StringValue, CultureInfo.InvariantCulture) : c_DefaultMinutes;
+        var minutes = ged.Find<Configuration>("PlayerFullStatMinutesForNextSave")?.IntValue ?? c_DefaultMinutes;
         return minutes == 0
             || time - playerModel.LastFullStatDiscoverableSaveTimestamp > minutes * TimeSpan.MillisecondsPerMinute;
     }

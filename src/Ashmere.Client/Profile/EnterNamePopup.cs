@@ -1,0 +1,55 @@
+using Ashmere.Client.Services;
+using Ashmere.StoryEngine;
+using Ashmere.UX.UserInput;
+using Korvane.Sdk.UX.Mvi;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>Asks the player for his name.</summary>
+public sealed class EnterNamePopup : PopupBase
+{
+    private PlayerProfileViewModel? _viewModel;
+
+    public InputNameController NameInput { get; set; } = null!;
+
+    public MviController Content { get; set; } = null!;
+
+    public PlayerInfoController Controller { get; private set; } = null!;
+
+    public string DesiredName
+    {
+        get => NameInput.Name;
+        set => NameInput.SetName(value);
+    }
+
+    public void Init(PlayerInfoController playerInfoController)
+    {
+        Controller = playerInfoController;
+        _viewModel = new PlayerProfileViewModel(playerInfoController.Player, playerInfoController.Pipeline);
+        if (playerInfoController.GetOwnDiscoveryInfo() is { } own)
+            _viewModel.SetPlayerInfoDiscovery(own);
+        NameInput.Init(false, false, null, null);
+        NameInput.SetName(_viewModel.CurrentName);
+        NameInput.PlayerNameInputField.Changed.Listen(_viewModel.OnNameEdited);
+        _viewModel.ResetNameVerificationStatus(_viewModel.CurrentName);
+        Content.Bind(_viewModel);
+    }
+
+    public override void OnOpen()
+    {
+        base.OnOpen();
+        NameInput.Select();
+        StoryManager.Instance.Event(GameEvent.EnterNamePopupOpened, null);
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        StoryManager.Instance.Event(GameEvent.EnterNamePopupClosed, null);
+    }
+
+    public bool ValidateName() => NameInput.ValidateName();
+
+    public void SaveName(string name) => Controller.UpdatePlayerInfo(name, null, null, null);
+}

@@ -1,0 +1,31 @@
+using Ashmere.Client.Services;
+using Korvane.Sdk.UX.Mvi;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>What the player has achieved by the account of his device. A desk has none, and says so.</summary>
+public sealed class PlayerAchievementsPopup : PopupBase
+{
+    private PlayerInfoController _playerInfos = null!;
+    private GuildController? _guilds;
+
+    public MviController Content { get; set; } = null!;
+
+    public void Init(PlayerInfoController playerInfoController, GuildController? guildController)
+    {
+        (_playerInfos, _guilds) = (playerInfoController, guildController);
+        var shown = new AchievementViewModel();
+        Content.Bind(shown);
+        if (World.Use<OutsideServices>().Games is { } platform)
+            platform.LoadAchievements(shown.Show);
+        else
+            shown.Show(null);
+    }
+
+    public void OnProfileClick() => ProfileTabs.OpenProfile(this, _playerInfos, _guilds);
+
+    public void OnSettingsClick() => ProfileTabs.OpenSettings(this, _playerInfos, _guilds);
+
+    public void OnCloseClick() => PopupManager.Instance.Close(this);
+}

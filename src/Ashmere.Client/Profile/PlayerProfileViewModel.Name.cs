@@ -1,0 +1,149 @@
+using System.Collections;
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+using Korvane.Sdk.ModelFramework.Moderation;
+using Vexo.Sdk;
+using Korvane.Sdk.UX.Mvi;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>Another name: when it may be, whether it will do, and what the player sees of that.</summary>
+public sealed partial class PlayerProfileViewModel
+{
+    private const PopupManager.OpenFlags c_onTop = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
+    private const float c_pollSeconds = 0.5f, c_secondsToLook = 1;
+
+    private ProfanityCheck? _nameCheck;
+
+    public string CurrentName => player.Info?.PlayerName ?? "";
+    public bool HasEverChangedNames => player.LastNameChangeTimestamp != 0;
+    public long NameChangeDelayDuration => Ged.Instance.GetConfig<long>("PlayerProfilePopup.NameChangeDelayDuration");
+    public bool CanChangeNames => TimeUntilNameCanBeChangedAgain == 0 || _info == null || _info.PlayerId != pipeline.PublicId;
+    public bool HaveChangeNameToken => !RequiresToken || player.HasNameChangingToken() || IsNameProfane;
+    public bool CanChangeNamesAndHaveToken => CanChangeNames && HaveChangeNameToken;
+    public bool CanEditOwnName => IsMyPlayer && CanChangeNamesAndHaveToken;
+    public bool ShowsWhyNot => IsMyPlayer && !CanChangeNamesAndHaveToken;
+    public long TimeUntilNameCanBeChangedAgain => HasEverChangedNames ? Math.Max(0, player.LastNameChangeTimestamp + NameChangeDelayDuration - pipeline.Time) : 0;
+    public string TimeUntilNameCanBeChangedAgainText => DateTimeHelpers.LocalizeTime(TimeUntilNameCanBeChangedAgain);
+
+    /// <summary>A name costs a token, and time must have passed.</summary>
+    public string WhyNot => CanChangeNames ? Localization.Instance.GetText("PlayerProfile.NeedsToken")
+        : Localization.Instance.GetText("PlayerProfile.NeedsTime", TimeUntilNameCanBeChangedAgainText);
+
+    /// <summary>On the boat, while it is typed.</summary>
+    public string PaintedName { get; private set; } = "";
+
+    public bool IsNameVerificationOngoing => _nameCheck is { Status: ProfanityCheckStatus.Ongoing };
+    public bool CanVerifyName => _nameCheck is null or { Status: ProfanityCheckStatus.Unstarted or ProfanityCheckStatus.Profane };
+    public bool CanEditName => CanVerifyName;
+    public bool HasFailedToVerifyName => _nameCheck is { Status: ProfanityCheckStatus.Timeout or ProfanityCheckStatus.ServiceDisabled };
+    public bool HasNameVerificationFailed => HasFailedToVerifyName || IsNameProfane;
+    public bool IsNameClean => _nameCheck is { Status: ProfanityCheckStatus.Clean };
+    public bool IsNameProfane => _nameCheck is { Status: ProfanityCheckStatus.Profane };
+    public bool CanCancelNameChange => player.Info?.IsProfane != true && !IsNameVerificationOngoing && !IsNameClean && !_isSaving;
+    public bool CanConfirm => !IsNameVerificationOngoing && !IsNameClean && !IsNameProfane && !_isSaving;
+    public string DefaultName => NameGenerationHelpers.GenerateDefaultPlayerName(pipeline.PublicId);
+    public string Problem => IsNameProfane ? Localization.Instance.GetText("EnterNamePopup.Profane") : HasFailedToVerifyName ? Localization.Instance.GetText("EnterNamePopup.NotChecked") : "";
+
+    private bool RequiresToken => FeatureUnlock.IsEnabled(player, Ged.Instance, GameFeature.RequiresNameChangingToken);
+
+    private bool _isSaving;
+
+    public void ResetNameVerificationStatus(string name)
+    {
+        (_nameCheck, _isSaving, PaintedName) = (null, false, name);
+        MarkDirty();
+    }
+
+    public override void Event(string action, object? item, MviBindingBase? sender)
+    {
+        base.Event(action, item, sender);
+        if (action == "OnEditNameClicked")
+        {
+            PopupManager.Instance.Get<PlayerProfilePopup>(profile => PopupManager.Instance.Open<EnterNamePopup>(c_onTop, popup => popup.Init(profile.Controller)));
+            return;
+        }
+
+        if (PopupManager.Instance.GetFromCache<EnterNamePopup>() is not { } input)
+            return;
+        switch (action)
+        {
+            case "OnConfirmNameClicked" when CanConfirm && input.ValidateName():
+                Confirm(input, input.DesiredName, () => input.StartRoutine(VerifyNameForProfanity(input)));
+                break;
+            case "OnContinueWithDefaultNameClicked" when !_isSaving:
+                input.DesiredName = DefaultName;
+                Confirm(input, DefaultName, () => input.StartRoutine(Save(input)));
+                break;
+            case "OnCancelClicked" when CanCancelNameChange:
+                PopupManager.Instance.Close(input);
+                break;
+        }
+    }
+
+    /// <summary>Another letter may have made it a good name.</summary>
+    public void OnNameEdited(string name)
+    {
+        PaintedName = name;
+        if (HasNameVerificationFailed)
+            _nameCheck = null;
+        MarkDirty();
+    }
+
+    /// <summary>A token is only taken after a question.</summary>
+    private void Confirm(EnterNamePopup input, string name, Action go)
+    {
+        if (!RequiresToken || name == CurrentName)
+        {
+            go();
+            return;
+        }
+
+        PopupManager.Instance.Open<GenericConfirmationPopup>(c_onTop, popup => popup.Show(
+            Localization.Instance.GetText("GenericMessage.ConfirmButton"), Localization.Instance.GetText("GenericMessage.CancelButton"), Localization.Instance.GetText("NameChangeConfirmation.Message", TextHelpers.Escape(name)),
+            Localization.Instance.GetText("NameChangeConfirmation.Title"),
+            accepted =>
+            {
+                if (accepted)
+                    go();
+            },
+            hideNoButton: false));
+    }
+
+    private IEnumerator VerifyNameForProfanity(EnterNamePopup input)
+    {
+        _nameCheck = null;
+        if (GameFeatureManager.Instance.IsEnabled(GameFeature.ProfanityFiltering, tutorialOverrides: true))
+        {
+            using var checker = new ProfanityChecker(pipeline);
+            var check = _nameCheck = new ProfanityCheck(ModerationValueType.Name, input.DesiredName, "*", Ged.Instance.GetConfig<long>("ProfanityFiltering.Player.NameTimeout"));
+            checker.Add(check);
+            checker.Dispatch();
+            MarkDirty();
+            while (!checker.IsFinished)
+            {
+                yield return Wait.Seconds(c_pollSeconds);
+                checker.Poll((long)(c_pollSeconds * 1000));
+            }
+
+            MarkDirty();
+            if (check.Status != ProfanityCheckStatus.Clean)
+                yield break;
+        }
+
+        yield return input.StartRoutine(Save(input));
+    }
+
+    /// <summary>Once the player has seen it on the boat.</summary>
+    private IEnumerator Save(EnterNamePopup input)
+    {
+        (_isSaving, PaintedName) = (true, input.DesiredName);
+        MarkDirty();
+        yield return Wait.Seconds(c_secondsToLook);
+        input.SaveName(input.DesiredName);
+        PopupManager.Instance.Close(input);
+    }
+}

@@ -1,0 +1,43 @@
+using Ashmere.UX.Popup;
+using Ashmere.UX.UserInput;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+/// <summary>The name stands on a boat as it is typed.</summary>
+public sealed class EnterNamePopupDesign : PopupDesign<EnterNamePopup>
+{
+    protected override EnterNamePopup Design(UiNode canvas)
+    {
+        UiNode input = CountedInput("", Lettering.Heading with { Size = 60 }).Size(0, 130);
+        UiNode page = new UiNode("Page")
+        {
+            new UiHitArea(),
+            ViewModel(out PlayerProfileViewModel vm).Out(out var controller),
+            BoatStage.Create(),
+            // Right up to the brush, however long it is.
+            Shrinking(Text("", Lettering.Display with { Size = 92 }, Colors.Bone, At.Right), 20).Size(640, 100).Anchor(At.Top, At.Right, 208, -944).Named("PaintedName").BindValue(() => vm.PaintedName).Out(out UiText painted),
+            Localized(Text("", Lettering.Display with { Size = 114, LineHeight = 0.98f }, align: At.UpperLeft, wrap: true).Size(760, 250).Anchor(At.UpperLeft, 44, -70), "EnterNamePopup.Title"),
+            Sheet(24,
+                input,
+                Text("", Lettering.Body, Color.Hex("#A33513"), At.Middle, wrap: true).BindValue(() => vm.Problem).BindActive(() => vm.HasNameVerificationFailed),
+                new UiNode("Waiting") { new UiRow { Align = At.Middle }, Waiting() }.Size(0, 128).BindActive(() => vm.IsNameVerificationOngoing),
+                Localized(Button("", large: true).Named("ConfirmButton"), "EnterNamePopup.Confirm").BindClick("OnConfirmNameClicked").BindInteractable(() => vm.CanConfirm).BindActive(() => vm.IsNameVerificationOngoing, negate: true),
+                Button("", ButtonKind.Third).Named("DefaultButton").BindText("EnterNamePopup.UseDefault", () => vm.DefaultName).BindClick("OnContinueWithDefaultNameClicked").BindActive(() => vm.HasNameVerificationFailed),
+                Localized(Button("", ButtonKind.Third).Named("CancelButton"), "EnterNamePopup.Cancel").BindClick("OnCancelClicked").BindActive(() => vm.CanCancelNameChange)),
+        }.Fill();
+        // What players write is no markup.
+        painted.Tags = false;
+        page.Find("GripRow")!.Destroy();
+        canvas.Add(page);
+        var name = input.Add(new InputNameController { PlayerNameInputField = input.Get<InputField>()! });
+        return new EnterNamePopup { Content = controller, NameInput = name };
+    }
+
+    protected override void Preview(EnterNamePopup popup)
+    {
+        if (PreviewGame.Current.PlayerInfo is { } infos)
+            popup.Init(infos);
+    }
+}
