@@ -78,7 +78,8 @@ public sealed partial class ExternalAnalytics
     private void OnCheckpointAdded(string checkpoint)
     {
         SetAttribute("checkpoints", _player!.Checkpoints.CheckpointTimeStamps.Keys.ToArray(), Leanplum);
-        if (checkpoint == Checkpoint.TutorialIntroCompleted)
+        // Lessons may pass it again.
+        if (checkpoint == Checkpoint.TutorialIntroCompleted && _player.Checkpoints.GetAmountPassed(checkpoint) == 1)
             Tell("tutorial_completed", All);
     }
 
