@@ -1,4 +1,5 @@
 using Ashmere.Client.Services;
+using Ashmere.Model;
 using Ashmere.Model.SupportCommands;
 using Korvane.Sdk.ModelFramework;
 
@@ -14,7 +15,7 @@ public sealed partial class GlobalState
             s_log.Error(() => "Device token reset requested with a support command. Erasing player keychain entry and restarting game..");
             DebugReset.ClearPlayerDataAndRestart();
         }
-        else if (command is DeleteInboxSupportCommand)
+        else if (command is DeleteInboxSupportCommand or GuildIdRestorationResponseCommand)
         {
             s_log.Warn(() => "Reload is needed to ensure support command functionality.");
             ErrorState.ClientStatus = ClientStatus.SoftLockDetected;
