@@ -12,7 +12,7 @@ public sealed partial class GuildQuestController
 
     public bool CanCardAdvanceCurrentQuest(string cardTags, MissionPoint missionPoint)
     {
-        // Every card on every sheet asks this, most of them for nothing.
+        // Every card that is on offer for a fight asks this, most of them for nothing.
         if (GuildQuest is not { } board || !board.IsRunning(Pipeline.Time)
             || board.GetParticipantById(Pipeline.PublicId) is not { IsMember: true } participant)
             return false;
@@ -24,7 +24,7 @@ public sealed partial class GuildQuestController
                 return false;
             QuestBoardTask_BoardSnapshot row = task.TaskDefinition.Board[board.BoardIndex];
             return (string.IsNullOrEmpty(row.MissionTag) || TagHelpers.FitsTag(row.MissionTag, missionPoint.MissionSubtype.Tags))
-                && !string.IsNullOrEmpty(row.CardTag) && TagHelpers.FitsTag(row.CardTag, cardTags)
+                && TagHelpers.FitsTag(row.CardTag, cardTags)
                 && (hook != QuestHook.WinBattle || missionPoint.Level >= row.Threshold)
                 && (string.IsNullOrEmpty(row.EnemyTag) || (enemies ??= missionPoint.GetEnemyTags(Data, Player, Pipeline.Time)).Exists(tags => TagHelpers.FitsTag(row.EnemyTag, tags)));
         });

@@ -1,8 +1,6 @@
-using System.Globalization;
 using Ashmere.Model;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
-using Korvane.Engine;
 using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.GuildQuest;
@@ -15,8 +13,6 @@ public sealed partial class GuildQuestController
     /// <summary>While a fight's results are shown, they tell of the board too.</summary>
     public bool ShowProgressInMissionEndPopupMessage { get; set; }
 
-    public ProgessChanged? ProgressChanged { get; set; }
-
     public List<GuildQuestProgressViewModel> GetMissionEndPopupQuests() => _missionEndQuestViews;
 
     public void FlushMissionEndPopupMessages() => _missionEndQuestViews.Clear();
@@ -25,13 +21,12 @@ public sealed partial class GuildQuestController
     {
         if (GuildQuest is not { } board || player != Pipeline.PublicId)
             return;
-        int count = GetCount(task, boardIndex), number = task.TaskDefinition.SquareNumber;
-        int own = board.GetCompletionAmountSolo(player, task, boardIndex), group = board.GetCompletionAmountGroup(task, boardIndex);
-        int shown = task.IsSoloTask ? own : group;
+        int count = GetCount(task, boardIndex);
+        int shown = task.IsSoloTask ? board.GetCompletionAmountSolo(player, task, boardIndex) : board.GetCompletionAmountGroup(task, boardIndex);
         string description = GetTaskDescription(task, boardIndex);
         if (ShowProgressInMissionEndPopupMessage)
         {
-            var row = new GuildQuestProgressViewModel(number, description, shown, shown - amount, count, isMoreGuildProgressTalentApplied);
+            var row = new GuildQuestProgressViewModel(task.TaskDefinition.SquareNumber, description, shown, shown - amount, count, isMoreGuildProgressTalentApplied);
             int place = _missionEndQuestViews.FindIndex(view => view.QuestNumber == row.QuestNumber);
             if (place < 0)
                 _missionEndQuestViews.Add(row);
@@ -40,23 +35,7 @@ public sealed partial class GuildQuestController
         }
         else
         {
-            Sprite? icon = QuestBoardAssetHolder.Instance.GetTaskIcon(task.QuestDefinition?.QuestHook ?? "");
-            string square = number.ToString(CultureInfo.InvariantCulture);
-            int best = board.GetCompletionAmountBest(task, boardIndex);
-            PopupManager.Instance.OpenHud<MessageFeedPopup>(popup =>
-            {
-                if (task.IsSoloTask)
-                    popup.TopFeed.PostQuestTaskSoloMessage(
-                        description, shown, best, count, amount, square, icon, Share(best), Share(own), Gain(best), Gain(own));
-                else
-                    popup.TopFeed.PostQuestTaskGroupMessage(description, shown, count, amount, square, icon, Share(group), Share(own), Gain(group), Gain(own));
-            });
+            PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostQuestTaskMessage(description, shown, count));
         }
-
-        ProgressChanged?.Invoke(board.IsComplete(task, boardIndex));
-
-        float Share(int value) => GetShare(value, count);
-
-        float Gain(int value) => Share(value) - Share(value - amount);
     }
 }

@@ -30,10 +30,6 @@ public sealed partial class GuildQuestController
     public bool IsRunning() => GuildQuest?.IsRunning(Pipeline.Time) == true;
     public bool IsCompleted(QuestBoardRunningTask task, int boardIndex) => GuildQuest?.IsComplete(task, boardIndex) == true;
     public bool IsCompleted(int boardIndex) => GuildQuest?.IsBoardComplete(boardIndex) == true;
-    public bool IsBoardCompleted(int boardIndex) => IsCompleted(boardIndex);
-    public bool IsSoloTask(QuestBoardRunningTask task) => task.IsSoloTask;
-    public bool IsRewardTask(QuestBoardRunningTask task) => task.IsRewardTask;
-    public bool IsRewardTaskOrNull(QuestBoardRunningTask task) => GuildQuest == null || task.IsRewardTask;
 
     /// <summary>Also when there is nothing in it for him.</summary>
     public bool HasCollected(QuestBoardRunningTask task, int boardIndex) => HasClaimed(task, boardIndex) || IsNotAvailableForJoiningPlayer(task, boardIndex);
@@ -55,20 +51,7 @@ public sealed partial class GuildQuestController
     public bool IsBoardRewardNotAvailableForJoiningPlayer(int boardIndex) =>
         GuildQuest is { BecameCompleteTimes: { Count: > 0 } times } && WasBeforeJoining(times[boardIndex]);
 
-    public bool CanClaimTask(QuestBoardRunningTask task, int boardIndex) => GuildQuest != null;
-
-    public bool HasAnyTaskClaimingPending() => GuildQuest is { } board && IsMember && !HasCollected(board.BoardIndex)
-        && board.CurrentTasks.Exists(task => board.IsComplete(task, board.BoardIndex) && !HasClaimed(task, board.BoardIndex));
-
     public List<QuestBoardRunningTask> GetTasksNeededForCompletion(QuestBoardRunningTask task) => GuildQuest?.GetNeededTasksForCompletion(task) ?? [];
-
-    public List<QuestBoardRunningTask> GetAllUnfinishedTasksOnCurrentBoard() => GuildQuest?.GetAllUnfinishedTasksOnCurrentBoard() ?? [];
-
-    public string GetReward() => GuildQuest?.GachaId ?? "";
-
-    /// <summary>The share of squares that are done, chests included.</summary>
-    public float GetBoardCompletionAmount(int boardIndex) => GuildQuest is { CurrentTasks: { Count: > 0 } tasks } board
-        ? tasks.Count(task => board.IsComplete(task, boardIndex)) / (float)tasks.Count : 0;
 
     public float CompletedAmount(QuestBoardRunningTask task, int boardIndex) => GetShare(task, boardIndex, GetAmount(task, boardIndex));
     public string CompletedText(QuestBoardRunningTask task, int boardIndex) => GetProgressText(task, boardIndex, GetAmount(task, boardIndex));
@@ -77,38 +60,18 @@ public sealed partial class GuildQuestController
     public float CompletedAmountSolo(QuestBoardRunningTask task, int boardIndex, Guid playerId) =>
         GetShare(task, boardIndex, GuildQuest?.GetCompletionAmountSolo(playerId, task, boardIndex));
 
-    public string CompletedTextSolo(QuestBoardRunningTask task, int boardIndex) =>
-        GetProgressText(task, boardIndex, GuildQuest?.GetCompletionAmountSolo(Pipeline.PublicId, task, boardIndex));
-
     public float CompletedAmountGroup(QuestBoardRunningTask task, int boardIndex) => GetShare(task, boardIndex, GuildQuest?.GetCompletionAmountGroup(task, boardIndex));
 
     public string CompletedTextGroup(QuestBoardRunningTask task, int boardIndex) =>
         GetProgressText(task, boardIndex, GuildQuest?.GetCompletionAmountGroup(task, boardIndex));
 
-    public float CompletedAmountBest(QuestBoardRunningTask task, int boardIndex) => GetShare(task, boardIndex, GuildQuest?.GetCompletionAmountBest(task, boardIndex));
-
-    public string CompletedTextBest(QuestBoardRunningTask task, int boardIndex) =>
-        GetProgressText(task, boardIndex, GuildQuest?.GetCompletionAmountBest(task, boardIndex));
-
-    /// <summary>Of whom the player compares with: the best, or for the best the next one.</summary>
-    public float CompletedAmountBestOrSecond(QuestBoardRunningTask task, int boardIndex) =>
-        GetShare(task, boardIndex, GuildQuest?.GetCompletionAmountBestOrSecond(task, boardIndex, Pipeline.PublicId));
-
-    public string CompletedTextBestOrSecond(QuestBoardRunningTask task, int boardIndex) =>
-        GetProgressText(task, boardIndex, GuildQuest?.GetCompletionAmountBestOrSecond(task, boardIndex, Pipeline.PublicId));
-
     public Guid CompletionAmountBestPlayerId(QuestBoardRunningTask task, int boardIndex) =>
         GuildQuest == null || task.IsRewardTask ? Guid.Empty : GuildQuest.GetCompletionAmountBestPlayerId(task, boardIndex);
 
-    public Guid CompletionAmountBestOrSecondPlayerId(QuestBoardRunningTask task, int boardIndex) =>
-        GuildQuest == null || task.IsRewardTask ? Guid.Empty : GuildQuest.GetCompletionAmountBestOrSecondPlayerId(task, boardIndex, Pipeline.PublicId);
-
     private static int GetCount(QuestBoardRunningTask task, int boardIndex) => task.TaskDefinition.Board[boardIndex].Count;
 
-    private static float GetShare(int amount, int count) => int.Min(amount, count) / (float)count;
-
     private static float GetShare(QuestBoardRunningTask task, int boardIndex, int? amount) =>
-        amount == null || task.IsRewardTask ? 0 : GetShare(amount.Value, GetCount(task, boardIndex));
+        amount == null || task.IsRewardTask ? 0 : float.Min(amount.Value / (float)GetCount(task, boardIndex), 1);
 
     private static string GetProgressText(QuestBoardRunningTask task, int boardIndex, int? amount)
     {

@@ -5,7 +5,7 @@ using Korvane.Sdk.Core;
 
 namespace Ashmere.GuildQuest;
 
-/// <summary>The art of the guilds' boards: what tasks, tiers and ranks look like. The first entry that fits is the one.</summary>
+/// <summary>The art of the guilds' boards: what tasks and tiers look like. The first entry that fits is the one.</summary>
 public sealed class QuestBoardAssetHolder : AssetHolder<QuestBoardAssetHolder>
 {
     /// <summary>Ends the name of a downloaded emblem's border.</summary>
@@ -15,13 +15,10 @@ public sealed class QuestBoardAssetHolder : AssetHolder<QuestBoardAssetHolder>
     public List<TaskIcon> TaskIcons { get; set; } = [];
 
     public List<TierEmblem> TierEmblems { get; set; } = [];
-    public List<RankStyle> RankStyles { get; set; } = [];
 
     public Sprite? GetTaskIcon(string id) => TaskIcons.Find(icon => icon.Id == id)?.ImageName;
 
     public TierEmblem? GetTierEmblem(string embledId) => TierEmblems.Find(emblem => emblem.Id == embledId);
-
-    public RankStyle? GetRankStyle(int rank) => RankStyles.Find(style => style.Rank == rank);
 
     /// <summary>A published emblem goes before the one that came with the game.</summary>
     public Sprite? GetTierEmblemSprite(QuestBoardTierStack_Stack? stack) =>
@@ -44,6 +41,4 @@ public sealed class QuestBoardAssetHolder : AssetHolder<QuestBoardAssetHolder>
     {
         public Sprite Sprite => field ??= Draw();
     }
-
-    public sealed record RankStyle(int Rank, Sprite Icon, Color TextColor);
 }

@@ -8,7 +8,6 @@ using Ashmere.States;
 using Ashmere.StoryEngine;
 using Korvane.Engine;
 using Korvane.Sdk.Core;
-using Korvane.Sdk.UX.Mvi;
 using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.UX.Popup;
@@ -19,7 +18,7 @@ public sealed partial class QuestBoardViewModel
     /// <summary>A chest is on its way, and one is enough.</summary>
     private bool _collectingReward;
 
-    private void SelectTask(QuestBoardTaskView view, MviBindingBase sender)
+    private void SelectTask(QuestBoardTaskView view)
     {
         if (_collectingReward || Board == null || !GameFeatureManager.Instance.IsEnabled(GameFeature.CanClaimTask, tutorialOverrides: true))
             return;

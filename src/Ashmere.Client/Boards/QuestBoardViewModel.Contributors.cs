@@ -14,9 +14,6 @@ public sealed partial class QuestBoardViewModel
     /// <summary>Whoever did something for it, the most first.</summary>
     public List<QuestTaskLeaderboardEntryViewModel> TaskLeaderboardEntries { get; private set; } = [];
 
-    /// <summary>Also of a player who did nothing, or too little for the list.</summary>
-    public QuestTaskLeaderboardEntryViewModel CurrentPlayerTaskEntry { get; private set; } = new();
-
     public int ContributorCount => TaskLeaderboardEntries.Count;
 
     /// <summary>The square that the list belongs to, by its place.</summary>
@@ -32,31 +29,28 @@ public sealed partial class QuestBoardViewModel
         if (task is not { IsRewardTask: false } || Board is not { } board
             || !FeatureUnlock.IsEnabled(Player, Ged.Instance, GameFeature.GuildInternalLeaderboards))
         {
-            (TaskLeaderboardEntries, CurrentPlayerTaskEntry) = ([], new());
+            TaskLeaderboardEntries = [];
             return;
         }
 
         // Equal ones share a rank, and those behind them keep theirs.
         List<(Guid Id, int Score, int Rank)> members = [];
-        foreach (var (score, ids) in board.GetCompletionAmountBestPlayers(task, Index, -1, addZeroContributionValues: true))
+        foreach (var (score, ids) in board.GetCompletionAmountBestPlayers(task, Index, -1, addZeroContributionValues: false))
             members.AddRange(ids.Select(id => (id, score, members.Count + 1)).ToList());
         _playerInfoController.GetPlayerInfos(members.ConvertAll(member => member.Id), (portraits, infos) =>
         {
             if (SelectedTask?.Task != task)
                 return;
-            List<QuestTaskLeaderboardEntryViewModel> entries = [.. members.Select((member, i) => new QuestTaskLeaderboardEntryViewModel
+            TaskLeaderboardEntries = [.. members.Select((member, i) => new QuestTaskLeaderboardEntryViewModel
             {
                 Id = member.Id,
                 IsCurrentPlayer = _guildController.IsCurrentPlayer(member.Id),
                 RankNumber = member.Rank,
-                RankStyle = QuestBoardAssetHolder.Instance.GetRankStyle(member.Rank),
                 Score = member.Score,
                 PlayerName = DiscoveryClientHelper.GetFilteredName(infos[i], _guildController.IsCurrentPlayer(member.Id)),
                 Portrait = portraits[i],
                 CompletedAmountSolo = _controller.CompletedAmountSolo(task, Index, member.Id),
-            })];
-            CurrentPlayerTaskEntry = entries.Find(entry => entry.IsCurrentPlayer) ?? new();
-            TaskLeaderboardEntries = [.. entries.Where(entry => entry.HasContributed).Take(Ged.Instance.GetConfig<int>(c_mostEntries))];
+            }).Take(Ged.Instance.GetConfig<int>(c_mostEntries))];
             MarkDirty();
         });
     }

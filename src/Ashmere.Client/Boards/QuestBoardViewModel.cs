@@ -104,7 +104,7 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
         switch (action)
         {
             case "SelectTask":
-                SelectTask((QuestBoardTaskView)item!, sender!);
+                SelectTask((QuestBoardTaskView)item!);
                 break;
             case "ContributorClick":
                 ShowContributor((QuestTaskLeaderboardEntryViewModel)item!);

@@ -130,7 +130,7 @@ public sealed partial class QuestPopup : PopupBase, INavigatedPage
             return 0;
         int index = 0;
         while (index < board.BoardAmount - 1
-            && ((_controller.HasCollected(index) && _controller.IsBoardCompleted(index)) || _controller.IsBoardRewardNotAvailableForJoiningPlayer(index)))
+            && ((_controller.HasCollected(index) && _controller.IsCompleted(index)) || _controller.IsBoardRewardNotAvailableForJoiningPlayer(index)))
             index++;
         return index;
     }

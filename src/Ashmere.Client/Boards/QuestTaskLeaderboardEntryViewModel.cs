@@ -1,6 +1,4 @@
 using Ashmere.Client.Services;
-using Ashmere.GuildQuest;
-using Korvane.Engine;
 
 namespace Ashmere.UX.Popup;
 
@@ -13,10 +11,7 @@ public sealed class QuestTaskLeaderboardEntryViewModel
     public PortraitInfo? Portrait { get; init; }
     public int Score { get; init; }
     public bool IsCurrentPlayer { get; init; }
-    public QuestBoardAssetHolder.RankStyle? RankStyle { get; init; }
 
     /// <summary>As a share of what the task asks for.</summary>
     public float CompletedAmountSolo { get; init; }
-
-    public bool HasContributed => Score > 0;
 }

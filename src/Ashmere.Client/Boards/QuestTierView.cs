@@ -28,7 +28,7 @@ public sealed class QuestTierView
 
     /// <summary>The tier that runs.</summary>
     public QuestTierView(GuildQuestController questController, int boardIndex, long time)
-        : this(questController, GetTier(questController, time), GetColumn(questController, time), boardIndex, false, true, questController.IsBoardCompleted(boardIndex))
+        : this(questController, GetTier(questController, time), GetColumn(questController, time), boardIndex, false, true, questController.IsCompleted(boardIndex))
     {
     }
 

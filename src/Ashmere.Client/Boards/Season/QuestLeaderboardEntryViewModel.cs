@@ -20,7 +20,6 @@ public sealed class QuestLeaderboardEntryViewModel(GuildDiscovery info, int sort
     public int Score { get; } = score;
     public string Name { get; } = DiscoveryClientHelper.GetFilteredName(info, canEdit);
     public string GuildTag { get; } = DiscoveryClientHelper.GetFilteredTag(info, canEdit);
-    public QuestBoardAssetHolder.RankStyle? RankStyle { get; } = QuestBoardAssetHolder.Instance.GetRankStyle(sortOrder);
 
     /// <summary>The place above, the first for the first.</summary>
     public int NextRank { get; } = leaderboard == null ? 0 : int.Max(1, sortOrder - 1);

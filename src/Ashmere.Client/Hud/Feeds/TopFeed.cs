@@ -11,7 +11,7 @@ using Korvane.Sdk.UX.Globalization;
 namespace Ashmere.UX;
 
 /// <summary>The feed over everything else: lessons, and why something on the map can't be had yet.</summary>
-public sealed partial class TopFeed : MessageFeed
+public sealed class TopFeed : MessageFeed
 {
     private float _dimmerFader;
     private bool _dimmerDisabled, _canShowHeavyNetworkTrafficMessage;
@@ -65,6 +65,9 @@ public sealed partial class TopFeed : MessageFeed
     public void PostFarhavenMapMessage() => PostNote(MessageType.Default, Localization.Instance.GetText("FarhavenMap.Warning.NoNearbyMissions"));
 
     public void PostFeatureLockedMessage(string featureName, string howToUnlock) => PostNote(MessageType.TooFar, $"{featureName}\n{howToUnlock}");
+
+    /// <summary>What the player did for his guild's board.</summary>
+    public void PostQuestTaskMessage(string description, int amount, int count) => PostNote(MessageType.Default, $"{description}\n{amount}/{count}");
 
     public void PostOutOfRangeMessage(long now, MissionPoint? mission, MissionSubtype? subtype, MissionFlavor? missionFlavor)
     {

@@ -8,7 +8,7 @@ namespace Ashmere.Content.Screens;
 /// <summary>A square of the guild's board. It turns round when it has something else to tell, and breathes while a reward waits.</summary>
 public sealed class BoardStone : SceneComponent
 {
-    public const float Width = 194, Height = 196;
+    public const float Width = 194, Height = 196, Gap = 12, StepX = Width + Gap, StepY = Height + Gap;
 
     private const float Breath = 2, BreathDepth = 0.025f;
 

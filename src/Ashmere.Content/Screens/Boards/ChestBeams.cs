@@ -5,7 +5,7 @@ namespace Ashmere.Content.Screens;
 /// <summary>Two beams that grow from a chest over its row and its column.</summary>
 public sealed class ChestBeams : SceneComponent
 {
-    private const float Seconds = 0.16f, Gap = 12, StepX = BoardStone.Width + Gap, StepY = BoardStone.Height + Gap;
+    private const float Seconds = 0.16f, Gap = BoardStone.Gap, StepX = BoardStone.StepX, StepY = BoardStone.StepY;
 
     private readonly Move _length = new();
     private int _index = -1;
@@ -29,8 +29,10 @@ public sealed class ChestBeams : SceneComponent
 
     protected override void OnFrame()
     {
-        if (_length.Advance(World.Clock.UnscaledDelta) || _length.Value == 1)
-            Apply();
+        if (_length.Value == _length.Goal)
+            return;
+        _length.Advance(World.Clock.UnscaledDelta);
+        Apply();
     }
 
     private void Apply()

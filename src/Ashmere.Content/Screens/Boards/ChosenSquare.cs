@@ -13,7 +13,7 @@ public sealed class ChosenSquare : SceneComponent
         set
         {
             Ring.Owner.Active = value >= 0;
-            Ring.AnchoredPosition = new(25 + value % 5 * (BoardStone.Width + 12), -378 - value / 5 * (BoardStone.Height + 12));
+            Ring.AnchoredPosition = new(25 + value % 5 * BoardStone.StepX, -378 - value / 5 * BoardStone.StepY);
         }
     }
 }

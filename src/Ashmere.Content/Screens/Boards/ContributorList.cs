@@ -5,7 +5,7 @@ namespace Ashmere.Content.Screens;
 /// <summary>Hangs below a square of the board, or above it where there is no room. Long lists scroll.</summary>
 public sealed class ContributorList : UiComponent
 {
-    private const float Row = 92, Margin = 32, Top = 384, Step = BoardStone.Height + 12;
+    private const float Row = 92, Margin = 32, Top = 384, Step = BoardStone.StepY;
     private const int MostRows = 5, FirstAbove = 3;
 
     public UiRect Pointer { get; set; } = null!;
@@ -19,7 +19,7 @@ public sealed class ContributorList : UiComponent
             Rect.Pivot = isAbove ? At.Bottom : At.Top;
             Rect.AnchoredPosition = new(0, -Top - (isAbove ? value / 5 * Step - 18 : (value / 5 + 1) * Step + 6));
             Pointer.AnchorMin = Pointer.AnchorMax = isAbove ? At.Bottom : At.Top;
-            Pointer.AnchoredPosition = new((value % 5 - 2) * (BoardStone.Width + 12), 0);
+            Pointer.AnchoredPosition = new((value % 5 - 2) * BoardStone.StepX, 0);
         }
     }
 

@@ -6,7 +6,7 @@ namespace Ashmere.Content.Screens;
 
 public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
 {
-    private const float GridTop = 384, Gap = 12, Margin = 31, FootTop = 1436, FootHeight = 246, Step = BoardStone.Height + Gap;
+    private const float GridTop = 384, Gap = BoardStone.Gap, Margin = 31, FootTop = 1436, FootHeight = 246, Step = BoardStone.StepY;
 
     private static readonly Color s_quiet = Color.Hex("#6E8A80"), s_point = Color.Hex("#49635B");
 
