@@ -24,6 +24,18 @@ public sealed partial class MapController
     public void ChooseWeapon(string id) => PlayerModelClientHelpers.ChooseWeapon(Player, Pipeline, id);
     public void ChooseRandomWeapon() => PlayerModelClientHelpers.ChooseRandomWeapon(Player, Pipeline);
     public void ChooseRandomThrowable() => PlayerModelClientHelpers.ChooseRandomThrowable(Player, Pipeline);
+
+    /// <summary>Nobody goes to a fight with an empty hand.</summary>
+    public void FillLoadout()
+    {
+        if (Player.GetCurrentWeaponItem() == null)
+            ChooseRandomWeapon();
+        if (Player.GetCurrentCompanionItem() == null)
+            ChooseRandomCompanion();
+        if (string.IsNullOrEmpty(Player.CurrentThrowableId))
+            ChooseRandomThrowable();
+    }
+
     public void ChooseHeal(string healItemId, string heroId) => PlayerModelClientHelpers.ChooseHeal(Player, Pipeline, healItemId, heroId);
 
     public void HealTeam(string healItemId, List<string> heroIds)

@@ -114,13 +114,7 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     {
         if (_mapController == null || _mission == null)
             return;
-        if (Player.GetCurrentWeaponItem() == null)
-            _mapController.ChooseRandomWeapon();
-        if (Player.GetCurrentCompanionItem() == null)
-            _mapController.ChooseRandomCompanion();
-        if (string.IsNullOrEmpty(Player.CurrentThrowableId))
-            _mapController.ChooseRandomThrowable();
-
+        _mapController.FillLoadout();
         _hero = ShowCard(CurrentCompanionCard, Player.GetItem(_mission.ForcedCompanionId), Player.GetCurrentCompanionItem());
         _weapon = ShowCard(CurrentWeaponCard, Player.GetItem(_mission.ForcedWeaponId), Player.GetCurrentWeaponItem());
         ShowCard(CurrentThrowableCard, null, Player.GetItem(Player.CurrentThrowableId));
@@ -154,14 +148,8 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
 
     public void OnHealClicked()
     {
-        if (_hero == null)
+        if (_hero == null || !ShopUtil.CheckFood(Player, HealCost, out ItemModel? food))
             return;
-        if (GetFood() is not { } food || food.Amount < HealCost)
-        {
-            ShopUtil.OpenOutOfCurrencyPopup(GetFood()?.Id ?? CurrencyHelpers.MedPack, withGoShop: true);
-            return;
-        }
-
         _mapController!.ChooseHeal(food.Id, _hero.Id);
         OnFocus();
     }
@@ -205,8 +193,6 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     private static int HealCost => Ged.Instance.GetConfig<int>("Healing.SingleCharacterCost");
 
     private int TotalCost => _mission!.Subtype.AmmoCost + (_weapon?.AmmoCost ?? 0);
-
-    private ItemModel? GetFood() => Player.Inventory.Find(item => Ged.Instance.Find<Item>(item.Id)?.Type == ItemType.Food);
 
     /// <summary>Out of reach, or gone.</summary>
     private bool IsOver()

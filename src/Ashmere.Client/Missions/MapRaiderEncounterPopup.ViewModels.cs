@@ -41,7 +41,7 @@ public sealed partial class MapRaiderEncounterPopup
             _mission = new MapEncounterPopup.MissionViewModel(
                 mapMarker, player, pipeline, new LeanItemViewModel(new ItemModel { Id = CurrencyHelpers.Ammo, Amount = 1 }, false, null, null, 1));
             Throwables = CountOf(player.GetCurrentThrowableItem());
-            Food = CountOf(FoodItem);
+            Food = CountOf(player.GetFood(Ged.Instance));
             List<HumanEnemyMissionLayout_OpposingTeam> raiders = Point.GetEffectiveHumanEnemyLayout(Ged.Instance, player, Now)?.OpposingTeam ?? [];
             Raiders = raiders.ConvertAll(raider => new RaiderViewModel(raider.Hero.Id));
             _raiderPowerMean = raiders.Count == 0 ? 0 : (int)Math.Round(raiders.Average(GetPower));
@@ -121,8 +121,6 @@ public sealed partial class MapRaiderEncounterPopup
 
         private long Now => _pipeline.Time;
 
-        private ItemModel? FoodItem => _player.Inventory.Find(item => Ged.Instance.Find<Item>(item.Id)?.Type == ItemType.Food);
-
         public List<string> GetCurrentCompanionsIds() => Companions.ConvertAll(card => card.Id);
 
         /// <summary>Shows those who would go now, with whoever the story lends.</summary>
@@ -189,12 +187,8 @@ public sealed partial class MapRaiderEncounterPopup
                 return;
             if (IsSomeoneInjured)
             {
-                if (FoodItem is not { } food || food.Amount < HealCost)
-                {
-                    ShopUtil.OpenOutOfCurrencyPopup(FoodItem?.Id ?? CurrencyHelpers.MedPack, withGoShop: true);
+                if (!ShopUtil.CheckFood(_player, HealCost, out ItemModel? food))
                     return;
-                }
-
                 _isConfirmingHeal = !_isConfirmingHeal;
                 MarkDirty();
                 if (_isConfirmingHeal)

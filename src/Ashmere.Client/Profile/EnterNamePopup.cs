@@ -31,7 +31,6 @@ public sealed class EnterNamePopup : PopupBase
             _viewModel.SetPlayerInfoDiscovery(own);
         NameInput.Init(false, false, null, null);
         NameInput.SetName(_viewModel.CurrentName);
-        NameInput.PlayerNameInputField.Changed.Listen(_viewModel.OnNameEdited);
         _viewModel.ResetNameVerificationStatus(_viewModel.CurrentName);
         Content.Bind(_viewModel);
     }
@@ -52,4 +51,6 @@ public sealed class EnterNamePopup : PopupBase
     public bool ValidateName() => NameInput.ValidateName();
 
     public void SaveName(string name) => Controller.UpdatePlayerInfo(name, null, null, null);
+
+    protected override void OnStart() => NameInput.PlayerNameInputField.Changed.Listen(name => _viewModel?.OnNameEdited(name));
 }

@@ -16,7 +16,6 @@ public sealed class BaitPopup : PopupBase, ISelectorPopup
 {
     private MapController? _controller;
     private CommandPipeline _pipeline = null!;
-    private PlayerModel _player = null!;
     private MissionPoint? _point;
     private BaitViewModel? _viewModel;
 
@@ -55,13 +54,8 @@ public sealed class BaitPopup : PopupBase, ISelectorPopup
         BaitModel bait, MissionPoint missionPoint, Guid regionId, PlayerController playerController, MapController? controller, GuildController? guilds,
         PlayerInfoController? playerInfos, ICardQuests? guildQuests, ICardQuests? quests, CommandPipeline pipeline)
     {
-        (_controller, _pipeline, _player, _point) = (controller, pipeline, playerController.Player, missionPoint);
-        if (_player.GetCurrentWeaponItem() == null)
-            controller?.ChooseRandomWeapon();
-        if (_player.GetCurrentCompanionItem() == null)
-            controller?.ChooseRandomCompanion();
-        if (string.IsNullOrEmpty(_player.CurrentThrowableId))
-            controller?.ChooseRandomThrowable();
+        (_controller, _pipeline, _point) = (controller, pipeline, missionPoint);
+        controller?.FillLoadout();
         foreach (Transform bells in Bells.Transform.Children)
             bells.Owner.Active = bells.Owner.Name == bait.ItemId;
         _viewModel = new BaitViewModel(this, bait, missionPoint, regionId, playerController, controller, guilds, playerInfos, guildQuests, quests, pipeline);

@@ -119,7 +119,7 @@ public sealed partial class BaitViewModel : ViewModelBase
 
     private long TimeLeft => BaitHelpers.GetBaitDuration(Ged.Instance, _bait.DifficultyLevel) + _bait.BaitStartedTime - _pipeline.Time;
 
-    private ItemModel? Food => Player.Inventory.Find(item => Ged.Instance.Find<Item>(item.Id)?.Type == ItemType.Food);
+    private ItemModel? Food => Player.GetFood(Ged.Instance);
 
     public override void Event(string action, object? item, MviBindingBase? sender)
     {
@@ -201,12 +201,8 @@ public sealed partial class BaitViewModel : ViewModelBase
 
     private void Heal()
     {
-        if (Food is not { Amount: > 0 } food)
-        {
-            ShopUtil.OpenOutOfCurrencyPopup(Food?.Id ?? CurrencyHelpers.MedPack, withGoShop: true);
+        if (!ShopUtil.CheckFood(Player, Ged.Instance.GetConfig<int>("Healing.SingleCharacterCost"), out ItemModel? food))
             return;
-        }
-
         _controller?.ChooseHeal(food.Id, Player.CurrentCompanionId!);
         UpdateLoadout();
     }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
@@ -27,6 +28,16 @@ public static partial class ShopUtil
     public static void OpenOutOfCurrencyPopup(
         string itemId, bool withGoShop, string? customOutOfCurrencyText = null, Action? onGoShopButtonClick = null) =>
         OpenPopup<ShopOutOfCurrencyPopup>(popup => popup.SetContent(itemId, withGoShop, customOutOfCurrencyText, onGoShopButtonClick));
+
+    /// <summary>Whether the player has enough to heal with. Tells him when he hasn't.</summary>
+    public static bool CheckFood(PlayerModel player, int cost, [NotNullWhen(true)] out ItemModel? food)
+    {
+        food = player.GetFood(Ged.Instance);
+        if (food?.Amount >= cost)
+            return true;
+        OpenOutOfCurrencyPopup(food?.Id ?? CurrencyHelpers.MedPack, withGoShop: true);
+        return false;
+    }
 
     public static void OpenTransactionCountExceededPopup() => PopupManager.Instance.Open<MessagePopup>(popup => popup.Initialize(
         GetText("Shop.TransactionCountExceeded.Title"), GetText("Shop.TransactionCountExceeded.Message"), GetText("Popup.Button.Close"),

@@ -36,6 +36,9 @@ public static partial class PlayerModelHelpers
 
     public static ItemModel? GetCurrentCompanionItem(this PlayerModel player) => player.GetItem(player.CurrentCompanionId);
 
+    /// <summary>What heals heroes; null when the player never had any.</summary>
+    public static ItemModel? GetFood(this PlayerModel player, Ged ged) => player.Inventory.Find(stack => ged.Find<Item>(stack.Id)?.Type == ItemType.Food);
+
     /// <summary>The preferred id if the player has a stack of it, otherwise the other one.</summary>
     public static string GetItemIdIfAvailable(this PlayerModel player, string? preferredItemId, string? fallbackItemId) =>
         !string.IsNullOrEmpty(preferredItemId) && player.GetItem(preferredItemId) != null ? preferredItemId

@@ -25,7 +25,7 @@ public sealed class TournamentHealCommand : ModelCommand
             throw new AccessViolationException();
         var companions = player.GetTournamentLoadOut(TournamentIndex)?.Companions ?? [];
         var heroes = player.Heroes.FindAll(hero => companions.Contains(hero.Id));
-        var food = player.Inventory.Find(item => ged.Find<Item>(item.Id)?.Type == ItemType.Food);
+        var food = player.GetFood(ged);
         if (heroes.Count == 0 || food == null)
             throw new InvalidOperationException();
         player.ConsumeItem(new ItemModel { Id = food.Id, Amount = ged.GetConfig<int>("Healing.TeamCost") }); // Fails without enough.

@@ -38,7 +38,7 @@ internal static class SeasonStage
         place.AddPath(5, 1.1f, Color.Hex("#EBDDB8"), new(2.4f, -9), new(1.4f, -3), new(2.3f, 3), new(1.3f, 10));
         place.Solids.Add(TierLights.Build(tier), new(1.3f, 0, 11), yaw: 172, scale: tier switch { 1 => 2.6f, 2 => 2.4f, 3 => 1.7f, _ => 0.95f });
         SceneObject shore = place.ToObject();
-        shore.AddChild(new SceneObject("Hills")).Add(new MeshView { Mesh = GuildStages.Hills().ToMesh("SeasonHills"), Fog = false, CastsShadow = false });
+        shore.AddChild(new SceneObject("Hills")).Add(new MeshView { Mesh = ChapterStages.Hills("#B9D2BE", "#9CC0AE", "#7FAE9E").ToMesh("SeasonHills"), Fog = false, CastsShadow = false });
         foreach ((string name, float x, float z, float side, bool both) in s_members)
             GuildStages.AddPerson(shore, name, new(x, 0, z), 180 + x * 9, Cheers(side, both));
         return shore;

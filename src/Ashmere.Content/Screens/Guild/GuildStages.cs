@@ -150,7 +150,7 @@ internal static class GuildStages
             cloth.Sheet(Hex("#C8553A"), new(pole + side * 0.9f, 4, -0.1f), new(pole + side, 4, -0.1f), new(pole + side, 1.66f, -0.1f), new(pole + side * 0.9f, 1.694f, -0.1f));
         SceneObject hill = place.ToObject();
         hill.AddChild(cloth.ToObject("Cloth"));
-        hill.AddChild(new SceneObject("Hills")).Add(new MeshView { Mesh = Hills().ToMesh("GuildHills"), Fog = false, CastsShadow = false });
+        hill.AddChild(new SceneObject("Hills")).Add(new MeshView { Mesh = ChapterStages.Hills("#B9D2BE", "#9CC0AE", "#7FAE9E").ToMesh("GuildHills"), Fog = false, CastsShadow = false });
         if (!hasPeople)
             return hill;
         AddPerson(hill, Heroes.Avatar, new(pole + 0.56f, 0, -0.2f), 192, Plants);
@@ -199,24 +199,6 @@ internal static class GuildStages
     {
         for (int i = 0; i < number; i++)
             solids.Add(i % 3 == 1 ? Props.DeadTree(i) : Props.Fir(Hex("#3D6A5A")), new((i % 2 == 0 ? 1 : -1) * (2.6f + i * 0.55f), 0, 5 + i * 1.2f), yaw: i * 50, scale: 1.1f + i % 4 * 0.2f);
-    }
-
-    internal static MeshBuilder Hills()
-    {
-        var hills = new MeshBuilder { Grain = 0, Glow = 1 };
-        foreach ((float z, float high, string ink, int seed) in (ReadOnlySpan<(float, float, string, int)>)[(190, 26, "#B9D2BE", 3), (150, 17, "#9CC0AE", 5), (120, 8, "#7FAE9E", 8)])
-        {
-            var random = new Random(seed);
-            Vector3 last = new(-170, high * 0.6f, z);
-            for (float x = -160; x < 170; x += 11)
-            {
-                Vector3 next = new(x, high * (0.35f + random.NextSingle() * 0.7f), z);
-                hills.Face(new(0, 0, z * 2), Hex(ink), last with { Y = -0.4f }, next with { Y = -0.4f }, next, last);
-                last = next;
-            }
-        }
-
-        return hills;
     }
 
     internal static void AddPerson(SceneObject place, string hero, Vector3 at, float yaw, Movement pose)

@@ -27,7 +27,7 @@ internal static class ClearedStage
         ground.AddPath(1, 1.7f, Color.Lerp(Daylight.Day.Road, Daylight.Day.Ground, 0.6f), new(-0.95f, 2), new(-0.9f, 0), new(-0.3f, -3), new(0.6f, -10));
         for (int i = 0; i < 2; i++)
             stage.AddChild(new SceneObject("Ground")).Add(new MeshView { Mesh = ground.Ground(i).ToMesh("Yard"), GroundOrder = i + 1, CastsShadow = false });
-        stage.AddChild(new SceneObject("Hills")).Add(new MeshView { Mesh = Hills().ToMesh("YardHills"), CastsShadow = false });
+        stage.AddChild(new SceneObject("Hills")).Add(new MeshView { Mesh = ChapterStages.Hills("#B9D2BE", "#9CC0AE", "#7FAE9E").ToMesh("YardHills"), CastsShadow = false });
         stage.AddChild(new SceneObject("Garden")).Add(new MeshView { Mesh = Garden().ToMesh("Garden") });
         stage.AddChild(site = new SceneObject("House")).Add(new MeshView { Mesh = House().ToMesh("AiredHouse") });
         stage.AddChild(camp = new SceneObject("Camp")).Add(new MeshView { Mesh = Camp().ToMesh("AiredCamp") });
@@ -121,24 +121,6 @@ internal static class ClearedStage
         for (int i = 0; i < 6; i++)
             mesh.Add(i % 2 == 0 ? Props.RoundTree(Hex("#7DA05C"), i) : Props.Fir(Hex("#5E8A6A")), new((i % 2 == 0 ? -1 : 1) * (4.6f + i * 0.8f), 0, 7 + i * 1.5f), yaw: i * 61, scale: 1.4f + i % 3 * 0.25f);
         return mesh;
-    }
-
-    private static MeshBuilder Hills()
-    {
-        var hills = new MeshBuilder { Grain = 0, Glow = 1 };
-        foreach ((float z, float high, string ink, int seed) in (ReadOnlySpan<(float, float, string, int)>)[(190, 26, "#B9D2BE", 3), (150, 17, "#9CC0AE", 5), (120, 8, "#7FAE9E", 8)])
-        {
-            var chance = new Random(seed);
-            Vector3 last = new(-170, high * 0.6f, z);
-            for (float x = -160; x < 170; x += 11)
-            {
-                Vector3 next = new(x, high * (0.35f + chance.NextSingle() * 0.7f), z);
-                hills.Face(new(0, 0, z * 2), Hex(ink), last with { Y = -0.4f }, next with { Y = -0.4f }, next, last);
-                last = next;
-            }
-        }
-
-        return hills;
     }
 
     /// <summary>Leans on a broom, which stands on the ground.</summary>

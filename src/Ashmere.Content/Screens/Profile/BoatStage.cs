@@ -42,31 +42,13 @@ internal static class BoatStage
 
         var stage = new SceneObject("BoatStage") { Transform = { LocalPosition = new(5700, 0, 0) } };
         stage.AddChild(place.ToObject());
-        stage.AddChild(new SceneObject("Hills")).Add(new MeshView { Mesh = Hills().ToMesh("BoatHills"), CastsShadow = false });
+        stage.AddChild(new SceneObject("Hills")).Add(new MeshView { Mesh = ChapterStages.Hills("#B9D2BE", "#9CC0AE", "#7FAE9E", nearHeight: 8.5f).ToMesh("BoatHills"), CastsShadow = false });
         SceneObject painter = ResultStages.Posed(Heroes.Avatar, s_painter, -14, Paint);
         SceneObject brush = painter.Find(Skeleton.NameOf(Bone.RightHand))!.AddChild(
             new MeshBuilder().Limb(new(0, -0.1f, 0), new(0, 0.13f, 0), 0.012f, 0.01f, Inks.Wood, 5).Box(new(0, 0.17f, 0), new(0.035f, 0.08f, 0.02f), Inks.Mere).ToObject("Brush"));
         (brush.Transform.LocalPosition, brush.Transform.LocalRotation) = (new(0, -0.09f, 0.04f), Angles.ToRotation(70, 0));
         stage.AddChild(painter);
         return Filmed.Outdoors(stage, light, new(0, 1.42f, -7.6f), 5.2f, 44, new(0.067f, 0.81f), 0.148f, 0.585f);
-    }
-
-    private static MeshBuilder Hills()
-    {
-        var hills = new MeshBuilder { Grain = 0, Glow = 1 };
-        foreach ((float z, float high, string ink, int seed) in (ReadOnlySpan<(float, float, string, int)>)[(190, 26, "#B9D2BE", 3), (150, 17, "#9CC0AE", 5), (120, 8.5f, "#7FAE9E", 8)])
-        {
-            var chance = new Random(seed);
-            Vector3 last = new(-170, high * 0.6f, z);
-            for (float x = -160; x < 170; x += 11)
-            {
-                Vector3 next = new(x, high * (0.35f + chance.NextSingle() * 0.7f), z);
-                hills.Face(new(0, 0, z * 2), Hex(ink), last with { Y = -0.4f }, next with { Y = -0.4f }, next, last);
-                last = next;
-            }
-        }
-
-        return hills;
     }
 
     /// <summary>Its bow ahead and its keel on the ground.</summary>

@@ -98,26 +98,8 @@ internal static class BaitStages
         build(place);
         var stage = new SceneObject(name) { Transform = { LocalPosition = new(x, 0, 0) } };
         stage.AddChild(place.ToObject());
-        stage.AddChild(new SceneObject("Hills")).Add(new MeshView { Mesh = Hills().ToMesh("BaitHills"), CastsShadow = false });
+        stage.AddChild(new SceneObject("Hills")).Add(new MeshView { Mesh = ChapterStages.Hills("#D98566", "#B0676A", "#7F5666", nearHeight: 8.5f).ToMesh("BaitHills"), CastsShadow = false });
         return stage;
-    }
-
-    private static MeshBuilder Hills()
-    {
-        var hills = new MeshBuilder { Grain = 0, Glow = 1 };
-        foreach ((float z, float high, string ink, int seed) in (ReadOnlySpan<(float, float, string, int)>)[(190, 26, "#D98566", 3), (150, 17, "#B0676A", 5), (120, 8.5f, "#7F5666", 8)])
-        {
-            var chance = new Random(seed);
-            Vector3 last = new(-170, high * 0.6f, z);
-            for (float x = -160; x < 170; x += 11)
-            {
-                Vector3 next = new(x, high * (0.35f + chance.NextSingle() * 0.7f), z);
-                hills.Face(new(0, 0, z * 2), Color.Hex(ink), last with { Y = -0.4f }, next with { Y = -0.4f }, next, last);
-                last = next;
-            }
-        }
-
-        return hills;
     }
 
     private static void AddBells(SceneObject bells, Func<int, MeshBuilder> build, Vector3 place, float yaw)

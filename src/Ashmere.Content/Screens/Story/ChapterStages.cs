@@ -140,19 +140,17 @@ internal static class ChapterStages
         return sky;
     }
 
-    public static MeshBuilder Hills(params ReadOnlySpan<string> inks)
+    public static MeshBuilder Hills(string far, string middle, string near, float nearHeight = 8)
     {
         var hills = new MeshBuilder { Grain = 0, Glow = 1 };
-        ReadOnlySpan<(float Z, float High, int Seed)> rows = [(190, 26, 3), (150, 17, 5), (120, 8, 8)];
-        for (int row = 0; row < rows.Length; row++)
+        foreach ((float z, float high, string ink, int seed) in (ReadOnlySpan<(float, float, string, int)>)[(190, 26, far, 3), (150, 17, middle, 5), (120, nearHeight, near, 8)])
         {
-            (float z, float high, int seed) = rows[row];
             var chance = new Random(seed);
             Vector3 last = new(-170, high * 0.6f, z);
             for (float x = -160; x < 170; x += 11)
             {
                 Vector3 next = new(x, high * (0.35f + chance.NextSingle() * 0.7f), z);
-                hills.Face(new(0, 0, z * 2), Hex(inks[row]), last with { Y = -0.4f }, next with { Y = -0.4f }, next, last);
+                hills.Face(new(0, 0, z * 2), Hex(ink), last with { Y = -0.4f }, next with { Y = -0.4f }, next, last);
                 last = next;
             }
         }
