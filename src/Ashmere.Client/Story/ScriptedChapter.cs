@@ -82,9 +82,14 @@ public abstract class ScriptedChapter : StoryChapter
     protected static bool PointAt(HighlightTarget target, TutorialHighlightType type = TutorialHighlightType.Rings) => PointAt(Story.FindTrackable(target), type);
 
     /// <summary>What belongs to a screen that has just opened may need a moment.</summary>
-    protected static IEnumerator PointAtSoon(HighlightTarget target)
+    protected static IEnumerator PointAtSoon(HighlightTarget target) => PointAtSoon(() => Story.FindTrackable(target), 60);
+
+    /// <param name="find">Null until it is there.</param>
+    /// <param name="frames">After which the script goes on without it.</param>
+    protected static IEnumerator PointAtSoon(Func<ITrackable?> find, int frames)
     {
-        for (int frames = 0; frames < 60 && Story.FindTrackable(target) == null; frames++)
+        ITrackable? target;
+        while ((target = find()) == null && frames-- > 0)
             yield return null;
         PointAt(target);
     }
