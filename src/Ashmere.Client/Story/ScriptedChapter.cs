@@ -109,6 +109,25 @@ public abstract class ScriptedChapter : StoryChapter
 
     protected WaitStoryEvent Until(Func<GameEvent, object?, bool> isExpected, Action? then = null) => AtMost(0, isExpected, then);
 
+    /// <param name="isExpected">Ends the wait.</param>
+    /// <param name="remind">Done once, for whoever taps the words instead.</param>
+    protected WaitStoryEvent UntilWithReminder(Func<GameEvent, object?, bool> isExpected, Action remind)
+    {
+        bool isReminded = false;
+        return Until((e, parameters) =>
+        {
+            if (isExpected(e, parameters))
+                return true;
+            if (e == GameEvent.AdvanceSequence && !isReminded)
+            {
+                isReminded = true;
+                remind();
+            }
+
+            return false;
+        });
+    }
+
     /// <param name="seconds">After which the script goes on in any case.</param>
     /// <param name="isExpected">Ends the wait before that.</param>
     /// <param name="then">Done at once, while others still hear of the event.</param>
