@@ -82,9 +82,14 @@ public abstract class ScriptedChapter : StoryChapter
     protected static bool PointAt(HighlightTarget target, TutorialHighlightType type = TutorialHighlightType.Rings) => PointAt(Story.FindTrackable(target), type);
 
     /// <summary>What belongs to a screen that has just opened may need a moment.</summary>
-    protected static IEnumerator PointAtSoon(HighlightTarget target)
+    protected static IEnumerator PointAtSoon(HighlightTarget target) => PointAtSoon(() => Story.FindTrackable(target), 60);
+
+    /// <param name="find">Null until it is there.</param>
+    /// <param name="frames">After which the script goes on without it.</param>
+    protected static IEnumerator PointAtSoon(Func<ITrackable?> find, int frames)
     {
-        for (int frames = 0; frames < 60 && Story.FindTrackable(target) == null; frames++)
+        ITrackable? target;
+        while ((target = find()) == null && frames-- > 0)
             yield return null;
         PointAt(target);
     }
@@ -103,6 +108,25 @@ public abstract class ScriptedChapter : StoryChapter
     protected WaitStoryEvent Until(GameEvent expected, Action? then = null) => Until((e, _) => e == expected, then);
 
     protected WaitStoryEvent Until(Func<GameEvent, object?, bool> isExpected, Action? then = null) => AtMost(0, isExpected, then);
+
+    /// <param name="isExpected">Ends the wait.</param>
+    /// <param name="remind">Done once, for whoever taps the words instead.</param>
+    protected WaitStoryEvent UntilWithReminder(Func<GameEvent, object?, bool> isExpected, Action remind)
+    {
+        bool isReminded = false;
+        return Until((e, parameters) =>
+        {
+            if (isExpected(e, parameters))
+                return true;
+            if (e == GameEvent.AdvanceSequence && !isReminded)
+            {
+                isReminded = true;
+                remind();
+            }
+
+            return false;
+        });
+    }
 
     /// <param name="seconds">After which the script goes on in any case.</param>
     /// <param name="isExpected">Ends the wait before that.</param>

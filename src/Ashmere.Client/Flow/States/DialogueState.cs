@@ -11,8 +11,6 @@ namespace Ashmere.States;
 /// <summary>What people say before and after a mission of the campaign. The dialogue itself knows where it leads.</summary>
 public sealed class DialogueState : SceneStateBase<SceneInfo.Dialogue>
 {
-    private DialogueInterpreter? _interpreter;
-    private DialoguePopup? _popup;
     private DialogueContext? _context;
 
     /// <summary>Places turn to another light meanwhile.</summary>
@@ -24,17 +22,17 @@ public sealed class DialogueState : SceneStateBase<SceneInfo.Dialogue>
             MapView.Instance.ShutDown();
         yield return null;
         PopupManager.Instance.Get<MainHUD>(hud => hud.ToggleTopHUD(showCurrencies: false, showSurvivorCounter: false, isPvp: false));
-        PopupManager.Instance.Open<DialoguePopup>(PopupManager.OpenFlags.SortOnTop, popup => _popup = popup);
-        while (_popup == null)
+        DialoguePopup? popup = null;
+        PopupManager.Instance.Open<DialoguePopup>(PopupManager.OpenFlags.SortOnTop, opened => popup = opened);
+        while (popup == null)
             yield return null;
 
         IsActive = true;
         GlobalState session = GetParent<GlobalState>();
         DialogueData data = session.DialogueData;
         session.DialogueData = DialogueData.Invalid;
-        _interpreter = new DialogueInterpreter();
-        _context = new DialogueContext(_popup, data);
-        _context.Run(_interpreter);
+        _context = new DialogueContext(popup, data);
+        _context.Run(new DialogueInterpreter());
     }
 
     protected override IEnumerator OnSceneExit()
@@ -46,6 +44,6 @@ public sealed class DialogueState : SceneStateBase<SceneInfo.Dialogue>
         _context?.Stop();
         IsActive = false;
         PopupManager.Instance.Close<DialoguePopup>();
-        (_popup, _context, _interpreter) = (null, null, null);
+        _context = null;
     }
 }

@@ -76,13 +76,7 @@ public abstract class HarbourChapter : MapChapter
     }
 
     /// <summary>As soon as its sign is there.</summary>
-    protected static IEnumerator PointAtMission(string subtype)
-    {
-        ITrackable? sign = null;
-        for (int frames = 0; frames < 90 && (sign = Story.MapController?.FindSign(subtype)) == null; frames++)
-            yield return null;
-        PointAt(sign);
-    }
+    protected static IEnumerator PointAtMission(string subtype) => PointAtSoon(() => Story.MapController?.FindSign(subtype), 90);
 
     /// <summary>Tells analytics which mission of the harbour the player looks at. False for one that he has to play now.</summary>
     protected static bool ReportOpened(MissionPoint mission)

@@ -61,21 +61,8 @@ public sealed class WeaponChangeContextualTutorial : ScriptedChapter
         {
             PointAt(HighlightTarget.WeaponCard);
             Say("FTUE.Map_101.Infestation_Bad_Weapon");
-            bool isExplained = false;
             if (!_left)
-            {
-                yield return Until((e, _) =>
-                {
-                    if (e == GameEvent.AdvanceSequence && !isExplained)
-                    {
-                        isExplained = true;
-                        Say("FTUE.Map_101.Infestation_Go_To_Collection");
-                    }
-
-                    return e == GameEvent.EnterWeaponSelection;
-                });
-            }
-
+                yield return UntilWithReminder((e, _) => e == GameEvent.EnterWeaponSelection, () => Say("FTUE.Map_101.Infestation_Go_To_Collection"));
             Say("FTUE.Map_101.Infestation_Change_Weapon");
             yield return PointAtSoon(HighlightTarget.OwnedItemCard);
             if (!_left)

@@ -53,7 +53,8 @@ public sealed class HeroChangeContextTutorial : ContextTutorial
         {
             PointAt(HighlightTarget.HeroCard);
             Explain("Tutorial.HeroChange.ChangeCompanion.Intro", proceedArrow: false);
-            yield return UntilWithReminder("Tutorial.HeroChange.ChangeCompanion.Prompt", (e, _) => e == GameEvent.EnterHeroSelection);
+            yield return UntilWithReminder(
+                (e, _) => e == GameEvent.EnterHeroSelection, () => Explain("Tutorial.HeroChange.ChangeCompanion.Prompt", proceedArrow: false));
         }
 
         if (!_abortTutorial)
@@ -61,7 +62,8 @@ public sealed class HeroChangeContextTutorial : ContextTutorial
             StopTalking();
             yield return PointAtSoon(HighlightTarget.OwnedItemCard);
             yield return UntilWithReminder(
-                "Tutorial.HeroChange.HeroSelect.Prompt", (e, parameters) => e == GameEvent.WeaponHeroChange && parameters is string id && id == HeroId);
+                (e, parameters) => _abortTutorial || (e == GameEvent.WeaponHeroChange && parameters is string id && id == HeroId),
+                () => Explain("Tutorial.HeroChange.HeroSelect.Prompt", proceedArrow: false));
         }
 
         if (_abortTutorial)
@@ -74,20 +76,5 @@ public sealed class HeroChangeContextTutorial : ContextTutorial
         yield return Until(GameEvent.OnFightButtonClick);
         if (!_abortTutorial)
             End();
-    }
-
-    /// <summary>Whoever does something else is told once more.</summary>
-    private WaitStoryEvent UntilWithReminder(string reminder, Func<GameEvent, object?, bool> isExpected)
-    {
-        bool isReminded = false;
-        return Until((e, parameters) =>
-        {
-            if (_abortTutorial || isExpected(e, parameters))
-                return true;
-            if (!isReminded && e == GameEvent.AdvanceSequence)
-                Explain(reminder, proceedArrow: false);
-            isReminded |= e == GameEvent.AdvanceSequence;
-            return false;
-        });
     }
 }
