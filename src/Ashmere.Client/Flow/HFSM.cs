@@ -32,8 +32,6 @@ public sealed class HFSM(SceneComponent owner)
     public void RegisterTransition<TSource, TTarget>(string name) where TSource : StateBase, new() where TTarget : StateBase, new() =>
         _transitions[(typeof(TSource), name)] = typeof(TTarget);
 
-    public bool HasTransition<TSource>(string name) where TSource : StateBase => _transitions.ContainsKey((typeof(TSource), name));
-
     public void Start<T>() where T : StateBase, new()
     {
         IsTransitionRoutineRunning = true;

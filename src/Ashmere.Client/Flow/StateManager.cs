@@ -24,9 +24,6 @@ public sealed class StateManager : SingletonComponent<StateManager>
     /// <summary>The state that the player is in.</summary>
     public StateBase? CurrentState => _stateMachine?.Current;
 
-    /// <summary>Whether there is such a transition from the map.</summary>
-    public bool LeadsFromMap(string transition) => _stateMachine!.HasTransition<MapViewState>(transition);
-
     /// <summary>Requests a transition by its name. Never fails and never acts at once.</summary>
     public void ApplyStateTransition(string transition)
     {

@@ -29,13 +29,13 @@ public sealed partial class MapHUD
 
     public UiButton ShopButton { get; set; } = null!;
 
+    /// <summary>The only way to a full screen that has no place on the bar.</summary>
+    public UiButton TournamentButton { get; set; } = null!;
+
     /// <summary>The place where the player is can't be pressed.</summary>
     public ButtonGroup ButtonGroup { get; set; } = null!;
 
     public SceneObject BottomNavigation { get; set; } = null!;
-
-    /// <summary>The ways to screens that have no place on the bar.</summary>
-    public List<MapDoor> Doors { get; set; } = [];
 
     /// <summary>Leads back to the map from whatever page covers it.</summary>
     public static void ToggleMapButton() => PopupManager.Instance.Get<MapHUD>(hud => hud.ClickMapButton());
@@ -96,14 +96,10 @@ public sealed partial class MapHUD
 
     private void InitializeNavigation(GlobalState globalState)
     {
-        SocialButton.Owner.Active = StateManager.Instance.LeadsFromMap("social");
-        QuestButton.Owner.Active = StateManager.Instance.LeadsFromMap("quests");
-        ShopButton.Owner.Active = StateManager.Instance.LeadsFromMap("shop");
-        Doors.ForEach(door => door.Refresh());
-        Doors.ForEach(door => door.Owner.Get<TournamentMainHUDController>()?.Initialize(globalState.TournamentController));
         SocialButton.Owner.Get<ChatButton>()!.Init(globalState.PlayerController, globalState.GuildController, globalState.InboxController);
         QuestButton.Owner.Get<EventButton>()!.Init(globalState.GuildQuestController);
         ShopButton.Owner.Get<ShopButton>()!.Init();
+        TournamentButton.Owner.Get<TournamentMainHUDController>()!.Initialize(globalState.TournamentController);
         CollectionButton.Get<CollectionButton>()!.Init(globalState.PlayerController, globalState.Pipeline);
     }
 
@@ -114,6 +110,7 @@ public sealed partial class MapHUD
         MapButton.Clicked.Listen(OnMapButtonClicked);
         QuestButton.Clicked.Listen(OnQuestButtonClicked);
         ShopButton.Clicked.Listen(OnShopButtonClicked);
+        TournamentButton.Clicked.Listen(OnTournamentButtonClicked);
         if (_page == null)
             ButtonGroup.ToggleButton(MapButton);
     }
@@ -140,6 +137,8 @@ public sealed partial class MapHUD
         if (GameFeatureManager.Instance.IsEnabled(GameFeature.UnlockShop, true))
             Leave("shop");
     }
+
+    private static void OnTournamentButtonClicked() => StateManager.Instance.ApplyStateTransition("tournament");
 
     private static void OnMapButtonClicked()
     {

@@ -85,7 +85,7 @@ public sealed class MapViewState : StateBase
         if (_mapState.HasPendingToShowIAP)
             _mapState.ShowPendingIAP();
         // What a season of the guild's board brought waits there.
-        if (StateManager.Instance.LeadsFromMap("quests") && _globalState.GuildController.HasPendingQuestSeasonEndReward())
+        if (_globalState.GuildController.HasPendingQuestSeasonEndReward())
             StateManager.Instance.ApplyStateTransition("quests");
         if (_globalState.DeepLinkController is { PendingDeeplinks.Count: > 0 } links)
             links.ShowPendingDeepLink();

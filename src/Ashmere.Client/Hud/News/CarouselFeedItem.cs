@@ -34,8 +34,9 @@ public sealed class CarouselFeedItem : UiComponent
     public float MeasurePanel()
     {
         UiGroup panel = Panel;
+        // It may have to wait for its turn, and nobody taps what can't be seen yet.
         if (!panel.Owner.Active)
-            panel.Alpha = 0;
+            (panel.Alpha, panel.TakesInput) = (0, false);
         panel.Owner.Active = true;
         panel.Rect.RebuildLayout();
         return panel.Rect.Height;

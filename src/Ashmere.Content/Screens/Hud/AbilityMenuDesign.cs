@@ -4,12 +4,12 @@ using static Ashmere.Content.Kit;
 
 namespace Ashmere.Content.Screens;
 
-/// <summary>The column at the map's left edge: abilities, and doors to other screens.</summary>
+/// <summary>The column at the map's left edge: abilities, and the way to the cup.</summary>
 internal static class AbilityMenuDesign
 {
     private const float Size = 88, Spacing = 22, MaximizedScale = 1.3f;
 
-    public static UiNode Build(out AbilityMenuController menu, out List<MapDoor> doors)
+    public static UiNode Build(out AbilityMenuController menu, out UiButton tournament)
     {
         // From the top down: bike, flares, free roam, tournament. Each is the button of an AbilityMenuItem.
         UiNode[] items = [FreeRoamDesign.Build(out FreeRoamController freeRoam)];
@@ -21,8 +21,7 @@ internal static class AbilityMenuDesign
         }.Fill().Beyond(Yielding.AtTop);
         foreach (UiNode item in items)
             column.Add(item);
-        column.Add(Cup());
-        doors = node.GetAllBelow<MapDoor>();
+        column.Add(Cup().Out(out tournament));
         menu = new AbilityMenuController
         {
             RootCanvasGroup = root,
@@ -38,9 +37,7 @@ internal static class AbilityMenuDesign
 
     private static UiNode Cup()
     {
-        var door = new MapDoor { Transition = "tournament" };
-        UiNode button = IconButton(Icons.Cup, dark: true).Does(door.Go).Named(door.Transition), badge = Badge(gain: true);
-        button.Add(door);
+        UiNode button = IconButton(Icons.Cup, dark: true).Named("tournament"), badge = Badge(gain: true);
         button.Add(new TournamentMainHUDController());
         button.Add(new UiNode("Waiting") { PopupDesign.ViewModel(out TournamentMainHUDViewModel vm), badge.BindActive(() => vm.HasNotifications).BindValue(() => vm.NotificationCount).Hidden() }.Fill().Free());
         return button;

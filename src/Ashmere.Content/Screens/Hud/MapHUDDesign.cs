@@ -28,8 +28,7 @@ public sealed class MapHUDDesign : HudDesign<MapHUD>
         UiGroup hintGroup = hint.Add(new UiGroup { TakesInput = false }); // The map below can still be turned.
         canvas.Add(hint.Bottom(140, 350, HudMargin));
         canvas.Add(ContextMenuDesign.Build(hintGroup, out ContextMenu menu));
-        canvas.Add(AbilityMenuDesign.Build(out AbilityMenuController abilities, out List<MapDoor> doors));
-        hud.Doors = doors;
+        canvas.Add(AbilityMenuDesign.Build(out AbilityMenuController abilities, out UiButton tournament));
         var warning = Localized(Toast(Icons.Info, "", ""), "MapHUD.LocationInaccurate");
         warning.Add(new UiButton { Clicked = { hud.DissmissInAccurateLocationOverlay } });
         canvas.Add(warning.Size(0, 120).Top(120, 180, HudMargin));
@@ -43,7 +42,7 @@ public sealed class MapHUDDesign : HudDesign<MapHUD>
         hud.NavigationCanvas = navigation;
         compass.Add(new OverStrip { Strip = roaming.Find("Strip")!, Height = 30 });
         hud.SpeedIndicator = canvas.Add(new SpeedIndicator());
-        (hud.ContextMenu, hud.AbilityMenu, hud.LocationInaccurateOverlay, hud.ConnectivityIndicator) = (menu, abilities, warning, silence);
+        (hud.ContextMenu, hud.AbilityMenu, hud.TournamentButton, hud.LocationInaccurateOverlay, hud.ConnectivityIndicator) = (menu, abilities, tournament, warning, silence);
         canvas.Parent.AddChild(new UiNode("FeedCanvas")
         {
             new Canvas { Mode = CanvasMode.Camera, Camera = canvas.Get<Canvas>()!.Camera }.Out(out Canvas news),
