@@ -1,5 +1,7 @@
 using System.Collections;
 using System.Numerics;
+using Ashmere.Client.Services;
+using Ashmere.Model;
 using Ashmere.Model.Combat;
 using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
@@ -13,8 +15,6 @@ namespace Ashmere.Combat;
 // When rotlings come, and when the fallen go.
 public sealed partial class CombatController
 {
-    private const string LeftLimitNodeId = "8_1", RightLimitNodeId = "8_5", FrontLimitNodeId = "5_1", BackLimitNodeId = "6_1";
-
     private readonly Dictionary<string, int> _spawnCounts = [], _totalSpawns = [];
     private readonly HashSet<string> _activatedSpawnPoints = [];
     private readonly Queue<BaitRotlingSpawn> _pendingBaitRotlingSpawns = [];
@@ -24,6 +24,9 @@ public sealed partial class CombatController
     private float _maximumRagdollLifetime;
     private bool _hideHealthBarsInBait, _disallowSpawnsAfterDespawnsInBait;
     private long _combatStartTime;
+
+    /// <summary>The nodes between which rotlings come to a bait.</summary>
+    private (string Left, string Right, string Front, string Back) _limits;
 
     private readonly record struct BaitRotlingSpawn(RotlingType Type, float MinimumSpeedRatio);
 
@@ -51,6 +54,10 @@ public sealed partial class CombatController
         _disallowSpawnsAfterDespawnsInBait = ged.GetConfig<bool>("Combat.Bait.DisallowSpawnsAfterDespawns");
         _maximumSpawnsPerFrameInBait = ged.GetConfig<int>("Combat.Bait.MaximumSpawnsPerFrame");
         ReadGoreSettings(ged);
+        MissionModel mission = _player.Mission!.Ref;
+        _limits = mission.IsTournamentMission && TournamentClientExtensions.TryGetTournamentMissionStageSpawnLimits(mission.Id, mission.Tier, ged.TournamentLookup, out TournamentCombatConfig_Stage? stage)
+            ? (stage!.LeftNodeId, stage.RightNodeId, stage.FrontNodeId, stage.BackNodeId)
+            : ("8_1", "8_5", "5_1", "6_1");
     }
 
     private void InitRotlings()
@@ -146,8 +153,8 @@ public sealed partial class CombatController
         _pipeline.ExecuteCommand(new SpawnInfiniteModeRotlingCommand(_combat, spawn.Type));
         if (_combat.Rotlings.LastOrDefault() is not { } model || _rotlingViewRefLookUp.ContainsKey(model.RefId))
             return;
-        float z = Chance.Range(_spawnLocs[FrontLimitNodeId].Center.Z, _spawnLocs[BackLimitNodeId].Center.Z);
-        float x = Chance.Range(_spawnLocs[LeftLimitNodeId].Center.X, _spawnLocs[RightLimitNodeId].Center.X);
+        float z = Chance.Range(_spawnLocs[_limits.Front].Center.Z, _spawnLocs[_limits.Back].Center.Z);
+        float x = Chance.Range(_spawnLocs[_limits.Left].Center.X, _spawnLocs[_limits.Right].Center.X);
         CombatRotlingView view = SpawnRotling(model, new Vector3(x, 0, z), Chance.Range(160, 200));
         float most = (float)view.RotlingDefinition.MoveSpeedMax, least = (float)view.RotlingDefinition.MoveSpeedBaseMax;
         AddToNavigation(view, Chance.Range(float.Lerp(least, most, Math.Clamp(spawn.MinimumSpeedRatio, 0, 1)), most));

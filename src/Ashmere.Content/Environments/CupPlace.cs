@@ -1,5 +1,4 @@
 using System.Numerics;
-using Ashmere.Content.Figures;
 using Ashmere.Content.Shapes;
 using Ashmere.Model.Content;
 using Korvane.Engine;
@@ -10,33 +9,17 @@ namespace Ashmere.Content.Environments;
 /// <summary>The old harbour behind every cup: a quay with room for a team, water, and what stands on the other side.</summary>
 internal static class CupPlace
 {
-    /// <summary>How far the dead have sunk into the mud.</summary>
-    private const float Mud = 0.78f;
-
-    private const float HillStep = 9;
-
-    /// <summary>Hills reach a little into the water, so that no light shows between them and their mirror image.</summary>
-    private const float Foot = -0.3f;
-
     /// <summary>Where the three of a team stand, and where they look.</summary>
     public static readonly (float X, float Z, float Yaw)[] Team = [(-1.13f, 3.9f, 170), (0, 3.7f, 180), (1.13f, 3.9f, 190)];
 
-    private static readonly float[] s_farHills = [17.6f, 14.2f, 13.5f, 18.1f, 24.2f, 19.8f, 17.4f, 14.8f, 22.5f, 10.5f, 22.5f, 12, 16, 23.4f, 18.9f, 10.9f, 20.5f, 15, 25.9f, 9.1f];
-    private static readonly float[] s_hills = [11, 14.9f, 8.2f, 13.1f, 6.6f, 12.7f, 14.2f, 11.1f, 16.5f, 8.4f, 15, 14.5f, 13.5f, 5.8f, 11.2f, 9.2f, 16.4f, 9.1f, 14.7f, 14.3f];
-
-    /// <summary>Two rows of hills in white, for the colours of any hour.</summary>
+    /// <summary>A row of hills in white, for the colours of any hour.</summary>
     public static Mesh Hills(bool far)
     {
         var mesh = new MeshBuilder { Grain = 0 };
-        float distance = far ? 150 : 118, share = far ? 0.75f : 0.5f;
-        float[] heights = far ? s_farHills : s_hills;
-        // The same heights again to either side, for wide windows.
-        for (int i = -20; i < 40; i++)
-        {
-            float x = (i - 9.9f) * HillStep, height = heights[(i + 20) % 20] * share, next = heights[(i + 21) % 20] * share;
-            mesh.Face(new Vector3(x, 0, distance + 1), White, new(x, Foot, distance), new(x + HillStep, Foot, distance), new(x + HillStep, next, distance), new(x, height, distance));
-        }
-
+        if (far)
+            Shore.AddHills(mesh, 150, White, Shore.FarHeights, 0.75f);
+        else
+            Shore.AddHills(mesh, 118, White, Shore.Heights, 0.5f);
         return mesh.ToMesh("CupHills");
     }
 
@@ -63,23 +46,7 @@ internal static class CupPlace
         return Piles(mesh);
     }
 
-    /// <summary>Those who stand in the water, with everything below it cut off.</summary>
-    public static Mesh Dead()
-    {
-        var all = new List<MeshVertex>();
-        foreach ((RotlingType type, float x, float z, float yaw) in (ReadOnlySpan<(RotlingType, float, float, float)>)[(RotlingType.Slim, -3.4f, 26, -10), (RotlingType.Regular, 3.1f, 29, -16), (RotlingType.Tank, 7.4f, 40, 6)])
-        {
-            SceneObject rotling = Cast.Rotling(type).Copy();
-            rotling.Transform.LocalPosition = new Vector3(x, -Mud, z);
-            rotling.Transform.LocalRotation = Angles.ToRotation(0, 180 + yaw);
-            Animator body = rotling.Get<Animator>()!;
-            body.SetFloat("variation", x * 0.37f - MathF.Floor(x * 0.37f));
-            body.Evaluate(z);
-            all.AddRange(rotling.Get<FigureView>()!.Freeze());
-        }
-
-        return Shore.AboveWater("CupDead", [.. all]);
-    }
+    public static Mesh Dead() => Shore.Dead("CupDead", [(RotlingType.Slim, -3.4f, 26, -10), (RotlingType.Regular, 3.1f, 29, -16), (RotlingType.Tank, 7.4f, 40, 6)]);
 
     public static MeshBuilder Quay()
     {

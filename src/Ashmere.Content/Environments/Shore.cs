@@ -26,9 +26,15 @@ public static class Shore
     private static readonly Vector3 s_eye = new(0, 1.9f, -1.5f), s_target = new(0, 2.3f, 10);
     private static readonly int s_mirrored = Layers.Number("MapDecor");
 
-    private static readonly float[] s_farHills = [17.6f, 14.2f, 13.5f, 18.1f, 24.2f, 19.8f, 17.4f, 14.8f, 22.5f, 10.5f, 22.5f, 12, 16, 23.4f, 18.9f, 10.9f, 20.5f, 15, 25.9f, 9.1f];
-    private static readonly float[] s_hills = [11, 14.9f, 8.2f, 13.1f, 6.6f, 12.7f, 14.2f, 11.1f, 16.5f, 8.4f, 15, 14.5f, 13.5f, 5.8f, 11.2f, 9.2f, 16.4f, 9.1f, 14.7f, 14.3f];
-    private static readonly float[] s_nearHills = [2, 9.9f, 4.6f, 9.7f, 8.9f, 8.7f, 5.5f, 10.4f, 4.5f, 8.2f, 8.7f, 7.9f, 5.6f, 10.5f, 5.7f, 9, 8.3f, 6.3f, 7.5f, 10.2f];
+    internal static readonly float[] FarHeights = [17.6f, 14.2f, 13.5f, 18.1f, 24.2f, 19.8f, 17.4f, 14.8f, 22.5f, 10.5f, 22.5f, 12, 16, 23.4f, 18.9f, 10.9f, 20.5f, 15, 25.9f, 9.1f];
+    internal static readonly float[] Heights = [11, 14.9f, 8.2f, 13.1f, 6.6f, 12.7f, 14.2f, 11.1f, 16.5f, 8.4f, 15, 14.5f, 13.5f, 5.8f, 11.2f, 9.2f, 16.4f, 9.1f, 14.7f, 14.3f];
+    private static readonly float[] s_nearHeights = [2, 9.9f, 4.6f, 9.7f, 8.9f, 8.7f, 5.5f, 10.4f, 4.5f, 8.2f, 8.7f, 7.9f, 5.6f, 10.5f, 5.7f, 9, 8.3f, 6.3f, 7.5f, 10.2f];
+
+    private static readonly (RotlingType Type, float X, float Z, float Yaw)[] s_dead =
+    [
+        (RotlingType.Regular, -3.9f, 20, 14), (RotlingType.Slim, -6.2f, 25, -10), (RotlingType.Tank, -1.7f, 30, 6), (RotlingType.Spiked, 5.1f, 27, -16),
+        (RotlingType.Regular, 7, 33, 20), (RotlingType.Armored, -9, 34, -4),
+    ];
 
     public static SceneObject Build()
     {
@@ -40,7 +46,7 @@ public static class Shore
 
         place.AddChild(new SceneObject("Hills") { Layer = s_mirrored }).Add(new MeshView { Mesh = Hills(), Fog = false, CastsShadow = false });
         place.AddChild(new SceneObject("Village") { Layer = s_mirrored }).Add(new MeshView { Mesh = AboveWater("Village", Village().ToVertices()), CastsShadow = false });
-        place.AddChild(new SceneObject("Dead") { Layer = s_mirrored }).Add(new MeshView { Mesh = AboveWater("Dead", Dead()), CastsShadow = false });
+        place.AddChild(new SceneObject("Dead") { Layer = s_mirrored }).Add(new MeshView { Mesh = Dead("Dead", s_dead), CastsShadow = false });
         place.AddChild(new SceneObject("Bank")).Add(new MeshView { Mesh = Bank().ToMesh("Bank"), CastsShadow = false });
         SceneObject lantern = AddHero(place);
 
@@ -74,19 +80,19 @@ public static class Shore
     private static Mesh Hills()
     {
         var mesh = new MeshBuilder { Grain = 0, Glow = 1 };
-        Row(150, ShoreInks.FarHills, s_farHills);
-        Row(118, ShoreInks.Hills, s_hills);
-        Row(92, ShoreInks.NearHills, s_nearHills);
+        AddHills(mesh, 150, ShoreInks.FarHills, FarHeights);
+        AddHills(mesh, 118, ShoreInks.Hills, Heights);
+        AddHills(mesh, 92, ShoreInks.NearHills, s_nearHeights);
         return mesh.ToMesh("Hills");
+    }
 
-        // The same heights again to either side, for wide windows.
-        void Row(float far, Color ink, float[] heights)
+    /// <summary>One row. The same heights come again to either side, for wide windows.</summary>
+    internal static void AddHills(MeshBuilder mesh, float far, Color ink, float[] heights, float share = 1)
+    {
+        for (int i = -20; i < 40; i++)
         {
-            for (int i = -20; i < 40; i++)
-            {
-                float x = (i - 9.9f) * HillStep, height = heights[(i + 20) % 20], next = heights[(i + 21) % 20];
-                mesh.Face(new Vector3(x, 0, far + 1), ink, new(x, Foot, far), new(x + HillStep, Foot, far), new(x + HillStep, next, far), new(x, height, far));
-            }
+            float x = (i - 9.9f) * HillStep, height = heights[(i + 20) % 20] * share, next = heights[(i + 21) % 20] * share;
+            mesh.Face(new Vector3(x, 0, far + 1), ink, new(x, Foot, far), new(x + HillStep, Foot, far), new(x + HillStep, next, far), new(x, height, far));
         }
     }
 
@@ -102,13 +108,9 @@ public static class Shore
         return mesh;
     }
 
-    private static MeshVertex[] Dead()
+    /// <summary>Those who stand in the water, with everything below it cut off.</summary>
+    internal static Mesh Dead(string name, ReadOnlySpan<(RotlingType Type, float X, float Z, float Yaw)> dead)
     {
-        (RotlingType Type, float X, float Z, float Yaw)[] dead =
-        [
-            (RotlingType.Regular, -3.9f, 20, 14), (RotlingType.Slim, -6.2f, 25, -10), (RotlingType.Tank, -1.7f, 30, 6), (RotlingType.Spiked, 5.1f, 27, -16),
-            (RotlingType.Regular, 7, 33, 20), (RotlingType.Armored, -9, 34, -4),
-        ];
         var all = new List<MeshVertex>();
         foreach ((RotlingType type, float x, float z, float yaw) in dead)
         {
@@ -121,7 +123,7 @@ public static class Shore
             all.AddRange(rotling.Get<FigureView>()!.Freeze());
         }
 
-        return [.. all];
+        return AboveWater(name, [.. all]);
     }
 
     private static MeshBuilder Bank()

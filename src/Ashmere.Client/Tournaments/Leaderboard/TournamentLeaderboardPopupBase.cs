@@ -122,6 +122,10 @@ public abstract class TournamentLeaderboardPopupBase : PopupBase
             case "OnShowRewardsClick":
                 PopupManager.Instance.Open<TournamentRewardsPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(Controller!, ViewModel!.TournamentContext));
                 break;
+            case "OnEntryClick" when item is TournamentLeaderboardEntryViewModel entry:
+                PopupManager.Instance.Open<PlayerProfilePopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup =>
+                    popup.Init(entry.PlayerId, Controller!.PlayerInfoController, Controller.GuildController, isReadonly: entry.IsSelf));
+                break;
             case "OnEntryRewardClick" when item is TournamentLeaderboardEntryViewModel entry:
                 Explain(sender!, entry.RewardName);
                 break;

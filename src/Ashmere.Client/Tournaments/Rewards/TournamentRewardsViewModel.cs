@@ -78,7 +78,6 @@ public sealed class TournamentRewardsViewModel : ViewModelBase
 
     public TournamentDivision VisibleTournamentDivision => _tournament.Divisions[_visibleDivision];
     public int VisibleDivisionIndex => _visibleDivision;
-    public int TopDivisionIndex => _tournament.Divisions.Length - 1;
     public string DivisionName => Localization.Instance.GetUnformattedText(VisibleTournamentDivision.LocalizationId);
     public bool ShowChampionshipDivision => _visibleDivision != _ownDivision;
 

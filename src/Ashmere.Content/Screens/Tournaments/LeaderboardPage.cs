@@ -91,7 +91,7 @@ internal static class LeaderboardPage
         }.Size(76, 82).Anchor(At.Top, At.Top, 0, 18),
         Text("", Lettering.Subheading with { Size = 42, Font = Fonts.Title(800) }, Colors.Bone, At.Middle).Size(300, 50).Anchor(At.Top, 0, -76).BindValue(() => entry.PlayerName),
         Text("", Lettering.Number with { Size = 38 }, Colors.Lantern, At.Middle).Size(300, 44).Anchor(At.Top, 0, -128).BindValue(() => entry.ScoreText),
-    }.Fill();
+    }.Fill().BindClick("OnEntryClick");
 
     private static UiNode Entry(TournamentLeaderboardEntryViewModel entry) => Line(entry, Colors.Ink, Colors.Ash).With(Shape(Colors.Sand).Bottom(2).Free()).BindColor(() => entry.IsSelf, Colors.Sand, Colors.White);
 

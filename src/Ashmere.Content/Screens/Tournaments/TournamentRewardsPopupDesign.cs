@@ -23,7 +23,7 @@ public sealed class TournamentRewardsPopupDesign : PopupDesign<TournamentRewards
             CupView.Create(out _, out CupView view),
             Shape(Colors.Ink.WithAlpha(0.72f), lower: Colors.Ink.WithAlpha(0.2f)).Top(330).Beyond(),
             Row(20,
-                Waves(108).Bind(() => vm.VisibleDivisionIndex, (DivisionSign sign, int division) => sign.Division = division),
+                DivisionSign.Create(108).Bind(() => vm.VisibleDivisionIndex, (DivisionSign sign, int division) => sign.Division = division),
                 Text("", Lettering.Display with { Size = 88 }, Colors.Bone).Grow().BindValue(() => vm.DivisionName),
                 IconButton(Icons.Cup, dark: true).Named("ChampionshipButton").BindActive(() => vm.IsTopDivision, negate: true).BindClick("ShowChampionshipDivision"),
                 IconButton(Icons.Close).Named("CloseButton").BindClick("OnCloseClick")).Top(120, 44, SheetMargin),
@@ -42,9 +42,6 @@ public sealed class TournamentRewardsPopupDesign : PopupDesign<TournamentRewards
 
     protected override void Preview(TournamentRewardsPopup popup) => popup.Initialize(PreviewCup.Controller, new TournamentLeaderboardPath(0, 0, 0, -1));
 
-    /// <summary>The division's own sign: the deeper the water, the more waves.</summary>
-    private static UiNode Waves(float width) => DivisionSign.Create(width);
-
     private static UiNode Reward(TournamentRewardViewModel reward) => new UiNode("Reward")
     {
         new UiColumn(),
@@ -59,7 +56,7 @@ public sealed class TournamentRewardsPopupDesign : PopupDesign<TournamentRewards
         Shape(Color.Hex("#1D5F6C")).Top(300, 418),
         Shape(s_sun.WithAlpha(0.4f), 3).Size(740, 8).Anchor(At.Top, 0, -510),
         Picture(null).Size(640, 640).Anchor(At.Top, 0, -50).BindImage(() => reward.GachaIcon),
-        Waves(108).Anchor(At.UpperRight, -36, -36).Bind(() => reward.UpperDivisionIndex, (DivisionSign sign, int division) => sign.Division = division),
+        DivisionSign.Create(108).Anchor(At.UpperRight, -36, -36).Bind(() => reward.UpperDivisionIndex, (DivisionSign sign, int division) => sign.Division = division),
         new UiNode("What")
         {
             new UiShape { Color = Colors.Ink, Corners = new Corners(0, 28), TakesInput = false },
