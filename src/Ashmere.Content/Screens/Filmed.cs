@@ -39,6 +39,30 @@ internal static class Filmed
         return new UiNode(stage.Name) { new UiImage { Sprite = picture, TakesInput = false }, new StageView { Stage = stage } };
     }
 
+    /// <summary>A stage on the shore of a wide lake, with hills on the other side.</summary>
+    /// <param name="stage">Stands far from the world and from other stages.</param>
+    /// <param name="shot">How the camera sees it, from the stage's own place.</param>
+    /// <param name="light">That of the stage, and of the sky.</param>
+    /// <param name="horizon">As a share of the picture's height.</param>
+    /// <param name="sun">Its place in the sky, as shares of the picture's height.</param>
+    /// <param name="sunRadius">The same.</param>
+    /// <param name="water">Its colour.</param>
+    /// <param name="hills">Each with its colour, its middle, its width and its height; the last stands in front.</param>
+    public static UiNode AtLake(
+        SceneObject stage, Shot shot, LightPalette light, float horizon, Vector2 sun, float sunRadius, string water, ReadOnlySpan<(string Ink, float X, float Width, float Height)> hills)
+    {
+        var shore = new UiNode("Hills") { new UiMask() }.Span(new(0, horizon), Vector2.One);
+        foreach ((string ink, float x, float width, float height) in hills)
+            shore.Add(DuskHills.Hill(Color.Hex(ink), x, width, height));
+        return new UiNode("Lake")
+        {
+            new UiNode("Sky") { new LakeSky { Light = light, Horizon = horizon, Width = 1, Sun = sun, SunRadius = sunRadius } }.Fill(),
+            shore,
+            Kit.Shape(Color.Hex(water)).Span(Vector2.Zero, new(1, horizon + 0.001f)),
+            Create(stage, shot, light, far: 260).Fill(),
+        };
+    }
+
     /// <summary>A stage that fills the window, with a sky behind it. The upper edge is dark enough for words.</summary>
     /// <param name="stage">Stands far from the world and from other stages.</param>
     /// <param name="light">That of the stage, and of its sky.</param>

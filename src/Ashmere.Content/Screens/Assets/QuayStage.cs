@@ -43,17 +43,8 @@ internal static class QuayStage
         stage.AddChild(waiting);
         crate = stage.AddChild(Crate().ToObject("Crate"));
         crate.Transform.LocalPosition = new(0.25f, Height, -0.1f);
-        var hills = new UiNode("Hills") { new UiMask() }.Span(new(0, 0.555f), Vector2.One);
-        foreach ((string ink, float x, float width, float height) in (ReadOnlySpan<(string, float, float, float)>)
-            [("#B4CDBB", 420, 420, 310), ("#B4CDBB", 700, 520, 280), ("#B4CDBB", 980, 460, 210), ("#97BCAC", 60, 560, 210), ("#97BCAC", 390, 520, 200), ("#97BCAC", 880, 640, 170)])
-            hills.Add(DuskHills.Hill(Hex(ink), x, width, height));
-        return new UiNode("Harbour")
-        {
-            new UiNode("Sky") { new LakeSky { Light = s_light, Horizon = 0.555f, Width = 1, Sun = new(0.137f, 0.77f), SunRadius = 0.098f } }.Fill(),
-            hills,
-            Kit.Shape(Hex("#8FC0B4")).Span(Vector2.Zero, new(1, 0.556f)),
-            Filmed.Create(stage, s_shot, s_light, far: 260).Fill(),
-        };
+        return Filmed.AtLake(stage, s_shot, s_light, 0.555f, new(0.137f, 0.77f), 0.098f, "#8FC0B4",
+            [("#B4CDBB", 420, 420, 310), ("#B4CDBB", 700, 520, 280), ("#B4CDBB", 980, 460, 210), ("#97BCAC", 60, 560, 210), ("#97BCAC", 390, 520, 200), ("#97BCAC", 880, 640, 170)]);
     }
 
     private static MeshBuilder Quay()

@@ -36,17 +36,8 @@ internal static class RopeStage
         SceneObject hero = Cast.Walker("Maren").Copy();
         (hero.Transform.LocalPosition, hero.Transform.LocalRotation) = (new(-1.75f, Jetty, -0.2f), Angles.ToRotation(0, 122));
         stage.AddChild(hero);
-        var hills = new UiNode("Hills") { new UiMask() }.Span(new(0, 0.69f), Vector2.One);
-        foreach ((string ink, float x, float width, float height) in (ReadOnlySpan<(string, float, float, float)>)
-            [("#B4CDBB", 300, 460, 310), ("#B4CDBB", 590, 560, 300), ("#B4CDBB", 1060, 500, 240), ("#97BCAC", 90, 540, 160), ("#97BCAC", 400, 480, 230), ("#97BCAC", 730, 520, 210), ("#78A89C", 560, 1300, 130), ("#78A89C", 100, 700, 90)])
-            hills.Add(DuskHills.Hill(Hex(ink), x, width, height));
-        return new UiNode("Lake")
-        {
-            new UiNode("Sky") { new LakeSky { Light = s_light, Horizon = 0.69f, Width = 1, Sun = new(0.15f, 0.907f), SunRadius = 0.086f } }.Fill(),
-            hills,
-            Kit.Shape(Hex("#6FAFA8")).Span(Vector2.Zero, new(1, 0.691f)),
-            Filmed.Create(stage, s_shot, s_light, far: 260).Fill(),
-        };
+        return Filmed.AtLake(stage, s_shot, s_light, 0.69f, new(0.15f, 0.907f), 0.086f, "#6FAFA8",
+            [("#B4CDBB", 300, 460, 310), ("#B4CDBB", 590, 560, 300), ("#B4CDBB", 1060, 500, 240), ("#97BCAC", 90, 540, 160), ("#97BCAC", 400, 480, 230), ("#97BCAC", 730, 520, 210), ("#78A89C", 560, 1300, 130), ("#78A89C", 100, 700, 90)]);
     }
 
     private static MeshBuilder Water()

@@ -40,7 +40,7 @@ internal static class BoatStage
             solids.Limb(s_boat + new Vector3(x, 0.02f, -0.7f), s_boat + new Vector3(x, 0.02f, 0.6f), 0.07f, 0.07f, Inks.Wood, 6);
         solids.Add(new MeshBuilder().Loft(9, Inks.Steel, new(0, 0.1f), new(0.2f, 0.11f)).Loft(9, Inks.Mere, new(0.19f, 0.095f), new(0.205f, 0.095f)), s_painter + new Vector3(-0.62f, 0, -0.3f));
 
-        var stage = new SceneObject("BoatStage") { Transform = { LocalPosition = new(5200, 0, 0) } };
+        var stage = new SceneObject("BoatStage") { Transform = { LocalPosition = new(5700, 0, 0) } };
         stage.AddChild(place.ToObject());
         stage.AddChild(new SceneObject("Hills")).Add(new MeshView { Mesh = Hills().ToMesh("BoatHills"), CastsShadow = false });
         SceneObject painter = ResultStages.Posed(Heroes.Avatar, s_painter, -14, Paint);
