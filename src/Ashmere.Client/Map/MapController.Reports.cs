@@ -10,6 +10,7 @@ namespace Ashmere.Map;
 // What the backend hears of the player's walk and of the popups on the way.
 public sealed partial class MapController
 {
+    private readonly int _reportedMeters = Ged.Instance.GetConfig<int>("Analytics.Location.DeltaMeters");
     private GeoCoordinates _previousPlayerLocation;
 
     public void SubscribeToPopupAnalytics() => PopupManager.Instance.PopupOpened += ReportPopup;
@@ -18,14 +19,13 @@ public sealed partial class MapController
 
     public void ReportChangedPlayerLocation()
     {
-        int threshold = Ged.Instance.GetConfig<int>("Analytics.Location.DeltaMeters");
-        if (threshold == 0 || !MapState.HasFinishedInitalization)
+        if (_reportedMeters == 0 || !MapState.HasFinishedInitalization)
         {
             s_log.Warn(() => "Analytics location reporting threshold has value of 0, will not report. Or MapState Is not done with Initialization");
             return;
         }
 
-        if (_previousPlayerLocation != default && _playerLocation.DistanceTo(_previousPlayerLocation) < threshold)
+        if (_previousPlayerLocation != default && _playerLocation.DistanceTo(_previousPlayerLocation) < _reportedMeters)
             return;
         _previousPlayerLocation = _playerLocation;
         if (Player.IsFreeRoaming)

@@ -12,6 +12,8 @@ public sealed class Gulls : SceneComponent
     /// <summary>How fast they come after the player, as a share of the way in a second.</summary>
     private const float Eagerness = 0.12f;
 
+    private const float Lost = 400;
+
     private static readonly uint s_white = Color.Hex("#F6F1E4").Packed, s_grey = Color.Hex("#A9B4B4").Packed, s_beak = Color.Hex("#E8A24A").Packed;
 
     private readonly MeshVertex[] _vertices = new MeshVertex[Count * Faces * 3];
@@ -35,7 +37,9 @@ public sealed class Gulls : SceneComponent
     {
         float delta = World.Clock.Delta;
         _time += delta;
-        _middle = Vector3.Lerp(_middle, Goal(), 1 - MathF.Exp(-Eagerness * delta));
+        Vector3 goal = Goal();
+        // Every kilometre the world's origin moves, and nobody would see them for the time of such a flight.
+        _middle = Vector3.Distance(_middle, goal) > Lost ? goal : Vector3.Lerp(_middle, goal, 1 - MathF.Exp(-Eagerness * delta));
         Transform.Position = _middle;
         for (int i = 0; i < Count; i++)
         {

@@ -42,6 +42,18 @@ public static class ItemCard
         return card;
     }
 
+    /// <summary>The same where many lie at once, or where it isn't the player's own.</summary>
+    public static UiNode Plain(LeanItemViewModel item)
+    {
+        UiNode card = Kit.Card()
+            .Bind(() => item.Rarity, (CardFace face, ItemRarity rarity) => face.Rarity = (int)rarity)
+            .Bind(() => item.CardArt, (CardFace face, Sprite? art) => face.Picture = art)
+            .Bind(() => item.ClassIcon, (CardFace face, Sprite? sign) => face.Class = sign)
+            .Bind(() => item.PowerLevel, (CardFace face, string power) => face.Power = power);
+        card.Find("Name")!.BindKey(() => item.Item.Id, "{0}.Name");
+        return card;
+    }
+
     /// <summary>Bears only its name, in the middle of its foot.</summary>
     public static UiNode Captioned(ItemViewModel item, bool strong = false) => CenterName(InHand(item, strong));
 

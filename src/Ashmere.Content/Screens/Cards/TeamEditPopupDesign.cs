@@ -1,4 +1,3 @@
-using Ashmere.Model.Content;
 using Ashmere.UX.Popup;
 using Ashmere.UX.ViewModel;
 using Korvane.Engine;
@@ -66,22 +65,9 @@ public sealed class TeamEditPopupDesign : PopupDesign<TeamEditPopup>
     private static UiNode Hero(TeamEditPopup.TeamEditCollectionItemViewModel item)
     {
         UiNode card = Card(item);
-        card.Add(new UiNode("Sign")
-        {
-            new UiShape { Color = Colors.Mere, Corners = 18, Border = 4, BorderColor = Colors.Bone, TakesInput = false },
-            Icon(Icons.Check, 40, Colors.Bone).Anchor(At.Middle),
-        }.Size(66, 66).Anchor(At.UpperRight, At.UpperRight, 8, 16).BindActive(() => item.IsSelected));
+        card.Add(TeamWeaponSelectionPopupDesign.Sign(Icons.Check, Colors.Mere).BindActive(() => item.IsSelected));
         return card.BindClick("Select");
     }
 
-    private static UiNode Card(LeanItemViewModel item)
-    {
-        UiNode card = Kit.Card()
-            .Bind(() => item.Rarity, (CardFace face, ItemRarity rarity) => face.Rarity = (int)rarity)
-            .Bind(() => item.CardArt, (CardFace face, Sprite? art) => face.Picture = art)
-            .Bind(() => item.ClassIcon, (CardFace face, Sprite? sign) => face.Class = sign)
-            .Bind(() => item.PowerLevel, (CardFace face, string power) => face.Power = power);
-        card.Find("Name")!.BindKey(() => item.Item.Id, "{0}.Name");
-        return ItemCard.CenterName(card).With(new UiButton());
-    }
+    private static UiNode Card(LeanItemViewModel item) => ItemCard.CenterName(ItemCard.Plain(item)).With(new UiButton());
 }

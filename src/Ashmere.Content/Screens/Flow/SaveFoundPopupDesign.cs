@@ -53,12 +53,6 @@ public sealed class SaveFoundPopupDesign : PopupDesign<SaveFoundPopup>
     {
         new UiHitArea(),
         new UiButton(),
-        Shrinking(Text("", Lettering.Display with { Size = 70 }, Colors.Ink, At.Middle)).Top(80, 0, 16),
+        Shrinking(Text("", Lettering.Display with { Size = 70 }, Colors.Ink, At.Middle), 36).Top(80, 0, 16),
     }.Size(414, 860).Anchor(At.UpperLeft, left, -660);
-
-    private static UiNode Shrinking(UiNode text)
-    {
-        text.Get<UiText>()!.MinFontSize = 36;
-        return text;
-    }
 }

@@ -132,7 +132,8 @@ public sealed class TeamWeaponSelectionPopupDesign : PopupDesign<TeamWeaponSelec
         Text(text, Lettering.Number with { Size = 30 }, Colors.Lantern),
     }.Top(52, 160, 8);
 
-    private static UiNode Sign(VectorIcon icon, Color color) => new UiNode("Sign")
+    /// <summary>In the upper right corner of a card.</summary>
+    internal static UiNode Sign(VectorIcon icon, Color color) => new UiNode("Sign")
     {
         new UiShape { Color = color, Corners = 18, Border = 4, BorderColor = Colors.Bone, TakesInput = false },
         Icon(icon, 40, Colors.Bone).Anchor(At.Middle),

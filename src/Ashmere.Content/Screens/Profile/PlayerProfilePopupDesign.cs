@@ -98,13 +98,8 @@ public sealed class PlayerProfilePopupDesign : PopupDesign<PlayerProfilePopup>
 
     private static UiNode Card(LeanItemViewModel item)
     {
-        UiNode card = Kit.Card()
-            .Bind(() => item.Rarity, (CardFace face, ItemRarity rarity) => face.Rarity = (int)rarity)
-            .Bind(() => item.CardArt, (CardFace face, Sprite? art) => face.Picture = art)
-            .Bind(() => item.ClassIcon, (CardFace face, Sprite? sign) => face.Class = sign)
-            .Bind(() => item.PowerLevel, (CardFace face, string power) => face.Power = power);
+        UiNode card = ItemCard.Plain(item);
         UiNode name = (UiNode)card.Find("Name")!;
-        name.BindKey(() => item.Item.Id, "{0}.Name");
         name.Get<UiText>()!.Align = At.Middle;
         name.Fill(8, 0, 8, 0);
         card.Transform.LocalScale = new(CardWidth / 232);

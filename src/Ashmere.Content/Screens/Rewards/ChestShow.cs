@@ -42,7 +42,7 @@ public sealed class ChestShow : UiComponent
             }.Anchor(At.Middle, 0, foot).Hidden().Out(out UiNode dust),
             new UiNode("Sparks")
             {
-                new Burst
+                new Flurry
                 {
                     Colors = [Colors.Lantern, s_spark, Colors.Ember, s_spark], Count = 42, Spread = 42, MinSpeed = 900, MaxSpeed = 2600, Drag = 1.8f, Gravity = 1500,
                     MinSize = 16, MaxSize = 46, Seconds = 1.5f, Room = new(150, 20),
@@ -50,7 +50,7 @@ public sealed class ChestShow : UiComponent
             }.Anchor(At.Middle, 0, foot + 270).Hidden().Out(out UiNode sparks),
             new UiNode("Lights")
             {
-                new Burst
+                new Flurry
                 {
                     Colors = [s_spark, Colors.Lantern], Count = 16, Spread = 14, MinSpeed = 110, MaxSpeed = 260, Drag = 0.2f, MinSize = 9, MaxSize = 21, Seconds = 3.4f,
                     Loops = true, Room = new(190, 30),
@@ -92,7 +92,7 @@ public sealed class ChestShow : UiComponent
 
     private static UiNode Puffs(float heading) => new("Puffs")
     {
-        new Burst { Colors = [s_dust], Count = 9, Heading = heading, Spread = 16, MinSpeed = 300, MaxSpeed = 900, Drag = 4, MinSize = 36, MaxSize = 90, Growth = 0.9f, Seconds = 0.6f },
+        new Flurry { Colors = [s_dust], Count = 9, Heading = heading, Spread = 16, MinSpeed = 300, MaxSpeed = 900, Drag = 4, MinSize = 36, MaxSize = 90, Growth = 0.9f, Seconds = 0.6f },
     };
 
     private void ShowFlash(float share)

@@ -31,7 +31,7 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
             // When the hero's arm is up.
             new UiNode("Sparks")
             {
-                new Burst
+                new Flurry
                 {
                     Colors = [Colors.Lantern, Colors.Bone, Colors.Ember], Count = 60, MinSpeed = 700, MaxSpeed = 1700, Drag = 1.6f, Gravity = 500, MinSize = 12, MaxSize = 38,
                     Seconds = 1.7f, Delay = 0.25f,
@@ -40,7 +40,7 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
             LevelUpStage.Create(out SceneObject hero, out List<Animator> onlookers).Anchor(At.Top),
             new UiNode("Confetti")
             {
-                new Burst
+                new Flurry
                 {
                     Colors = [Colors.Lantern, Colors.Bone, Colors.Ember, Colors.Shallows], Count = 40, Heading = 180, Spread = 9, MinSpeed = 150, MaxSpeed = 340, Drag = 0.05f,
                     MinSize = 10, MaxSize = 22, Seconds = 5.5f, Loops = true, Room = new(560, 80),

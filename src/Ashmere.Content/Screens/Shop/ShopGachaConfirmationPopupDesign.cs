@@ -22,7 +22,7 @@ public sealed class ShopGachaConfirmationPopupDesign : PopupDesign<ShopGachaConf
         content.Add(new UiNode("Picture") { new UiImage { TakesInput = false, KeepProportions = true }.Out(out UiImage picture) }.Size(560, 560).Anchor(At.Top, At.Middle, 0, -700));
         content.Add(Row(24,
             Column(12,
-                Shrinking(Text("", Lettering.Display with { Size = 104 }, Colors.Bone)).BindValue(() => vm.Name),
+                Shrinking(Text("", Lettering.Display with { Size = 104 }, Colors.Bone), 60).BindValue(() => vm.Name),
                 Text("", Lettering.Body with { Size = 34 }, Colors.Bone, wrap: true).BindValue(() => vm.Description)).Grow(),
             IconButton(Icons.Close).Does(popup.OnCloseButton)).Top(230, 44, 44));
         content.Add(new UiNode("Ware") { new WareView { Place = ware, Picture = picture } }.Bind(() => vm.SpriteId, (WareView view, string id) => view.Ware = id));
@@ -42,12 +42,6 @@ public sealed class ShopGachaConfirmationPopupDesign : PopupDesign<ShopGachaConf
         content.Add(sheet);
         popup.Controller = controller;
         return popup;
-
-        static UiNode Shrinking(UiNode text)
-        {
-            text.Get<UiText>()!.MinFontSize = 60;
-            return text;
-        }
     }
 
     protected override void Preview(ShopGachaConfirmationPopup popup)

@@ -7,11 +7,11 @@ namespace Ashmere.Content;
 /// Small bits that fly from the middle of their rectangle: sparks, dust, lights that rise. They show from the moment when the
 /// component is switched on, and each run looks alike.
 /// </summary>
-public sealed class Burst : UiGraphic
+public sealed class Flurry : UiGraphic
 {
     private float _time;
 
-    public Burst() => TakesInput = false;
+    public Flurry() => TakesInput = false;
 
     public int Count { get; init; } = 24;
 
