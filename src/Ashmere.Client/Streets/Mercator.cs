@@ -10,11 +10,16 @@ namespace Ashmere.Map.Features;
 public static class Mercator
 {
     public const double Radius = 6378137;
-    private const double Around = 2 * Math.PI * Radius;
+
+    /// <summary>How wide the world is.</summary>
+    public const double Around = 2 * Math.PI * Radius;
+
+    /// <summary>North and south of it there is nothing.</summary>
+    public const double LastLatitude = 85.05;
 
     public static (double X, double Y) FromCoordinates(double latitude, double longitude)
     {
-        double phi = Math.Clamp(latitude, -85.05, 85.05) * Math.PI / 180;
+        double phi = Math.Clamp(latitude, -LastLatitude, LastLatitude) * Math.PI / 180;
         return (longitude * Math.PI / 180 * Radius, Math.Log(Math.Tan(Math.PI / 4 + phi / 2)) * Radius);
     }
 

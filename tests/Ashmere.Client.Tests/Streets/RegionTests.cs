@@ -45,6 +45,19 @@ public sealed class RegionTests : IDisposable
         Assert.Equal(survey.FindRegions(s_cell)[0].MissionPoints.Select(p => (p.Id, p.Type)), regions.Single(r => r.Id == s_cell.ToToken()).MissionPoints.Select(p => (p.Id, p.Type)));
     }
 
+    [Theory]
+    [InlineData(89.99, 10)]
+    [InlineData(-89.99, -170)]
+    [InlineData(-16.8, 179.9999)]
+    [InlineData(-16.8, -179.9999)]
+    [InlineData(84.9, 15.6)]
+    public void Nobody_surveys_half_the_world_for_a_region_at_its_edge(double latitude, double longitude)
+    {
+        var town = new CountedTown();
+        Assert.Equal(4, new RegionSurvey([town], _ged.MissionPlacement!).FindRegions(S2CellId.FromDegrees(latitude, longitude, 13)).Count);
+        Assert.InRange(town.Tiles, 0, CountedTown.Most);
+    }
+
     [Fact]
     public void One_file_answers_all_who_wait_for_its_regions()
     {
@@ -89,6 +102,17 @@ public sealed class RegionTests : IDisposable
     }
 
     private sealed class Host : SceneComponent;
+
+    private sealed class CountedTown : IFeatureSource
+    {
+        public const int Most = 1000;
+
+        public int Tiles { get; private set; }
+
+        public bool Covers(MapTile tile) => true;
+
+        public IReadOnlyList<FeatureRecord> Load(MapTile tile) => ++Tiles <= Most ? [] : throw new InvalidOperationException("Too much ground.");
+    }
 
     private sealed class Server : HttpMessageHandler
     {

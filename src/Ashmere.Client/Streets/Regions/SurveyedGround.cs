@@ -22,10 +22,14 @@ public sealed class SurveyedGround
         (_originX, _originY) = Mercator.FromCoordinates(middle);
         // Neighbouring cells must count in the same metres, or they would find different places along their border.
         _scale = 1 / Mercator.UnitsPerMetre(double.Round(middle.Latitude));
+        // A cell near a pole takes in much of the world's width.
+        if (Math.Abs(middle.Latitude) > Mercator.LastLatitude)
+            return;
         foreach (Point corner in cell.GetCorners())
         {
             (double x, double y) = Mercator.FromCoordinates(new GeoCoordinates(corner));
-            Vector2 place = ToMetres(x, y);
+            // A corner on the date line may count as east or west.
+            Vector2 place = ToMetres(_originX + Math.IEEERemainder(x - _originX, Mercator.Around), y);
             (_low, _high) = (Vector2.Min(_low, place - new Vector2(margin)), Vector2.Max(_high, place + new Vector2(margin)));
         }
 
