@@ -82,6 +82,7 @@ public sealed class MapViewState : StateBase
         yield return guilds.OfferGuild();
         _globalState.SocialController?.TryAskLogin();
         yield return TellIfSharedRegionsAreClosed();
+        yield return new OwnNameCheck(_globalState.PlayerInfoController!).Run();
         yield return guilds.AskForBetterName();
         yield return WaitForMapState();
         _mapState.CanShowIAPPopUps = true;
