@@ -51,6 +51,7 @@ public sealed partial class MapHUD : PopupBase
             globalState.QuestsAndBattlePassController, globalState.NewsItemController);
         VideoAdsButton.Initialize(globalState.VideoAdsController);
         SpeedIndicator.Initialize(globalState.SpeedController, globalState.LocationService);
+        AbilityMenu.RallyFlag.Init(globalState.Pipeline, globalState.Player!, globalState.GuildController, globalState.PlayerInfoController!, controller);
         AbilityMenu.FreeRoam.Initialize(globalState.Pipeline, globalState.Player!, controller);
         ContextMenu.Initialize(globalState.PlayerController, controller);
         ContextMenu.Minimize();
@@ -115,7 +116,8 @@ public sealed partial class MapHUD : PopupBase
 
     protected override void OnFrame()
     {
-        FadeCarouselFeed(IsMapFocused && _isCarouselFeedEnabled && !StoryManager.Instance.HasOngoingTutorial());
+        // An ability's panel is as wide as the map.
+        FadeCarouselFeed(IsMapFocused && !AbilityMenu.IsMenuOpen() && _isCarouselFeedEnabled && !StoryManager.Instance.HasOngoingTutorial());
         FadeAbilityMenu(IsMapFocused);
         PlaceNavigation();
     }
