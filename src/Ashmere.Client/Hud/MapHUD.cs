@@ -18,7 +18,7 @@ public sealed partial class MapHUD : PopupBase
     private static bool s_ignoreLocationInaccurate;
 
     private readonly AnimatedFloat _carouselFeedShowAnimated = new(1, 1, 0), _abilityShowAnimated = new(1, 1, 0);
-    private bool _carouselFeedOpening = true, _abilityMenuOpening = true;
+    private bool _carouselFeedOpening = true, _abilityMenuOpening = true, _isCarouselFeedEnabled;
 
     public SceneObject LocationInaccurateOverlay { get; set; } = null!;
 
@@ -98,6 +98,8 @@ public sealed partial class MapHUD : PopupBase
 
     protected override void OnEnable()
     {
+        GameFeatureManager.Instance.OnFeatureChange += OnFeatureChange;
+        OnFeatureChange();
         StoryManager.Instance.GameEventListeners += OnGameEvent;
         PopupManager.Instance.PopupOpened += OnPopupOpened;
         PopupManager.Instance.PostPopupCameraDisabled += OnPopUpCameraDisabled;
@@ -105,6 +107,7 @@ public sealed partial class MapHUD : PopupBase
 
     protected override void OnDisable()
     {
+        GameFeatureManager.Instance?.OnFeatureChange -= OnFeatureChange;
         StoryManager.Instance.GameEventListeners -= OnGameEvent;
         PopupManager.Instance.PopupOpened -= OnPopupOpened;
         PopupManager.Instance.PostPopupCameraDisabled -= OnPopUpCameraDisabled;
@@ -112,10 +115,12 @@ public sealed partial class MapHUD : PopupBase
 
     protected override void OnFrame()
     {
-        FadeCarouselFeed(IsMapFocused && GameFeatureManager.Instance.IsEnabled(GameFeature.CarouselFeed, true) && !StoryManager.Instance.HasOngoingTutorial());
+        FadeCarouselFeed(IsMapFocused && _isCarouselFeedEnabled && !StoryManager.Instance.HasOngoingTutorial());
         FadeAbilityMenu(IsMapFocused);
         PlaceNavigation();
     }
+
+    private void OnFeatureChange() => _isCarouselFeedEnabled = GameFeatureManager.Instance.IsEnabled(GameFeature.CarouselFeed, true);
 
     private void FadeCarouselFeed(bool show)
     {

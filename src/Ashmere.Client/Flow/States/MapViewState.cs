@@ -80,6 +80,7 @@ public sealed class MapViewState : StateBase
 
         _globalState.SocialController?.TryAskLogin();
         yield return TellIfSharedRegionsAreClosed();
+        yield return new OwnNameCheck(_globalState.PlayerInfoController!).Run();
         yield return WaitForMapState();
         _mapState.CanShowIAPPopUps = true;
         if (_mapState.HasPendingToShowIAP)
