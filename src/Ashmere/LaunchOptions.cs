@@ -17,6 +17,7 @@ internal sealed record LaunchOptions
           --time "DAY HOUR"     when a script begins, in UTC; by default now
           --measure SECONDS     draws as fast as it can and tells how long frames take
           --build developer     plays with the debug menu: F1, or three fingers, opens it
+          --floor simulated     a home to play in with augmented reality, which no desk can see by itself
           --scene NAME          opens a developers' scene; an unknown name lists them
         """;
 
@@ -35,6 +36,7 @@ internal sealed record LaunchOptions
     public DateTimeOffset? Time { get; private init; }
     public double Measure { get; private init; }
     public string? Build { get; private init; }
+    public bool SimulatesFloor { get; private init; }
     public string? Scene { get; private init; }
 
     /// <summary>Whether nobody plays: then every logged error counts as a failure.</summary>
@@ -65,6 +67,7 @@ internal sealed record LaunchOptions
                     options with { Time = time },
                 "--measure" => options with { Measure = Seconds(name, value) },
                 "--build" => options with { Build = value },
+                "--floor" when value == "simulated" => options with { SimulatesFloor = true },
                 "--scene" => options with { Scene = value },
                 _ => throw new FormatException($"{name}: '{value}' is not understood."),
             };

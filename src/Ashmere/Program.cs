@@ -1,4 +1,5 @@
 using Ashmere;
+using Ashmere.Combat;
 using Ashmere.Content;
 using Ashmere.Map.Features;
 using Korvane.Engine;
@@ -67,6 +68,8 @@ using var window = new GameWindow(world, new WindowSettings
     Height = height,
     Widens = options.Size == null && !options.Judges,
 });
+if (options.SimulatesFloor)
+    EditorARController.Install(world);
 if (scene != null)
     scene.Open(world);
 else

@@ -2,9 +2,13 @@ namespace Ashmere.Tests;
 
 using Ashmere.Client.Services;
 using Ashmere.Model;
+using Ashmere.States;
 using Ashmere.UX;
+using Ashmere.UX.Popup;
 using Korvane.Sdk.Cache;
 using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Popup;
+using Vexo.Sdk;
 
 public sealed class PlayerInfoTests : IDisposable
 {
@@ -61,6 +65,27 @@ public sealed class PlayerInfoTests : IDisposable
         using var game = new GameRun(_folder);
         game.EnterMap();
         Assert.StartsWith("Player ", GameRun.States.GlobalState!.PlayerInfoController!.GetOwnDiscoveryInfo()!.PlayerName);
+        Assert.Empty(game.Problems);
+    }
+
+    [Fact]
+    public void Whose_name_cannot_stay_is_asked_until_he_has_another()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap();
+        PlayerInfoDiscovery Own() => GameRun.States.GlobalState!.Player!.Info!;
+        game.Until(() => Own().NameProfanityStatus == ProfanityStatus.Clean);
+        Own().NameProfanityStatus = ProfanityStatus.Profane;
+        GameRun.States.ApplyStateTransition("inventory");
+        game.Until(() => !GameRun.IsOnMap);
+        GameRun.States.ApplyStateTransition("close");
+        game.Popup<EnterNamePopup>();
+        PopupManager.Instance.Close<EnterNamePopup>();
+        game.Run(1);
+        game.Popup<EnterNamePopup>().SaveName("Ada");
+        PopupManager.Instance.Close<EnterNamePopup>();
+        game.Until(() => GameRun.States.CurrentState!.GetParent<MapState>().Controller!.MapInteractive);
+        Assert.Equal(("Ada", ProfanityStatus.Clean), (Own().PlayerName, Own().NameProfanityStatus));
         Assert.Empty(game.Problems);
     }
 }

@@ -66,7 +66,7 @@ public sealed class StateManager : SingletonComponent<StateManager>
         machine.RegisterParent<CombatState, GlobalState>();
         machine.RegisterParent<RetryCombatState, GlobalState>();
         machine.RegisterParent<DialogueState, GlobalState>();
-        // The photobooth belongs here, below the root.
+        machine.RegisterParent<PhotoboothState, GlobalState>();
         machine.RegisterParent<PreCombatState, CombatState>();
         machine.RegisterParent<ShootingState, CombatState>();
         machine.RegisterParent<EndCombatState, CombatState>();
@@ -101,6 +101,8 @@ public sealed class StateManager : SingletonComponent<StateManager>
         Add<MapViewState, PlayerLevelUpState>("levelup");
         Add<PlayerLevelUpState, MapViewState>("map");
         AddPage<InventoryViewState>("inventory");
+        Add<InventoryViewState, PhotoboothState>("photobooth");
+        Add<PhotoboothState, InventoryViewState>("close");
         AddPage<ShopState>("shop");
         AddPage<QuestViewState>("quests");
         AddPage<SocialViewState>("social");

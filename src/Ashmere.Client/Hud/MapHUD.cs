@@ -18,7 +18,7 @@ public sealed partial class MapHUD : PopupBase
     private static bool s_ignoreLocationInaccurate;
 
     private readonly AnimatedFloat _carouselFeedShowAnimated = new(1, 1, 0), _abilityShowAnimated = new(1, 1, 0);
-    private bool _carouselFeedOpening = true, _abilityMenuOpening = true;
+    private bool _carouselFeedOpening = true, _abilityMenuOpening = true, _isCarouselFeedEnabled;
 
     public SceneObject LocationInaccurateOverlay { get; set; } = null!;
 
@@ -52,6 +52,7 @@ public sealed partial class MapHUD : PopupBase
             globalState.QuestsAndBattlePassController, globalState.NewsItemController);
         VideoAdsButton.Initialize(globalState.VideoAdsController);
         SpeedIndicator.Initialize(globalState.SpeedController, globalState.LocationService);
+        AbilityMenu.RallyFlag.Init(globalState.Pipeline, globalState.Player!, globalState.GuildController, globalState.PlayerInfoController!, controller);
         AbilityMenu.FreeRoam.Initialize(globalState.Pipeline, globalState.Player!, controller);
         ContextMenu.Initialize(globalState.PlayerController, controller);
         ContextMenu.Minimize();
@@ -99,6 +100,8 @@ public sealed partial class MapHUD : PopupBase
 
     protected override void OnEnable()
     {
+        GameFeatureManager.Instance.OnFeatureChange += OnFeatureChange;
+        OnFeatureChange();
         StoryManager.Instance.GameEventListeners += OnGameEvent;
         PopupManager.Instance.PopupOpened += OnPopupOpened;
         PopupManager.Instance.PostPopupCameraDisabled += OnPopUpCameraDisabled;
@@ -106,6 +109,7 @@ public sealed partial class MapHUD : PopupBase
 
     protected override void OnDisable()
     {
+        GameFeatureManager.Instance?.OnFeatureChange -= OnFeatureChange;
         StoryManager.Instance.GameEventListeners -= OnGameEvent;
         PopupManager.Instance.PopupOpened -= OnPopupOpened;
         PopupManager.Instance.PostPopupCameraDisabled -= OnPopUpCameraDisabled;
@@ -113,10 +117,13 @@ public sealed partial class MapHUD : PopupBase
 
     protected override void OnFrame()
     {
-        FadeCarouselFeed(IsMapFocused && GameFeatureManager.Instance.IsEnabled(GameFeature.CarouselFeed, true) && !StoryManager.Instance.HasOngoingTutorial());
+        // An ability's panel is as wide as the map.
+        FadeCarouselFeed(IsMapFocused && !AbilityMenu.IsMenuOpen() && _isCarouselFeedEnabled && !StoryManager.Instance.HasOngoingTutorial());
         FadeAbilityMenu(IsMapFocused);
         PlaceNavigation();
     }
+
+    private void OnFeatureChange() => _isCarouselFeedEnabled = GameFeatureManager.Instance.IsEnabled(GameFeature.CarouselFeed, true);
 
     private void FadeCarouselFeed(bool show)
     {

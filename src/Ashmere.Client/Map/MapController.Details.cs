@@ -40,6 +40,8 @@ public sealed partial class MapController
 
     public void HealTeam(string healItemId, List<string> heroIds)
     {
+        if (!heroIds.Exists(id => Player.GetHero(id) is { FatiguedUntilUtcUnixMs: > 0 }))
+            return;
         Pipeline.ExecuteCommand(new HealTeamCommand(Player, healItemId, heroIds));
         AudioEventManager.Instance.PlayEvent("UI/Heal");
     }

@@ -31,7 +31,7 @@ public sealed partial class MapController
     /// <summary>Whoever has just rescued somebody may learn where to bring him.</summary>
     private void TryTriggerSafehouseTutorials()
     {
-        if (!SocialHelpers.AreSharedRegionsEnabled(Player, Ged.Instance) || !AreRegionsLoaded()
+        if (!SocialHelpers.AreSharedRegionsEnabled(Player, Ged.Instance) || Player.IsVisitingRallyFlag() || !AreRegionsLoaded()
             || Player.LastCombatResults is not { Rescuees.Length: > 0 } results || results.MissionSubtypeId?.Contains("Rescue") != true)
             return;
         MapMarkerSafehouse? near = _mapMarkerManager.MapMarkers.Values.OfType<MapMarkerSafehouse>().LastOrDefault(house => house.IsInActivePlayerInteractionRange(0));

@@ -93,6 +93,8 @@ public sealed partial class MapController
         MissionSubtype subtype = GetSubtype(mission);
         if (marker is MapMissionMarker { IsInCooldown: true } || marker.IsLocked())
         {
+            if (marker.IsLocked())
+                TellLocked(mission);
             MinimizeSelection();
             return;
         }
@@ -141,10 +143,11 @@ public sealed partial class MapController
 
     private bool IsWithinReach(MapMarker marker)
     {
-        bool isNear = marker.IsInActivePlayerInteractionRange(_locationToleranceMeters);
-        if (!isNear)
-            CloseMapPopups();
-        return isNear;
+        if (marker.IsInActivePlayerInteractionRange(_locationToleranceMeters))
+            return true;
+        CloseMapPopups();
+        TellOutOfRange(marker.MissionPoint!);
+        return false;
     }
 
     private MissionSubtype GetSubtype(MissionPoint point) => point.GetEffectiveMissionSubtype(Ged.Instance, Player, Pipeline.Time);

@@ -94,17 +94,23 @@ public sealed partial class MapController
         ActivateMarker(marker);
     }
 
-    private void TellWhyNot(MissionPoint point) => PopupManager.Instance.OpenHud<MessageFeedPopup>(popup =>
+    private void TellWhyNot(MissionPoint point)
     {
-        GameFeature requirement = point.MissionSubtype.PlayRequirement;
-        if (!point.IsRevealed() || !GameFeatureManager.Instance.IsEnabled(requirement, true))
+        if (point.IsRevealed() && GameFeatureManager.Instance.IsEnabled(point.MissionSubtype.PlayRequirement, true))
         {
-            popup.TopFeed.PostFeatureLockedMessage(
-                Localization.Instance.GetText($"MissionSubtype.{point.MissionSubtype.LocalizationId}"), GameFeatureManager.GetHowToUnlockText(requirement));
-            MinimizeSelection();
+            TellOutOfRange(point);
             return;
         }
 
+        TellLocked(point);
+        MinimizeSelection();
+    }
+
+    private static void TellLocked(MissionPoint point) => PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostFeatureLockedMessage(
+        Localization.Instance.GetText($"MissionSubtype.{point.MissionSubtype.LocalizationId}"), GameFeatureManager.GetHowToUnlockText(point.MissionSubtype.PlayRequirement)));
+
+    private void TellOutOfRange(MissionPoint point) => PopupManager.Instance.OpenHud<MessageFeedPopup>(popup =>
+    {
         bool tellsWho = point.Type is not (MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase)
             && (GameFeatureManager.Instance.IsEnabled(GameFeature.MissionOutOfRangeRotlingsInfo, false) || Player.GuildId != Guid.Empty);
         popup.TopFeed.PostOutOfRangeMessage(Pipeline.Time, point, GetSubtype(point), tellsWho ? GetFlavor(point) : null);

@@ -4,14 +4,11 @@ using Korvane.Sdk.Core;
 
 namespace Ashmere.Client;
 
-/// <summary>How the tournament's screens look: the places that stand out on a leaderboard, and what flies before the skyline.</summary>
+/// <summary>How the tournament's screens look: the places that stand out on a leaderboard.</summary>
 public sealed class TournamentAssetHolder : AssetHolder<TournamentAssetHolder>
 {
     public List<RankStyle> RankStyles { get; set; } = [];
     public Color DefaultLeaderboardRankColor { get; set; } = Color.White;
-
-    /// <summary>The effects of the landing page, by their names.</summary>
-    public List<SpriteData> LandingPageSprites { get; set; } = [];
 
     public RankStyle? GetRankStyle(int rank) => RankStyles.Find(style => style.Rank == rank);
 

@@ -71,6 +71,10 @@ public static class CombatAssets
             PvpEnvironments = [FightPlaces.Street],
             TournamentEnvironments = [FightPlaces.Quay],
             FTUEEnvironments = [FightPlaces.UrbanAlley],
+            ARMovementBounds = FloorAssets.MovementBounds(),
+            ARPointCloudParticles = FloorAssets.PointCloud(),
+            ARLookUpSign = FloorAssets.LookUpSign(),
+            ARPlacementMarker = FloorAssets.PlacementMarker(),
         };
     }
 

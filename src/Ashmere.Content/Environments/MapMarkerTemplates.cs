@@ -60,8 +60,8 @@ public static class MapMarkerTemplates
         BuildableTemplates.AddTo(assets);
         SceneObject radarItem = MapCompany.RadarItem();
         assets.MapMarkers.ForEach(marker => marker.RadarItem = radarItem);
-        assets.GetMapRotlingVisual = Cast.Rotling;
-        assets.GetRaider = index => Cast.Raider(index % Strangers.Raiders.Count);
+        assets.GetMapRotlingVisual = Cast.MapRotling;
+        assets.GetRaider = index => Cast.MapRaider(index % Strangers.Raiders.Count);
         assets.MapFigureScale = MapPlace.FigureScale;
         assets.MissionPillarGraphics = rarity => Pillar(rarity == ItemRarity.Common ? Color.Hex("#FFE2A0") : RarityColors.Of((int)rarity).Sun);
         assets.EncounterWithRescuees = Rescue();

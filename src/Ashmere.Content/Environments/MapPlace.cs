@@ -35,7 +35,8 @@ public static class MapPlace
             MinFreeRoamZoom = new() { Distance = 200, Pitch = 46, FOV = 58, Target = farTarget.Transform },
         };
         SceneObject mark = Flat("Mark", MapAssets.Look.Mark, 60, Mark());
-        mark.Transform.LocalPosition = new(0, AboveFlatHouses, 0);
+        SceneObject reach = Flat("Reach", MapAssets.Look.Mark, 60, Reach());
+        mark.Transform.LocalPosition = reach.Transform.LocalPosition = new(0, AboveFlatHouses, 0);
         SceneObject ground = Flat("Ground", MapAssets.Look.Ground, 1, Plain());
         SceneObject view = Node("MapCamera", new Camera { Near = 2, Far = 2000 }, camera), horizon = Horizon();
         horizon.Add(new Skyline { Camera = view.Transform });
@@ -46,6 +47,7 @@ public static class MapPlace
             radar,
             freeRoam,
             mark,
+            reach,
             Lantern(),
             Node("Pivot", view, nearTarget, farTarget, roamTarget),
             ground,
@@ -56,6 +58,7 @@ public static class MapPlace
             {
                 Center = center,
                 AvatarContainer = avatar,
+                Reach = reach.Transform,
                 UserSelection = selection.Get<MapCursor>()!,
                 RadarView = radar,
                 RescueeManager = rescuees.Get<MapRescueeManager>()!,
@@ -147,13 +150,20 @@ public static class MapPlace
             left * 2, Color.White, left with { Y = -2 }, right with { Y = -2 }, right with { Y = rightHeight }, left with { Y = leftHeight });
     }
 
-    /// <summary>Where the player stands, and how far an arm of this size reaches.</summary>
+    /// <summary>Where the player stands.</summary>
     private static MeshBuilder Mark()
     {
         var mark = new Scenery("Mark");
         mark.AddRing(0, Color.White, 0, 2.6f, 24);
-        mark.AddRing(0, Color.White, 90, 0.55f, 240, gapEvery: 4);
         return mark.Ground(0);
+    }
+
+    /// <summary>A hundred metres wide all around, to be drawn as far as the player reaches.</summary>
+    private static MeshBuilder Reach()
+    {
+        var reach = new Scenery("Reach");
+        reach.AddRing(0, Color.White, 100, 0.6f, 240, gapEvery: 4);
+        return reach.Ground(0);
     }
 
     /// <summary>The player's own light, which goes along.</summary>

@@ -45,9 +45,9 @@ public static class Quay
         Vector3[] masts = [new(-2.75f, 4.7f, 7.5f), new(2.75f, 4.9f, 11), new(-2.75f, 4.8f, 15), new(2.75f, 4.7f, 18.4f)];
         foreach (Vector3 top in masts)
             solids.Limb(top with { Y = 0 }, top, 0.055f, 0.04f, Hex("#4A3E3A"), 5);
-        Bulbs(solids, lights, new(4.2f, 5.6f, 3.2f), masts[0], 0.5f, 7, dark);
+        Dressing.Bulbs(solids, lights, new(4.2f, 5.6f, 3.2f), masts[0], 0.5f, 7, dark);
         for (int i = 1; i < masts.Length; i++)
-            Bulbs(solids, lights, masts[i - 1], masts[i], 0.62f, 8, dark);
+            Dressing.Bulbs(solids, lights, masts[i - 1], masts[i], 0.62f, 8, dark);
         foreach ((Vector3 at, float size) in lights.ToArray())
         {
             if (dark && size < 0.4f && MathF.Abs(at.X) > 1.5f && at.Z < 26)
@@ -77,23 +77,6 @@ public static class Quay
             Vector3 next = Vector3.Lerp(from, to, t) - new Vector3(0, sag * 4 * t * (1 - t), 0);
             mesh.Limb(last, next, 0.022f, 0.022f, Hex("#A8946C"), 4);
             last = next;
-        }
-    }
-
-    private static void Bulbs(MeshBuilder mesh, List<(Vector3, float)> lights, Vector3 from, Vector3 to, float sag, int count, bool lit)
-    {
-        Dressing.Wire(mesh, from, to, sag, 0.009f);
-        for (int i = 0; i < count; i++)
-        {
-            float t = (i + 0.5f) / count;
-            Vector3 at = Vector3.Lerp(from, to, t) - new Vector3(0, sag * 4 * t * (1 - t) + 0.09f, 0);
-            // One is broken, as always.
-            bool on = lit && i % 6 != 4;
-            mesh.Glow = on ? 1 : 0;
-            mesh.Ball(at, 0.062f, on ? Hex("#FFE09A") : Hex("#6E7E7C"), 5, 3);
-            mesh.Glow = 0;
-            if (on)
-                lights.Add((at, 0.27f));
         }
     }
 

@@ -25,6 +25,15 @@ public static class Yard
         solids.Add(new HouseLook(Hex("#E8DCC0"), Hex("#4E7F7A")) { Width = 6, Depth = 8, Height = 3.2f, RoofHeight = 2.6f, Lit = dark ? 0.6f : 0, Seed = 7 }.Build(), new(-9.6f, 0, 24), yaw: 98);
 
         AddFeast(solids);
+        var lights = new List<(Vector3 At, float Size)>();
+        Dressing.Bulbs(solids, lights, new(-4.3f, 4.6f, 13), new(3.6f, 4.2f, 12.2f), 0.7f, 9, dark);
+        Dressing.Bulbs(solids, lights, new(-4.3f, 4.6f, 13), new(-1.9f, 4.4f, 21), 0.5f, 6, dark);
+        foreach ((Vector3 at, float size) in (ReadOnlySpan<(Vector3, float)>)[(new(-2.7f, 0.9f, 9), 1.1f), (new(2.2f, 0.12f, 13.5f), 1.3f), (new(-2.3f, 0.12f, 16.5f), 1.3f)])
+        {
+            solids.Add(Props.Lantern(), at, scale: size);
+            lights.Add((at, 0.6f));
+        }
+
         AppleTree(solids, new(4.35f, 0, 11.8f), 1.25f, 3);
         AppleTree(solids, new(-5.2f, 0, 15.5f), 1.5f, 5);
         AppleTree(solids, new(-7.2f, 0, 19), 1.6f, 6);
@@ -40,10 +49,12 @@ public static class Yard
         Dressing.Reeds(solids, new(-1.6f, 17.6f), new(1.6f, 0.5f), 26, 4, 0.9f, Hex("#8FA858"));
 
         Wheat(solids, time);
-        AddGround(place, time, chance, mirror, [(barn, Hex("#A5604E")), (mill, Hex("#D8D2BE"))]);
+        AddGround(place, time, chance, mirror, [(barn, Hex("#A5604E")), (mill, time.IsNight ? Hex("#5E6E72") : Hex("#D8D2BE"))]);
         SceneObject yard = place.ToObject();
         AddSky(yard, time);
         yard.AddChild(Air.Motes(time));
+        if (dark)
+            yard.AddChild(Air.Halos(lights, 0.17f, Hex("#FFC25A")));
         SceneObject birds = yard.AddChild(new SceneObject("Birds"));
         var view = new MeshView { Mesh = new Mesh("Birds"), CastsShadow = false, Fog = false };
         birds.Add(view);
@@ -255,7 +266,7 @@ public static class Yard
         Street.Hills(mesh, 900, 70, Lerp(light.Fog, time.Distance, 0.26f), 4);
         Street.Hills(mesh, 640, 30, Lerp(light.Fog, time.Distance, 0.45f), 9);
         Street.Hills(mesh, 420, 13, Lerp(Lerp(light.Fog, time.Distance, 0.55f), time.Park, 0.4f), 14);
-        Color white = Lerp(light.Disc, White, 0.5f), shade = Lerp(white, light.SkyUpper, 0.5f);
+        Color white = time.Name switch { "Day" => Lerp(light.Disc, White, 0.5f), "Dusk" => Lerp(light.SkyLower, light.Disc, 0.55f), _ => Lerp(light.SkyLower, light.Disc, 0.16f) }, shade = Lerp(white, light.SkyUpper, 0.5f);
         Dressing.Cloud(mesh, -12, 14.5f, 14, 2.6f, white, 720);
         Dressing.Cloud(mesh, -9.5f, 14.1f, 19, 0.9f, shade, 700);
         Dressing.Cloud(mesh, 14, 21, 12, 2.1f, white, 720);

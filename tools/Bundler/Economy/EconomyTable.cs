@@ -2,10 +2,11 @@ namespace Bundler.Economy;
 
 using Ashmere.Model.Content;
 
-/// <summary>The economy of the first two weeks as a page for designers.</summary>
+/// <summary>The economy as a page for designers: the first two weeks, then each fourth one up to the last level.</summary>
 internal static class EconomyTable
 {
-    private const int c_Days = 14;
+    private const int c_FirstDays = 14;
+    private const int c_LaterDays = 28;
     private const int c_Seed = 7;
 
     public static void Write(Ged ged, TextWriter output)
@@ -13,12 +14,13 @@ internal static class EconomyTable
         foreach (var style in new[] { PlayStyle.Casual, PlayStyle.Keen })
         {
             output.WriteLine($"\n## {style.Name}\n");
-            output.WriteLine("| Day | Level | Power | Missions won up to | Fights | Cards | Upgrades | Coins earned | Coins left | Three dearest upgrades | Gems |");
-            output.WriteLine("|--:|--:|--:|--:|--:|--:|--:|--:|--:|--:|--:|");
-            foreach (var day in new Simulation(ged, style, c_Seed).Play(c_Days))
+            output.WriteLine("| Day | Level | Power | Missions won up to | Fights | Cards | Upgrades | Coins earned | Coins left | Three dearest upgrades | Cards short of coins | Gems |");
+            output.WriteLine("|--:|--:|--:|--:|--:|--:|--:|--:|--:|--:|--:|--:|");
+            var days = new Simulation(ged, style, c_Seed).Play().ToList();
+            foreach (var day in days.Where(day => day.Day <= c_FirstDays || day.Day % c_LaterDays == 0 || day == days[^1]))
                 output.WriteLine(
                     $"| {day.Day} | {day.Level} | {day.Power} | {day.MissionLevel} | {day.Fights} | {day.Cards} | {day.Upgrades} "
-                    + $"| {day.CoinsEarned} | {day.Coins} | {day.Reach} | {day.Gems} |");
+                    + $"| {day.CoinsEarned} | {day.Coins} | {day.Reach} | {day.Waiting} | {day.Gems} |");
         }
     }
 }

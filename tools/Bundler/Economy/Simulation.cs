@@ -5,10 +5,10 @@ using Ashmere.Model.Content;
 using Korvane.Sdk.Analytics.Model;
 
 /// <summary>
-/// Plays the first weeks of a player from the data alone, with the game's own rules for rewards, levels, mission levels
+/// Plays the life of a player from the data alone, with the game's own rules for rewards, levels, mission levels
 /// and upgrades. Only who plays how much, and how often somebody loses, is assumed.
 /// </summary>
-internal sealed class Simulation
+internal sealed partial class Simulation
 {
     private const int c_HourMs = 60 * 60 * 1000;
 
@@ -30,9 +30,10 @@ internal sealed class Simulation
         _player.Blackboard.SetCounter(BlackboardModel.LocksEncounterLevelWon, 1);
     }
 
-    public IEnumerable<DayReport> Play(int days)
+    /// <summary>Day by day, up to the evening on which the last level is reached.</summary>
+    public IEnumerable<DayReport> Play()
     {
-        for (var day = 1; day <= days; day++)
+        for (var day = 1; _player.Level < _ged.GetConfig<int>("PlayerLevelCap"); day++)
         {
             (_fights, _cards, _upgrades, _coinsEarned) = (0, 0, 0, 0);
             var midnight = _time;
@@ -41,13 +42,13 @@ internal sealed class Simulation
                 _time = midnight + hour * c_HourMs;
                 PlaySession(isSiteDay: day % _style.SiteEvery == 0 && hour == _style.Hours[^1]);
             }
-            for (var i = 0; i < _style.Quests; i++)
-                Collect("QuestReward", _player.Level);
+            PlayEvening(day);
             UpgradeCards();
             _time = midnight + 24 * c_HourMs;
             yield return new DayReport(
                 day, _player.Level, Power, _player.Blackboard.GetCounter(BlackboardModel.LocksEncounterLevelWon, 1), _fights, _cards,
-                _upgrades, _coinsEarned, Count(CurrencyHelpers.SoftCurrency), GetReach(), Count(CurrencyHelpers.HardCurrency));
+                _upgrades, _coinsEarned, Count(CurrencyHelpers.SoftCurrency), GetReach(),
+                GetCards().Count(LacksOnlyCoins), Count(CurrencyHelpers.HardCurrency));
         }
     }
 
@@ -62,8 +63,12 @@ internal sealed class Simulation
             Collect(Draw(MissionType.Stash).CompletionGacha, 1);
         if (isSiteDay)
             PlaySite();
-        while (Fight(Draw(MissionType.Encounter)) is { } mission)
+        for (var subtype = Draw(MissionType.Encounter); Fight(subtype) is { } mission; subtype = Draw(MissionType.Encounter))
+        {
             Collect(mission.Gacha, mission.Level);
+            if (subtype.UseMissionFlavor == "Rescue")
+                _survivors++;
+        }
         UpgradeCards();
     }
 
@@ -149,6 +154,14 @@ internal sealed class Simulation
             Collect("PlayerLevelUpGacha", ++_claimedLevel);
     }
 
+    /// <summary>What comes without a chest.</summary>
+    private void Earn(string id, int amount)
+    {
+        if (id == CurrencyHelpers.SoftCurrency)
+            _coinsEarned += amount;
+        Add(new ItemModel { Id = id, Amount = amount }, ItemAdditionFlags.AllowOverflow, null);
+    }
+
     private void Add(ItemModel item, ItemAdditionFlags flags, GachaModel? reward) =>
         _player.AddItem(null!, item, _ged, _analytics, _time, flags, reward, 0);
 
@@ -167,6 +180,12 @@ internal sealed class Simulation
     {
         UpgradeItemHelpers.CanUpgrade(_ged, _player, card.Id, card.Amount, card.Level, out _, out var canUpgrade);
         return canUpgrade;
+    }
+
+    private bool LacksOnlyCoins(ItemModel card)
+    {
+        UpgradeItemHelpers.CanUpgrade(_ged, _player, card.Id, card.Amount, card.Level, out var hasCards, out var canUpgrade);
+        return hasCards && !canUpgrade;
     }
 
     private int GetReach() => GetCards()

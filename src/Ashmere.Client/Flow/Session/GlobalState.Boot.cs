@@ -279,7 +279,7 @@ public sealed partial class GlobalState
         GeneralExpirationController.Instance.Initialize(Pipeline, Player!, () => InboxController.Inbox);
         CreateGuildController();
         GuildQuestController = new GuildQuestController(Player!, Pipeline, GuildController);
-        DeepLinkController = new DeepLinkController(Player!);
+        DeepLinkController = new DeepLinkController(GuildController, PlayerInfoController!);
         CreatePurchaseManager();
         LoadPopupBorderSettings();
         SendLoadEvent("end");

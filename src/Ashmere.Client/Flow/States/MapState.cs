@@ -148,6 +148,7 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         session.IsEnteredFromLoadingState = false;
         _pipeline.OnCommandExecuted += OnCommandExecuted;
         PopupManager.Instance.PopupClosed += OnPopupClosed;
+        _globalState.DeepLinkController!.ShowGuildInvites = GameFeatureManager.Instance.IsEnabled(GameFeature.ShowGuildInvites, tutorialOverrides: true);
         HasFinishedInitalization = true;
         // The curtain opens on streets rather than on bare ground.
         var features = _mapView!.Get<MapFeatureService>()!;
@@ -160,6 +161,7 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
     protected override IEnumerator OnSceneExit()
     {
         HasFinishedInitalization = false;
+        _globalState.DeepLinkController?.ShowGuildInvites = false;
         MapLocationState.OnStateChange -= OnSubsystemStateChange;
         _mapMarkerManager.SharedRegionLoadState.OnStateChange -= OnSubsystemStateChange;
         _mapMarkerManager.MapMissionLoadState.OnStateChange -= OnSubsystemStateChange;

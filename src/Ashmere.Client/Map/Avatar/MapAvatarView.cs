@@ -12,11 +12,12 @@ namespace Ashmere.Map;
 public sealed class MapAvatarView : PoolableBehaviour
 {
     private const float _defaultTurnSpeed = 10, _bikeTurnSpeed = 5;
-    private const float SmallestMove = 0.001f;
+    private const float SmallestMove = 0.001f, ReachRadius = 100;
 
     private PlayerModel? _player;
     private CommandPipeline _pipeline = null!;
     private MapController _mapController = null!;
+    private MissionPlacement? _placement;
     private Animator _animator = null!;
     private Vector3 _targetPrevPosition;
     private double _lastUpdateTime;
@@ -45,6 +46,7 @@ public sealed class MapAvatarView : PoolableBehaviour
     public void Initialize(PlayerModel player, CommandPipeline pipeline, MapController mapController)
     {
         (_player, _pipeline, _mapController) = (player, pipeline, mapController);
+        _placement = Ged.Instance.Get<MissionPlacement>(nameof(MissionType.Encounter));
         if (mapController.GetViewRoot().RescueeManager is not { } rescuees)
             return;
         var target = World.Current.Copy(MapAssetHolder.Instance.RescueeTarget, Transform).Transform;
@@ -86,10 +88,14 @@ public sealed class MapAvatarView : PoolableBehaviour
 
     protected override void OnFrame()
     {
-        if (_player?.IsTolvarsBikeActive(_pipeline.Time) == true)
+        bool hasBike = _player?.IsTolvarsBikeActive(_pipeline.Time) == true;
+        if (hasBike)
             EquipBike();
         else
             DestroyBike();
+
+        if (_placement != null)
+            ShowReach(hasBike ? _placement.InteractionDistanceSubscription : _placement.InteractionDistance);
 
         var position = (Target ?? Transform).Position;
         var move = position - _targetPrevPosition;
@@ -116,6 +122,8 @@ public sealed class MapAvatarView : PoolableBehaviour
         if (_animationSpeedCurrent > 0.05f)
             AudioEventManager.Instance.PlayEvent("Map/Step");
     }
+
+    private void ShowReach(int meters) => _mapController.GetViewRoot().Reach.LocalScale = new Vector3(meters / ReachRadius, 1, meters / ReachRadius);
 
     private void Follow(Vector3 position, Vector3 move)
     {

@@ -172,12 +172,12 @@ public abstract class MapMissionMarker : MapMarker
         return thing;
     }
 
-    /// <summary>The same for who walks there. No two stand alike.</summary>
-    protected void PlaceFigure(SceneObject template, Vector3 at, float yaw)
+    /// <summary>The same for who waits there.</summary>
+    protected SceneObject PlaceFigure(SceneObject template, Vector3 at, float yaw)
     {
         SceneObject figure = Place(template, at, yaw);
         figure.Transform.LocalScale = new Vector3(MapAssetHolder.Instance.MapFigureScale);
-        figure.Get<Animator>()?.SetFloat("variation", (_visuals.Count * 0.37f + DistanceFromPlayer) % 1);
+        return figure;
     }
 
     protected void ClearVisuals()

@@ -13,6 +13,9 @@ public sealed class MapViewRoot : SceneComponent
     /// <summary>Holds the avatar.</summary>
     public SceneObject AvatarContainer { get; set; } = null!;
 
+    /// <summary>The ring of what the player can reach, with a radius of a hundred metres.</summary>
+    public Transform Reach { get; set; } = null!;
+
     /// <summary>Marks what the player chose.</summary>
     public MapCursor UserSelection { get; set; } = null!;
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ashmere.Model.Content;
+using Korvane.Engine;
 
 namespace Ashmere.Map;
 
@@ -32,8 +33,10 @@ public sealed class MapMarkerEncounter : MapMissionMarker
             return;
         }
 
-        // Whoever is rarest guards it.
-        PlaceFigure(assets.GetMapRotlingVisual(types[^1]), new Vector3(9, 0, -3), 190);
+        // Whoever is rarest keeps it, and reaches for who waits on the roof.
+        SceneObject keeper = PlaceFigure(assets.GetMapRotlingVisual(types[^1]), new Vector3(9, 0, -3), 190);
+        if (subtype.Id.Contains("Rescue"))
+            keeper.Get<MapRotlingView>()?.SetAsRescueMarker();
     }
 
     private static Vector3 Spot(int index, int count) =>

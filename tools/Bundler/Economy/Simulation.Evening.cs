@@ -1,0 +1,123 @@
+namespace Bundler.Economy;
+
+using Ashmere.Model;
+using Ashmere.Model.Content;
+
+/// <summary>What pays beside the fights of a day: quests, story, survivors, bait, guild, cups and the trader.</summary>
+internal sealed partial class Simulation
+{
+    private const int c_Week = 7;
+    private const int c_SeasonWeeks = 4;
+    private const int c_DaysBetweenCups = 61;
+    private const int c_QuestsPerPassReward = 8;
+
+    private int _survivors, _quests, _storyMissions;
+
+    private void PlayEvening(int day)
+    {
+        Buy("DailyCrate");
+        PlayQuests();
+        PlayStory();
+        BringSurvivors();
+        if (Count("BaitEasy") > 0)
+            PlayBait();
+        if (day % c_Week == 0)
+            PlayBoards(day / c_Week);
+        if (day % c_DaysBetweenCups == 0)
+            PlayCup();
+        GoShopping();
+    }
+
+    /// <summary>Gems buy what is short, coins or cards; coins that nothing waits for buy cards, too.</summary>
+    private void GoShopping()
+    {
+        UpgradeCards();
+        while (Buy(GetCards().Any(LacksOnlyCoins) ? "SmallPurse" : "LanternChest"))
+            UpgradeCards();
+        foreach (var productId in new[] { "CardsRare", "CardsCommon" })
+        {
+            for (var i = 0; i < _ged.Get<ShopProduct>(productId).MaxPurchaseTimesPerDay && !GetCards().Any(LacksOnlyCoins) && Buy(productId); i++)
+                UpgradeCards();
+        }
+    }
+
+    private bool Buy(string productId)
+    {
+        var product = _ged.Get<ShopProduct>(productId);
+        if (product.PriceAmount > 0)
+        {
+            if (Count(product.PriceCurrency) < product.PriceAmount)
+                return false;
+            _player.ConsumeItem(new ItemModel { Id = product.PriceCurrency, Amount = product.PriceAmount });
+        }
+        foreach (var content in product.Content)
+            Collect(content.GachaName, _player.Level);
+        return true;
+    }
+
+    private void PlayQuests()
+    {
+        for (var i = 0; i < _style.Quests; i++)
+        {
+            Collect("QuestReward", _player.Level);
+            if (++_quests % c_QuestsPerPassReward == 0)
+                Collect("LightReward", _player.Level);
+        }
+    }
+
+    /// <summary>A mission of the campaign in an evening, as soon as it is rather won than lost.</summary>
+    private void PlayStory()
+    {
+        var next = _ged.Where<MissionSubtype>(row => row.Id.StartsWith("Story.")).ElementAtOrDefault(_storyMissions);
+        if (next != null && GetWinChance(next.StaticDifficulty - Power) >= 50)
+            Collect("StoryGacha", ++_storyMissions);
+    }
+
+    /// <summary>To a house that grows with the player: the thanks at once, and those that come when it is full.</summary>
+    private void BringSurvivors()
+    {
+        var house = _ged.Get<SafehouseUpgrade>(Math.Clamp(_player.Level / 2, 1, 30).ToString());
+        Earn(
+            CurrencyHelpers.SoftCurrency,
+            CurrencyHelpers.GetSafehouseSoftCurrencyDropAmountReal(_ged, house, _survivors, false, false, _player.Level)
+            + _survivors * house.MessageRewardPerRescuee);
+        _survivors = 0;
+    }
+
+    /// <summary>Waves rise in power by one, so one gets as far as one is strong.</summary>
+    private void PlayBait()
+    {
+        _player.ConsumeItem(new ItemModel { Id = "BaitEasy", Amount = 1 });
+        Collect("BaitEasyReward", Math.Clamp(Power, 1, 35));
+    }
+
+    private void PlayBoards(int week)
+    {
+        var season = week / c_SeasonWeeks;
+        var stack = _ged.Where<QuestBoardTierStack>(row => row.Tier == Math.Min(1 + season, _style.GuildTier)).First().Stack[week % 2];
+        var rewards = new[] { stack.GachaLevel1st, stack.GachaLevel2nd, stack.GachaLevel3rd };
+        for (var board = 0; board < _style.Boards; board++)
+        {
+            foreach (var square in _ged.Where<QuestBoardTask>(row => row.BoardId == stack.BoardSetId))
+            {
+                var task = square.Board[board];
+                if (string.IsNullOrEmpty(square.GachaId))
+                    Earn(task.RewardType, task.RewardAmount);
+                else
+                    Collect(square.GachaId, task.GachaLevel);
+            }
+            Collect(stack.GachaName, rewards[board]);
+        }
+        if (week % c_SeasonWeeks == 0)
+            Collect(stack.SeasonEndGachaName, stack.SeasonEndGachaLevel);
+    }
+
+    private void PlayCup()
+    {
+        for (var division = 1; division <= _style.CupDivisions; division++)
+        {
+            Collect("TournamentAttempt", _player.Level);
+            Collect(division < _style.CupDivisions ? "TournamentPromotion" : "TournamentConsolation", _player.Level);
+        }
+    }
+}
