@@ -60,8 +60,8 @@ public sealed partial class CombatController
         _hands = PoolManager.PooledInstantiate(assets.Hands(weapon.WeaponClass), _combatCameraComponent.Transform, Activation.TemplateState);
         _combatPlayerView = _hands.Get<CombatPlayerView>()!;
         _combatPlayerView.Init(SpriteDefinitions.Instance.GetObject3D(weapon.Id), asset, _combatCameraComponent, _groundPlane, (float)weapon.Recoil);
-        if (!showFPSAvatar)
-            _combatPlayerView.ToggleFPSAvatar(false);
+        // The same hands may have been hidden in the last fight.
+        _combatPlayerView.ToggleFPSAvatar(showFPSAvatar && DeviceHelpers.IsCombatFpsAvatarEnabled());
         _combatPlayerView.NavigationModel = new ActorNavigationModel(default, 0, default, 0) { IsFullStop = true };
         _scopeController = (asset.CustomScope ?? assets.Scope) is { } scope && weapon.ScopeZoomLevel > 0
             ? World.Copy(scope, _combatCameraComponent.Transform).Get<ScopeController>()

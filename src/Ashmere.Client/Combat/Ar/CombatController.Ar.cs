@@ -20,6 +20,7 @@ public sealed partial class CombatController
     private Transform? _arRoot;
     private ARIntroParticles? _arIntroParticles;
     private ARLookUpSign? _arLookUpSign;
+    private SceneObject? _movementBounds;
     private Watermark? _watermark;
     private Vector3 _initialCameraPosition;
     private Quaternion _initialCameraRotation;
@@ -52,10 +53,10 @@ public sealed partial class CombatController
         CombatAssetHolder assets = CombatAssetHolder.Instance;
         if (assets.ARMovementBounds is { } template)
         {
-            SceneObject bounds = World.Copy(template);
-            bounds.Transform.Position = CombatCamera.Transform.Position with { Y = bounds.Transform.Position.Y };
+            _movementBounds = World.Copy(template);
+            _movementBounds.Transform.Position = CombatCamera.Transform.Position with { Y = _movementBounds.Transform.Position.Y };
             if (!DeviceHelpers.IsCombatHUDEnabled())
-                bounds.GetAllBelow<Drawable>(includeInactive: true).ForEach(part => part.Enabled = false);
+                _movementBounds.GetAllBelow<Drawable>(includeInactive: true).ForEach(part => part.Enabled = false);
         }
 
         _arController = World.Use<AugmentedReality>().FloorFinder!();
@@ -198,6 +199,7 @@ public sealed partial class CombatController
         (_arController, _arRoot, _outsidePlayerBounds) = (null, null, false);
         controller.OutsideBoundsHandler -= OnAROutsideBoundsChanged;
         controller.Terminate();
+        _movementBounds.Alive()?.Destroy();
         _arLookUpSign.Alive()?.Owner.Destroy();
         _arIntroParticles.Alive()?.Owner.Destroy();
         (_arLookUpSign, _arIntroParticles) = (null, null);

@@ -28,6 +28,9 @@ public sealed partial class CombatState
 
     private IEnumerator WaitForCameraPermissionResult()
     {
+        // Somebody may be introduced at this very moment.
+        while (PopupManager.Instance.IsOpen<RotlingIntroductionPopup>())
+            yield return null;
         DeviceHelpers.IsCameraAllowed(isAllowed => (_cameraPermissionRequestAnswered, _cameraPermissionGranted) = (true, isAllowed));
         while (!_cameraPermissionRequestAnswered)
             yield return null;

@@ -137,7 +137,8 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
     {
         UiNode cube = IconButton(Icons.Ar, dark: true, size: Height).Named("ArSelectButton").LessonTarget(HighlightTarget.ARSelectButton).Does(hud.OnARSelectClicked);
         cube.GetBelow<UiImage>()!.Color = Colors.Lantern;
-        UiNode glow = new UiNode("Glow") { new UiShape { Color = Color.Clear, Corners = new Corners(28, 18), Border = 5, BorderColor = Colors.Lantern, Shadow = new Shadow(0, 26, Colors.Lantern.WithAlpha(0.7f)), TakesInput = false } }.Fill(-3).Free();
+        cube.Get<UiShape>()!.Shadow = new Shadow(0, 26, Colors.Lantern.WithAlpha(0.5f));
+        UiNode glow = new UiNode("Glow") { new UiShape { Color = Color.Clear, Corners = new Corners(28, 18), Border = 5, BorderColor = Colors.Lantern, TakesInput = false } }.Fill(-3).Free();
         UiNode reposition = IconButton(Icons.Ar, dark: true, size: Height).Named("RepositionButton").Does(hud.OnRepositionClicked);
         UiNode outside = new UiNode("Outside")
         {
