@@ -22,14 +22,12 @@ internal static class GrownPlayer
             yield return null;
     }
 
-    /// <summary>Makes sure of how much of an item the player has, which else depends on what chests held.</summary>
+    /// <summary>False where there is no player yet, or no such item.</summary>
     public static bool Give(string itemId, int amount, int level)
     {
-        if (Session?.Player is not { } player || Ged.Instance.Find<Item>(itemId) == null)
+        if (Session is not { Player: { } player, Pipeline: var pipeline } || Ged.Instance.Find<Item>(itemId) == null)
             return false;
-        if (player.GetItem(itemId) is not { } item)
-            player.Inventory.Add(item = new ItemModel { Id = itemId });
-        (item.Amount, item.Level) = (amount, level);
+        pipeline.ExecuteCommand(new GiveItemCommand { Player = player, ItemId = itemId, Amount = amount, Level = level });
         return true;
     }
 

@@ -1,4 +1,5 @@
 using Ashmere;
+using Ashmere.Combat;
 using Ashmere.Content;
 using Ashmere.Map.Features;
 using Korvane.Engine;
@@ -67,10 +68,18 @@ using var window = new GameWindow(world, new WindowSettings
     Height = height,
     Widens = options.Size == null && !options.Judges,
 });
+if (options.SimulatesFloor)
+    EditorARController.Install(world);
 if (scene != null)
     scene.Open(world);
 else
     AshmereGame.Start(world);
+if (scene == null && !OtherBuilds.Choose(options))
+{
+    Console.Error.WriteLine("There is no such build of the game here.");
+    return 2;
+}
+
 // Also after a restart in the middle of the script.
 if (options.Judges && scene == null)
     FirstHour.ChooseFor(options.Script);

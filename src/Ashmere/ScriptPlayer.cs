@@ -4,6 +4,7 @@ using System.Globalization;
 using System.Numerics;
 using System.Text.RegularExpressions;
 using Ashmere.Client.Services;
+using Ashmere.Combat;
 using Ashmere.Content.Screens;
 using Ashmere.Map;
 using Ashmere.UX.Popup;
@@ -75,7 +76,7 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
     {
         switch (words)
         {
-            case [FirstHour.Step] or ["later", FirstHour.Step]:
+            case [FirstHour.Step] or ["later", FirstHour.Step] or [OtherBuilds.Step, _]:
                 return null;
             case ["player", var level] when int.TryParse(level, out int wanted):
                 return GrownPlayer.Grow(wanted);
@@ -95,6 +96,9 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
                 (world.Use<DesktopPlace>().Refused, world.Use<DesktopPlace>().Lost) = (words[1] == "refused", words[1] == "lost");
                 return null;
             case ["place", var place] when world.Use<DesktopPlace>().Choose(place):
+                return null;
+            case ["floor"]:
+                EditorARController.Install(world);
                 return null;
             case ["line", "cut" or "whole"]:
                 world.Use<OfflineLine>().IsCut = words[1] == "cut";

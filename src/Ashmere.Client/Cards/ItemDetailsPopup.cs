@@ -3,6 +3,7 @@ using System.Numerics;
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
+using Ashmere.States;
 using Ashmere.StoryEngine;
 using Ashmere.UX.ViewModel;
 using Korvane.Engine;
@@ -32,6 +33,9 @@ public sealed class ItemDetailsPopup : PopupBase
     public ShelfBehaviour Shelf { get; set; } = null!;
     public UiButton UpgradeButton { get; set; } = null!;
 
+    /// <summary>Leads to the photobooth.</summary>
+    public UiButton PhotoboothButton { get; set; } = null!;
+
     /// <summary>Where a hero stands.</summary>
     public SceneObject HeroPlace { get; set; } = null!;
 
@@ -47,6 +51,9 @@ public sealed class ItemDetailsPopup : PopupBase
     {
         (_item, _player, _pipeline, _viewableItems) = (item, player, pipeline, containingList);
         (_chooseItemForEquip, _isPlayerInventory, _onCloseClick) = (chooseItemForEquip, isPlayerInventory, onCloseClick);
+        PhotoboothButton.Owner.Active = false;
+        if (showARButton && GameFeatureManager.Instance.IsEnabled(GameFeature.PhotoBooth, true))
+            DeviceHelpers.IsARSupported(isSupported => PhotoboothButton.Owner.Active = isSupported);
         ShowItem();
     }
 
@@ -129,6 +136,19 @@ public sealed class ItemDetailsPopup : PopupBase
     public void OnPreviousClicked() => Leaf(-1);
 
     public void OnNextClicked() => Leaf(1);
+
+    public void OnPhotoboothClicked() => DeviceHelpers.IsCameraAllowed(isAllowed =>
+    {
+        if (!isAllowed)
+        {
+            DeviceHelpers.OpenWarningPopup("Combat.ArPermissionDenied.Title", "Photobooth.NoCamera");
+            return;
+        }
+
+        _pipeline.ExecuteCommand(new SetPhotoboothItemCommand(_player, _item.Id));
+        PopupManager.Instance.OpenHud<TransitionHUD>(curtain => curtain.Init(0, 2, 0, 2.5f));
+        StateManager.Instance.ApplyStateTransition("photobooth");
+    });
 
     /// <summary>The first card follows the last.</summary>
     private void Leaf(int step)

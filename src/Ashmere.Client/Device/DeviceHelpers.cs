@@ -95,10 +95,17 @@ public static class DeviceHelpers
 
     public static bool HideFPSAvatarInAR() => Ged.Instance.GetConfig<bool>("Combat.DisableFPSAvatarInAR");
 
-    public static void IsARSupported(Action<bool> callback) => callback(false);
+    public static void IsARSupported(Action<bool> callback) => callback(World.Current.Use<AugmentedReality>().FloorFinder != null);
 
-    /// <summary>Nothing here has a camera to ask for, so the callback never runs.</summary>
-    public static bool IsCameraAllowed(CameraPermissionDelegate callback) => false;
+    /// <summary>Where there is no camera to ask for, the callback never runs.</summary>
+    public static bool IsCameraAllowed(CameraPermissionDelegate callback)
+    {
+        var reality = World.Current.Use<AugmentedReality>();
+        if (reality.FloorFinder == null)
+            return false;
+        callback(reality.AllowsCamera);
+        return reality.AllowsCamera;
+    }
 
     public static void OpenWarningPopup(string titleId, string messageId) => PopupManager.Instance.Open<WarningPopup>(popup =>
         popup.Initialize(Localization.Instance.GetText(titleId), Localization.Instance.GetText(messageId), true));

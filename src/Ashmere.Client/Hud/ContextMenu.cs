@@ -54,8 +54,6 @@ public sealed partial class ContextMenu : SceneComponent
         (_playerController, _controller) = (playerController, controller);
         _viewModel = new ContextMenuViewModel(playerController, controller, new FarhavenMapViewModel(playerController, controller), this);
         Controller.Bind(_viewModel);
-        // It shows once flares can be lit.
-        RallyFlagButton.Owner.Active = false;
     }
 
     public void Hide() => Show(ContextMenuState.Hidden);

@@ -24,8 +24,7 @@ public sealed class ContextMenuViewModel(PlayerController playerController, MapC
     public bool IsSafehouseButtonActive => controller.AreRegionsLoaded();
 
     /// <summary>Who has just joined a guild can't call it at once.</summary>
-    public long FlareSocialCooldownTimeLeft => long.Max(
-        0, playerController.Player.SocialCooldownStartTimestamp + Ged.Instance.GetConfig<long>("Guild.Join.CooldownFlare") - controller.Pipeline.Time);
+    public long FlareSocialCooldownTimeLeft => RallyFlagsViewModel.GetCooldownLeft(playerController.Player, controller.Pipeline.Time);
 
     public string FlareSocialCooldownTimeLeftFormatted => DateTimeHelpers.LocalizeTime(FlareSocialCooldownTimeLeft);
 

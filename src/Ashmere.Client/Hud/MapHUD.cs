@@ -43,6 +43,7 @@ public sealed partial class MapHUD : PopupBase
 
     public void Initialize(GlobalState globalState, MapController controller)
     {
+        (_globalState, _controller) = (globalState, controller);
         MapOrientationButton.Initialize(controller, controller.SetRealWorldHeadingMode);
         InitializeNavigation(globalState);
         ConnectivityIndicator.SetPipeline(globalState.Pipeline);
@@ -51,6 +52,7 @@ public sealed partial class MapHUD : PopupBase
             globalState.QuestsAndBattlePassController, globalState.NewsItemController);
         VideoAdsButton.Initialize(globalState.VideoAdsController);
         SpeedIndicator.Initialize(globalState.SpeedController, globalState.LocationService);
+        AbilityMenu.RallyFlag.Init(globalState.Pipeline, globalState.Player!, globalState.GuildController, globalState.PlayerInfoController!, controller);
         AbilityMenu.FreeRoam.Initialize(globalState.Pipeline, globalState.Player!, controller);
         ContextMenu.Initialize(globalState.PlayerController, controller);
         ContextMenu.Minimize();
@@ -115,7 +117,8 @@ public sealed partial class MapHUD : PopupBase
 
     protected override void OnFrame()
     {
-        FadeCarouselFeed(IsMapFocused && _isCarouselFeedEnabled && !StoryManager.Instance.HasOngoingTutorial());
+        // An ability's panel is as wide as the map.
+        FadeCarouselFeed(IsMapFocused && !AbilityMenu.IsMenuOpen() && _isCarouselFeedEnabled && !StoryManager.Instance.HasOngoingTutorial());
         FadeAbilityMenu(IsMapFocused);
         PlaceNavigation();
     }

@@ -131,9 +131,8 @@ public sealed class DesktopLocationPlugin : IAndroidObject
 
     private void Walk(float seconds)
     {
-        var input = _world.Use<InputService>();
-        var step = new Vector2(Pull(input, Key.Right, Key.D) - Pull(input, Key.Left, Key.A), Pull(input, Key.Up, Key.W) - Pull(input, Key.Down, Key.S));
-        if (step == Vector2.Zero || input.Focus != null)
+        var step = _desk.Step;
+        if (step == Vector2.Zero)
         {
             if (_speed > 0)
                 Save();
@@ -141,7 +140,7 @@ public sealed class DesktopLocationPlugin : IAndroidObject
             return;
         }
 
-        _speed = input.IsDown(Key.Shift) ? RunningSpeed : WalkingSpeed;
+        _speed = _world.Use<InputService>().IsDown(Key.Shift) ? RunningSpeed : WalkingSpeed;
         _bearing = (float.RadiansToDegrees(float.Atan2(step.X, step.Y)) + _desk.LookDirection() + 360) % 360;
         var (east, north) = float.SinCos(float.DegreesToRadians(_bearing));
         _desk.Walk(east * _speed * seconds, north * _speed * seconds);
@@ -155,8 +154,6 @@ public sealed class DesktopLocationPlugin : IAndroidObject
         _desk.Remember();
         _world.Use<Preferences>().Save();
     }
-
-    private static int Pull(InputService input, Key arrow, Key letter) => input.IsDown(arrow) || input.IsDown(letter) ? 1 : 0;
 
     private sealed class Fix(GeoCoordinates place, float speed, float bearing) : IAndroidObject
     {

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Ashmere.Map.Data;
 using Ashmere.Map.Features;
 using Ashmere.Model;
@@ -31,6 +32,18 @@ public sealed class DesktopPlace : WorldService
 
     /// <summary>The degrees from north into which the player looks: that is where "up" leads.</summary>
     public Func<float> LookDirection { get; set; } = () => 0;
+
+    /// <summary>Where the keys lead now, to the right and ahead; they don't while somebody types.</summary>
+    public Vector2 Step
+    {
+        get
+        {
+            InputService input = World.Use<InputService>();
+            return input.Focus != null ? Vector2.Zero : new Vector2(Pull(Key.Right, Key.D) - Pull(Key.Left, Key.A), Pull(Key.Up, Key.W) - Pull(Key.Down, Key.S));
+
+            int Pull(Key arrow, Key letter) => input.IsDown(arrow) || input.IsDown(letter) ? 1 : 0;
+        }
+    }
 
     /// <summary>Latitude and longitude as people write them.</summary>
     public string Text => FormattableString.Invariant($"{Place.Latitude:0.00000}, {Place.Longitude:0.00000}");

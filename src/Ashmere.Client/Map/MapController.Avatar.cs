@@ -31,7 +31,7 @@ public sealed partial class MapController
         foreach (var collider in _avatar.GetAllBelow<Collider>(includeInactive: true))
             collider.Destroy();
 
-        if (_avatar.GetBelow<Animator>() is { } animator)
+        if (_avatar.GetBelow<Animator>(includeInactive: true) is { } animator)
             animator.Owner.Add<MapAvatarView>().Initialize(Player, Pipeline, this);
         _viewRoot.FreeRoamAvatarFxController.Initialize(Pipeline, _playerController, _avatar);
     }

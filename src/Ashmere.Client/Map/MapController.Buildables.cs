@@ -66,8 +66,14 @@ public sealed partial class MapController
                     onBuilt = () => _mapMarkerManager.StartRoutine(TellFounder());
                 return true;
             case ItemType.RallyFlag:
-                string name = MapView.Instance.GetClosestRoadNameTo(position, float.MaxValue) ?? Localization.Instance.GetText("RallyFlag.DefaultRallyFlagName");
-                Pipeline.ExecuteCommand(new BuildRallyFlagForGuildCommand(Player, place.Latitude, place.Longitude, itemId) { RegionCellId = regionId, DisplayName = name });
+                _mapMarkerManager.GetClosestMapNameTo(place, position, out string name, out string locality);
+                if (name.Length == 0)
+                    name = Localization.Instance.GetText("RallyFlag.DefaultRallyFlagName");
+                Pipeline.ExecuteCommand(new BuildRallyFlagForGuildCommand(Player, place.Latitude, place.Longitude, itemId)
+                {
+                    RegionCellId = regionId, DisplayName = name, DisplayLocality = locality,
+                });
+                onBuilt = () => WriteToGuild(RallyFlagModel.GetFullDisplayName(name, locality));
                 return true;
             default:
                 return false;

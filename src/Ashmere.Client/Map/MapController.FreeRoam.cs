@@ -42,9 +42,8 @@ public sealed partial class MapController
     {
         if (!Player.IsFreeRoaming)
             return;
-        _locationService.StopFreeRoamMode(Player, null);
-        Pipeline.ExecuteCommand(new StopFreeRoamCommand(Player));
-        _viewRoot.FreeRoamAvatarFxController.UpdateEffects();
+        StopFreeRoam(null);
+        ForgetRallyFlag();
     }
 
     public void EndFreeRoamWithPopUp(bool requiresConfirmation) => PopupManager.Instance.Open<EndOfFreeRoamPopup>(
@@ -55,9 +54,16 @@ public sealed partial class MapController
     /// <param name="openPopUpsToCloseOnGraceTimeOver">They would tell of what is no longer within reach.</param>
     public void VerifyFreeRoamStatus(bool forceUpdateFreeRoamLocation, PopupBase[]? openPopUpsToCloseOnGraceTimeOver)
     {
-        if (!Player.IsFreeRoaming || PopupManager.Instance.IsOpen<EndOfFreeRoamPopup>())
+        bool isTravelling = PopupManager.Instance.IsOpen<RallyTransitionPopup>();
+        if (!Player.IsFreeRoaming || PopupManager.Instance.IsOpen<EndOfFreeRoamPopup>() || (isTravelling && !forceUpdateFreeRoamLocation))
             return;
         long now = Pipeline.Time;
+        if (!Player.IsFreeRoamTimeValid(now) && isTravelling)
+        {
+            StopFreeRoamFromFlare();
+            return;
+        }
+
         if (!Player.IsFreeRoamTimeValid(now))
         {
             foreach (PopupBase popup in openPopUpsToCloseOnGraceTimeOver ?? [])
@@ -165,9 +171,19 @@ public sealed partial class MapController
                 break;
             case GameEvent.OnRallyFlagTransitionAcceptedByPlayer when Player.IsFreeRoaming:
                 _locationService.UpdateFreeRoamOrigin();
-                VerifyFreeRoamStatus(true, null);
+                if (Player.IsFreeRoamExtensionActive(Pipeline.Time))
+                    StopFreeRoamFromFlare();
+                else
+                    VerifyFreeRoamStatus(true, null);
                 break;
         }
+    }
+
+    private void StopFreeRoam(RallyFlagModel? flag)
+    {
+        _locationService.StopFreeRoamMode(Player, flag);
+        Pipeline.ExecuteCommand(new StopFreeRoamCommand(Player));
+        _viewRoot.FreeRoamAvatarFxController.UpdateEffects();
     }
 
     private void ShowStartOfFreeRoam()

@@ -3,7 +3,9 @@ using Ashmere.Client.Services;
 using Ashmere.Map.Data;
 using Ashmere.Model;
 using Ashmere.Model.Content;
+using Ashmere.UX;
 using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
 using ObjectPool;
 
 namespace Ashmere.Map;
@@ -31,7 +33,7 @@ public sealed partial class MapMarkerManager
         if (Controller == null)
             return;
         SharedRegions.BuildableBuilt -= OnBuildableBuilt;
-        Guild.RallyFlagsRefreshRequired -= OnBuildableBuilt;
+        Guild.RallyFlagsRefreshRequired -= OnRallyFlagsChanged;
     }
 
     private void InitStructures(Ged ged)
@@ -43,10 +45,16 @@ public sealed partial class MapMarkerManager
         _betterSafehouseSpotSearchDensity = ged.GetConfig<int>("Safehouse.BetterSpotSearchDensity");
         SharedRegions.SetAllowLoad(_sharedRegionLoadDistance >= 0 && SocialHelpers.AreSharedRegionsEnabled(Player, ged));
         SharedRegions.BuildableBuilt += OnBuildableBuilt;
-        Guild.RallyFlagsRefreshRequired += OnBuildableBuilt;
+        Guild.RallyFlagsRefreshRequired += OnRallyFlagsChanged;
     }
 
     private void OnBuildableBuilt() => _visibleRegions.ForEach(ShowStructures);
+
+    private void OnRallyFlagsChanged()
+    {
+        OnBuildableBuilt();
+        PopupManager.Instance.Get<MapHUD>(hud => hud.AbilityMenu.RallyFlag.RefreshContent());
+    }
 
     /// <summary>Those near the player come, and those that he left some time ago go.</summary>
     private void UpdateSharedRegions(GeoCoordinates location)

@@ -20,7 +20,7 @@ public static class MapAssets
             DifficultyColors = [.. Enumerable.Range(-3, 7).Select(Colors.Difficulty)],
             MapView = MapTemplates.View(Look),
             Trees = MapTemplates.Trees(Look),
-            GetAvatar = id => Cast.Walker(Heroes.NameOf(id)),
+            GetAvatar = id => MapTemplates.Avatar(Heroes.NameOf(id)),
         };
         MapMarkerTemplates.AddTo(assets);
         MapCompany.AddTo(assets);

@@ -1,8 +1,12 @@
 using System.Numerics;
+using Ashmere.Combat;
+using Ashmere.Content.Effects;
+using Ashmere.Content.Figures;
+using Ashmere.Content.Shapes;
+using Ashmere.Content.Weapons;
 using Ashmere.Map;
 using Ashmere.Map.Decorators;
 using Ashmere.Map.Features;
-using Ashmere.Content.Shapes;
 using Korvane.Engine;
 
 namespace Ashmere.Content.Environments;
@@ -24,6 +28,17 @@ public static class MapTemplates
             GroundCorner90Deg = new() { Elements = [Rubble().ToObject("Rubble"), Bush("#5E8A4E", -0.35f).ToObject("Corner moss"), Bush("#A8894C", -0.35f).ToObject("Corner bracken")] },
         });
         return view;
+    }
+
+    /// <summary>A hero with empty hands, and with what he lights flares with.</summary>
+    public static SceneObject Avatar(string hero)
+    {
+        SceneObject avatar = Cast.Walker(hero).Copy();
+        SceneObject gun = avatar.Find(Skeleton.NameOf(Bone.RightHand))!.AddChild(WeaponModel.Create(Keepsakes.FlareGun));
+        SceneObject shot = gun.Get<CombatWeaponPoints>()!.Muzzle.Owner.AddChild(MapEffects.FlareShot.Copy());
+        gun.Active = shot.Active = false;
+        avatar.Add(new AvatarFlareGun { Gun = gun, Effect = shot });
+        return avatar;
     }
 
     // What the water left at the feet of houses: small enough to become one mesh. The outside is on the right of a wall's

@@ -45,9 +45,9 @@ public static class Quay
         Vector3[] masts = [new(-2.75f, 4.7f, 7.5f), new(2.75f, 4.9f, 11), new(-2.75f, 4.8f, 15), new(2.75f, 4.7f, 18.4f)];
         foreach (Vector3 top in masts)
             solids.Limb(top with { Y = 0 }, top, 0.055f, 0.04f, Hex("#4A3E3A"), 5);
-        Bulbs(solids, lights, new(4.2f, 5.6f, 3.2f), masts[0], 0.5f, 7, dark);
+        Dressing.Bulbs(solids, lights, new(4.2f, 5.6f, 3.2f), masts[0], 0.5f, 7, dark);
         for (int i = 1; i < masts.Length; i++)
-            Bulbs(solids, lights, masts[i - 1], masts[i], 0.62f, 8, dark);
+            Dressing.Bulbs(solids, lights, masts[i - 1], masts[i], 0.62f, 8, dark);
         foreach ((Vector3 at, float size) in lights.ToArray())
         {
             if (dark && size < 0.4f && MathF.Abs(at.X) > 1.5f && at.Z < 26)
@@ -57,7 +57,9 @@ public static class Quay
         AddThings(solids, lights, dark);
         AddDeck(place, time, chance);
         SceneObject quay = place.ToObject();
-        AddSky(quay, time, dark);
+        AddSky(quay, time);
+        if (dark)
+            AddBeam(quay);
         quay.AddChild(Air.Motes(time));
         if (dark)
             quay.AddChild(Air.Halos(lights, 0.17f, Hex("#FFC25A")));
@@ -77,23 +79,6 @@ public static class Quay
             Vector3 next = Vector3.Lerp(from, to, t) - new Vector3(0, sag * 4 * t * (1 - t), 0);
             mesh.Limb(last, next, 0.022f, 0.022f, Hex("#A8946C"), 4);
             last = next;
-        }
-    }
-
-    private static void Bulbs(MeshBuilder mesh, List<(Vector3, float)> lights, Vector3 from, Vector3 to, float sag, int count, bool lit)
-    {
-        Dressing.Wire(mesh, from, to, sag, 0.009f);
-        for (int i = 0; i < count; i++)
-        {
-            float t = (i + 0.5f) / count;
-            Vector3 at = Vector3.Lerp(from, to, t) - new Vector3(0, sag * 4 * t * (1 - t) + 0.09f, 0);
-            // One is broken, as always.
-            bool on = lit && i % 6 != 4;
-            mesh.Glow = on ? 1 : 0;
-            mesh.Ball(at, 0.062f, on ? Hex("#FFE09A") : Hex("#6E7E7C"), 5, 3);
-            mesh.Glow = 0;
-            if (on)
-                lights.Add((at, 0.27f));
         }
     }
 
@@ -164,7 +149,7 @@ public static class Quay
         return mesh;
     }
 
-    private static MeshBuilder Lighthouse(bool lit)
+    internal static MeshBuilder Lighthouse(bool lit)
     {
         var mesh = new MeshBuilder { Grain = 0.03f };
         Color white = Hex("#EDE4D0"), red = Hex("#B4503A");
@@ -194,7 +179,8 @@ public static class Quay
         }
     }
 
-    private static void AddSky(SceneObject quay, Daylight time, bool dark)
+    /// <summary>Hills, clouds and, once it gets dark, stars.</summary>
+    internal static void AddSky(SceneObject quay, Daylight time)
     {
         var mesh = new MeshBuilder { Grain = 0, Glow = 1 };
         LightPalette light = time.Light;
@@ -205,7 +191,7 @@ public static class Quay
         Dressing.Cloud(mesh, 9, 12.1f, 9, 0.45f, cloud);
         Dressing.Cloud(mesh, -12, 20, 14, 0.9f, high);
         Dressing.Cloud(mesh, 11, 24, 12, 0.7f, high);
-        if (dark)
+        if (time.HasLamps)
         {
             var chance = new Random(9);
             for (int i = 0; i < 46; i++)
@@ -217,9 +203,11 @@ public static class Quay
         }
 
         quay.AddChild(new SceneObject("Horizon")).Add(new MeshView { Mesh = mesh.ToMesh("Horizon"), Fog = false, CastsShadow = false });
-        if (!dark)
-            return;
-        // The beam of the lighthouse.
+    }
+
+    /// <summary>That of the lighthouse.</summary>
+    private static void AddBeam(SceneObject quay)
+    {
         var beam = new MeshBuilder { Grain = 0, Glow = 1 };
         Vector3 lamp = new(-8.4f, 13.1f, 35.8f);
         beam.Face(lamp + Vector3.UnitZ, Hex("#FFE9AE"), lamp + new Vector3(0, 0.3f, 0), lamp - new Vector3(0, 0.3f, 0), new(45, 17f, 38), new(45, 25, 38));

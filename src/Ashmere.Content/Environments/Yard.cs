@@ -25,6 +25,15 @@ public static class Yard
         solids.Add(new HouseLook(Hex("#E8DCC0"), Hex("#4E7F7A")) { Width = 6, Depth = 8, Height = 3.2f, RoofHeight = 2.6f, Lit = dark ? 0.6f : 0, Seed = 7 }.Build(), new(-9.6f, 0, 24), yaw: 98);
 
         AddFeast(solids);
+        var lights = new List<(Vector3 At, float Size)>();
+        Dressing.Bulbs(solids, lights, new(-4.3f, 4.6f, 13), new(3.6f, 4.2f, 12.2f), 0.7f, 9, dark);
+        Dressing.Bulbs(solids, lights, new(-4.3f, 4.6f, 13), new(-1.9f, 4.4f, 21), 0.5f, 6, dark);
+        foreach ((Vector3 at, float size) in (ReadOnlySpan<(Vector3, float)>)[(new(-2.7f, 0.9f, 9), 1.1f), (new(2.2f, 0.12f, 13.5f), 1.3f), (new(-2.3f, 0.12f, 16.5f), 1.3f)])
+        {
+            solids.Add(Props.Lantern(), at, scale: size);
+            lights.Add((at, 0.6f));
+        }
+
         AppleTree(solids, new(4.35f, 0, 11.8f), 1.25f, 3);
         AppleTree(solids, new(-5.2f, 0, 15.5f), 1.5f, 5);
         AppleTree(solids, new(-7.2f, 0, 19), 1.6f, 6);
@@ -40,10 +49,12 @@ public static class Yard
         Dressing.Reeds(solids, new(-1.6f, 17.6f), new(1.6f, 0.5f), 26, 4, 0.9f, Hex("#8FA858"));
 
         Wheat(solids, time);
-        AddGround(place, time, chance, mirror, [(barn, Hex("#A5604E")), (mill, Hex("#D8D2BE"))]);
+        AddGround(place, time, chance, mirror, [(barn, Hex("#A5604E")), (mill, time.IsNight ? Hex("#5E6E72") : Hex("#D8D2BE"))]);
         SceneObject yard = place.ToObject();
         AddSky(yard, time);
         yard.AddChild(Air.Motes(time));
+        if (dark)
+            yard.AddChild(Air.Halos(lights, 0.17f, Hex("#FFC25A")));
         SceneObject birds = yard.AddChild(new SceneObject("Birds"));
         var view = new MeshView { Mesh = new Mesh("Birds"), CastsShadow = false, Fog = false };
         birds.Add(view);
@@ -79,24 +90,8 @@ public static class Yard
 
         // Flags from the apple tree to a pole.
         solids.Limb(new(-4.4f, 0, 13), new(-4.3f, 5.3f, 13), 0.06f, 0.045f, Hex("#8A6A4C"), 5);
-        Garland(solids, new(-4.3f, 5.2f, 13), new(4.6f, 5.5f, 14.5f), 0.85f, 15);
-        Garland(solids, new(-4.3f, 5.2f, 13), new(3.9f, 7.6f, 25.2f), 1.0f, 15);
-    }
-
-    private static void Garland(MeshBuilder mesh, Vector3 from, Vector3 to, float sag, int flags)
-    {
-        Dressing.Wire(mesh, from, to, sag, 0.009f);
-        Vector3 along = Vector3.Normalize(to - from);
-        ReadOnlySpan<string> inks = ["#E4573A", "#F6EEDC", "#F2B84B", "#3F8C96"];
-        mesh.Glow = 0.3f;
-        for (int i = 0; i < flags; i++)
-        {
-            float t = (i + 0.6f) / (flags + 0.2f), size = 0.2f;
-            Vector3 at = Vector3.Lerp(from, to, t) - new Vector3(0, sag * 4 * t * (1 - t), 0);
-            mesh.Sheet(Hex(inks[i % 4]), at - along * size, at + along * size, at + new Vector3(0.05f * (i % 3 - 1), -0.46f, 0.08f * (i % 2)));
-        }
-
-        mesh.Glow = 0;
+        Dressing.Garland(solids, new(-4.3f, 5.2f, 13), new(4.6f, 5.5f, 14.5f), 0.85f, 15);
+        Dressing.Garland(solids, new(-4.3f, 5.2f, 13), new(3.9f, 7.6f, 25.2f), 1.0f, 15);
     }
 
     private static MeshBuilder Chair()
@@ -255,7 +250,7 @@ public static class Yard
         Street.Hills(mesh, 900, 70, Lerp(light.Fog, time.Distance, 0.26f), 4);
         Street.Hills(mesh, 640, 30, Lerp(light.Fog, time.Distance, 0.45f), 9);
         Street.Hills(mesh, 420, 13, Lerp(Lerp(light.Fog, time.Distance, 0.55f), time.Park, 0.4f), 14);
-        Color white = Lerp(light.Disc, White, 0.5f), shade = Lerp(white, light.SkyUpper, 0.5f);
+        Color white = time.Name switch { "Day" => Lerp(light.Disc, White, 0.5f), "Dusk" => Lerp(light.SkyLower, light.Disc, 0.55f), _ => Lerp(light.SkyLower, light.Disc, 0.16f) }, shade = Lerp(white, light.SkyUpper, 0.5f);
         Dressing.Cloud(mesh, -12, 14.5f, 14, 2.6f, white, 720);
         Dressing.Cloud(mesh, -9.5f, 14.1f, 19, 0.9f, shade, 700);
         Dressing.Cloud(mesh, 14, 21, 12, 2.1f, white, 720);

@@ -117,6 +117,13 @@ public static partial class Icons
         .Box(2, 5.5f, 13.5f, 13, 2.5f)
         .Fill("M17 10.5 22 7v10l-5-3.5Z");
 
+    public static readonly VectorIcon Photo = new VectorIcon("photo")
+        .Fill("M4 6.5h3.6L9.2 4h5.6l1.6 2.5H20a2 2 0 0 1 2 2V18a2 2 0 0 1-2 2H4a2 2 0 0 1-2-2V8.5a2 2 0 0 1 2-2ZM12 8.4a4.6 4.6 0 0 0 0 9.2a4.6 4.6 0 0 0 0-9.2Z")
+        .Disc(12, 13, 2.6f);
+
+    public static readonly VectorIcon Stop = new VectorIcon("stop")
+        .Box(5, 5, 14, 14, 2.5f);
+
     public static readonly VectorIcon Save = new VectorIcon("save")
         .Fill("M12 2.5 16.8 8h-3v5.5h-3.6V8h-3Z")
         .Fill("M3 12h4.2v4h9.6v-4H21v8a1.5 1.5 0 0 1-1.5 1.5h-15A1.5 1.5 0 0 1 3 20Z");

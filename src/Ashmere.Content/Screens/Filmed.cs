@@ -72,11 +72,13 @@ internal static class Filmed
     /// <param name="sun">Aside from the middle and up, as shares of the window's height.</param>
     /// <param name="sunRadius">The same.</param>
     /// <param name="horizon">The same.</param>
-    public static UiNode Outdoors(SceneObject stage, LightPalette light, Vector3 eye, float pitch, float fieldOfView, Vector2 sun, float sunRadius, float horizon)
+    /// <param name="far">How far the camera sees, in metres.</param>
+    public static UiNode Outdoors(
+        SceneObject stage, LightPalette light, Vector3 eye, float pitch, float fieldOfView, Vector2 sun, float sunRadius, float horizon, float far = 260)
     {
         var camera = new Camera
         {
-            FieldOfView = fieldOfView, Near = 0.05f, Far = 260, Depth = -100, CullingMask = Layers.Mask(Layer), Background = CameraBackground.Color, Fog = false, Light = light,
+            FieldOfView = fieldOfView, Near = 0.05f, Far = far, Depth = -100, CullingMask = Layers.Mask(Layer), Background = CameraBackground.Color, Fog = false, Light = light,
         };
         stage.AddChild(new SceneObject("Camera") { Transform = { LocalPosition = eye, LocalRotation = Angles.ToRotation(pitch, 0) } }).Add(camera);
         stage.MoveToLayer(Layers.Number(Layer));

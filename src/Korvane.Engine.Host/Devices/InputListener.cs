@@ -37,7 +37,7 @@ internal sealed class InputListener
     private readonly Screen _screen;
     private readonly List<KeyboardKey> _held = [];
     private Vector2 _mouse;
-    private bool _mouseDown;
+    private bool _mouseDown, _rightDown;
 
     static InputListener()
     {
@@ -78,6 +78,16 @@ internal sealed class InputListener
         float wheel = Raylib.GetMouseWheelMove();
         if (wheel != 0)
             _input.TurnWheel(at, wheel);
+        bool right = Raylib.IsMouseButtonDown(MouseButton.Right);
+        if (right != _rightDown)
+        {
+            _rightDown = right;
+            if (right)
+                _input.KeyDown(Key.RightButton);
+            else
+                _input.KeyUp(Key.RightButton);
+        }
+
         bool down = Raylib.IsMouseButtonDown(MouseButton.Left);
         if (down == _mouseDown)
             return;

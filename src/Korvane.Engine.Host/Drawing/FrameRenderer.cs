@@ -63,7 +63,7 @@ internal sealed unsafe class FrameRenderer
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);
         RenderTarget.Clear(Color.Black);
-        bool untouched = true;
+        bool untouched = true, shows = Shows || _world.Use<Screen>().CaptureTo != null;
         for (int i = 0; i < _drawing.Cameras.Count; i++)
         {
             Camera camera = _drawing.Cameras[i];
@@ -75,7 +75,7 @@ internal sealed unsafe class FrameRenderer
                 continue;
             }
 
-            if (!Shows)
+            if (!shows)
                 continue;
             if (camera.Background != CameraBackground.Picture || !camera.Sight.Empty || HasParticles(camera))
                 DrawOnScreen(camera, size, untouched);
@@ -83,15 +83,32 @@ internal sealed unsafe class FrameRenderer
             untouched = false;
         }
 
-        if (Shows)
+        if (shows)
             DrawCanvases(null, size);
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
         // What nobody sees for a moment isn't unused.
-        if (!Shows)
+        if (!shows)
             return;
         _textures.EndFrame();
         _scene.EndFrame();
+        Save();
+    }
+
+    private void Save()
+    {
+        Screen screen = _world.Use<Screen>();
+        if (screen.CaptureTo is not { } file)
+            return;
+        screen.CaptureTo = null;
+        try
+        {
+            Png.Save(Capture(), file);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            _world.Log.Warning($"The picture {file} can't be saved: {error.Message}");
+        }
     }
 
     private void DrawOnScreen(Camera camera, Vector2 size, bool untouched)

@@ -24,8 +24,8 @@ internal static class SceneShaders
         uniform vec3 sun, ambientUp, ambientSide, ambientDown, rim, eye;
         uniform vec4 lantern; // its colour, and one over how far it reaches
         uniform float wrap;
-        // Three tints, the colour of all, the cover, then glow, lift, how much of the rim shows and whether it yields.
-        uniform vec4 look[6];
+        // Three tints, the colour of all, the cover, then glow, lift, how much of the rim shows and whether it yields; a rim of its own.
+        uniform vec4 look[7];
         out vec4 color;
         #endif
         #ifdef GLINT
@@ -90,7 +90,7 @@ internal static class SceneShaders
             if (tint == 3)
                 own *= 1.0 + min(far, 40.0) * 0.04;
             float edge = clamp((1.0 - abs(face)) * 2.0 - 0.7, 0.0, 1.0);
-            own += rim * (look[5].z * edge * clamp(dot(n, toSun) * 1.4 + 0.8, 0.0, 1.0) * ink.a);
+            own += rim * (look[5].z * edge * clamp(dot(n, toSun) * 1.4 + 0.8, 0.0, 1.0) * ink.a) + look[6].rgb * look[3].rgb * edge;
         #endif
             color = vec4(mix(own, look[4].rgb, look[4].a), look[3].a);
             gl_Position = toClip * vec4(world, 1);

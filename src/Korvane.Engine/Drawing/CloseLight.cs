@@ -14,4 +14,7 @@ public readonly record struct CloseLight(
 
     /// <summary>From 0 to 1, how much figures keep their own colours in any light.</summary>
     public float FigureGlow { get; init; }
+
+    /// <summary>Draws the outline of figures, from whatever side one looks.</summary>
+    public Color FigureRim { get; init; }
 }

@@ -21,6 +21,9 @@ public sealed class Material
     /// <summary>Covers the surface's own colours by its opacity: white for a flash, grey for what is locked.</summary>
     public Color Cover { get; set; } = Color.Clear;
 
+    /// <summary>Shines on the surface's edges, seen from any side: for whoever must stand out. Figures show the world's own where it is transparent.</summary>
+    public Color Rim { get; set; } = Color.Clear;
+
     /// <summary>From 0, lit by the world, to 1, lit by nothing but itself.</summary>
     public float Glow { get; set; }
 
@@ -42,7 +45,7 @@ public sealed class Material
     /// <summary>A material of one's own that starts out the same.</summary>
     public Material Copy()
     {
-        var copy = new Material(Name) { Color = Color, Cover = Cover, Glow = Glow, Order = Order, Yields = Yields, Mirror = Mirror, Mirrored = Mirrored, Drift = Drift };
+        var copy = new Material(Name) { Color = Color, Cover = Cover, Rim = Rim, Glow = Glow, Order = Order, Yields = Yields, Mirror = Mirror, Mirrored = Mirrored, Drift = Drift };
         foreach ((string name, Vector4 value) in _values)
             copy._values.Add(name, value);
         foreach ((string name, Picture? picture) in _pictures)

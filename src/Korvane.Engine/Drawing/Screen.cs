@@ -16,6 +16,9 @@ public sealed class Screen : WorldService
     /// <summary>The largest picture of a 3D world that the device can draw fluently.</summary>
     public Vector2? Limit { get; set; }
 
+    /// <summary>Set it to have the next frame saved there as a PNG file; it is null again then.</summary>
+    public string? CaptureTo { get; set; }
+
     /// <summary>Set while the player has to watch without touching anything.</summary>
     public bool NeverSleeps { get; set; }
 }

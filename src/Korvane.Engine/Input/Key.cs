@@ -19,6 +19,9 @@ public enum Key
 
     /// <summary>Control, or Command on a Mac.</summary>
     Control,
+
+    /// <summary>The right mouse button. The left one is a finger.</summary>
+    RightButton,
     Space = ' ',
     D0 = '0', D1, D2, D3, D4, D5, D6, D7, D8, D9,
     A = 'A', B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,

@@ -7,7 +7,7 @@ public static class Layers
 
     private static readonly string[] s_names =
     [
-        "Default", "UI", "UI3D", "Ragdoll", "Rotling", "FPSAvatar", "MapFeatures", "MapFeaturesSingleLight", "MapDecor", "RoadLabels",
+        "Default", "UI", "UI3D", "Ragdoll", "Rotling", "FPSAvatar", "MapFeatures", "MapFeaturesSingleLight", "MapDecor", "RoadLabels", "Floor",
     ];
 
     /// <summary>The number of a layer; an unknown name is a mistake in the caller.</summary>

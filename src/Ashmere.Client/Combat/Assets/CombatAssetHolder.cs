@@ -65,6 +65,13 @@ public sealed partial class CombatAssetHolder : AssetHolder<CombatAssetHolder>
     public SceneObject? WinterBreathing { get; set; }
     public SceneObject? MeleeAOEEffect { get; set; }
 
+    /// <summary>Of the ground that the player plays on, when it is a real one.</summary>
+    public SceneObject? ARMovementBounds { get; set; }
+
+    public SceneObject? ARPointCloudParticles { get; set; }
+    public SceneObject? ARLookUpSign { get; set; }
+    public SceneObject? ARPlacementMarker { get; set; }
+
     /// <summary>How far heroes lower their weapons towards a target, by its distance in metres.</summary>
     public Func<float, float> AimDownDistanceCurve { get; set; } = _ => 0;
 

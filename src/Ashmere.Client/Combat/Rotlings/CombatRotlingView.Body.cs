@@ -11,22 +11,27 @@ namespace Ashmere.Combat;
 // What a shot does to a rotling that one can see and hear.
 public sealed partial class CombatRotlingView
 {
-    private const float BloodScaleMinSize = 0.25f, BloodScaleMaxSize = 1.25f, PushSeconds = 0.16f, PushDistance = 0.3f;
+    private const float BloodScaleMinSize = 0.25f, BloodScaleMaxSize = 1.25f, PushSeconds = 0.16f, PushDistance = 0.3f, WarningLight = 0.4f, FadeSeconds = 0.8f;
 
     /// <summary>This near to its reach, a rotling is about to strike.</summary>
-    private const float AngryDistance = 0.8f;
+    private const float AngryDistance = 1.1f;
 
     /// <summary>When the light in the eyes goes out after death.</summary>
     private const float LastLook = 0.35f;
 
-    private static readonly Color s_flash = Color.Hex("#FFF6DC"), s_glow = Color.Hex("#FF7A45"), s_deadEyes = new(0.12f, 0.14f, 0.2f), s_angryEyes = new(1, 0.5f, 0.3f);
+    private static readonly Color s_angryRim = new(1.1f, 0.42f, 0.16f);
+    private static readonly Color s_flash = Color.Hex("#FFF6DC"), s_glow = Color.Hex("#FF7A45"), s_dead = new(0.6f, 0.62f, 0.66f), s_deadEyes = new(0.12f, 0.14f, 0.2f), s_angryEyes = new(1, 0.5f, 0.3f);
 
     private FigureView? _skin;
+    private float _threat = -1;
     private CombatHealthBar? _healthBar;
     private CombatNotificationView? _activeNotification;
     private Vector3 _push;
     private float _sinceHit = float.MaxValue;
     private bool _goreEnabled;
+
+    /// <summary>Lies on the ground under whoever is about to strike.</summary>
+    public Drawable? Warning { get; set; }
 
     public override void Hurt(float direction, float damage, DamageAmountType damageType) => Hurt(direction, damage, damageType, useEffectDelay: false, out _);
 
@@ -58,6 +63,7 @@ public sealed partial class CombatRotlingView
         Kill(damageDirection, damageObject ?? _hips, knockbackForce, damage, (float)Model!.MaxHealth, useEffectDelay, out effectDelayAction);
         _healthBar?.Reduce(damage, damageType);
         DropHat();
+        ShowIntent(float.MaxValue);
         StartRoutine(CloseEyes());
     }
 
@@ -115,7 +121,9 @@ public sealed partial class CombatRotlingView
     private void ResurrectBody()
     {
         _skin = Owner.GetBelow<FigureView>(includeInactive: true);
-        _skin?.Tint3 = Color.White;
+        _threat = -1;
+        _skin?.OwnMaterial().Color = Color.White;
+        ShowIntent(float.MaxValue);
         _sinceHit = float.MaxValue;
     }
 
@@ -137,9 +145,18 @@ public sealed partial class CombatRotlingView
         RecycleGore();
     }
 
-    /// <summary>Whoever strikes next has Ember eyes.</summary>
-    private void ShowIntent(float distanceToReach) =>
-        _skin?.Tint3 = Color.Lerp(s_angryEyes, Color.White, Math.Clamp((distanceToReach - AngryDistance) / AngryDistance, 0, 1));
+    /// <summary>Whoever strikes next has Ember eyes and edges, and stands in an Ember light: by day and in the dark.</summary>
+    private void ShowIntent(float distanceToReach)
+    {
+        float threat = 1 - Math.Clamp((distanceToReach - AngryDistance) / AngryDistance, 0, 1);
+        if (threat == _threat || _skin == null)
+            return;
+        _threat = threat;
+        _skin.Tint3 = Color.Lerp(Color.White, s_angryEyes, threat);
+        _skin.OwnMaterial().Rim = Color.Lerp(Color.Clear, s_angryRim, threat);
+        Warning?.Owner.Active = threat > 0;
+        Warning?.Color = Color.White.WithAlpha(threat * WarningLight);
+    }
 
     /// <summary>White for two frames, then the glow of the shot for three.</summary>
     private void ShowCover()
@@ -153,5 +170,11 @@ public sealed partial class CombatRotlingView
     {
         yield return Wait.Seconds(LastLook);
         _skin?.Tint3 = s_deadEyes;
+        // The dead sink into the ground's colours, so that those who still walk stand out.
+        for (float t = 0; t < 1 && _skin != null; t += World.Clock.Delta / FadeSeconds)
+        {
+            _skin.OwnMaterial().Color = Color.Lerp(Color.White, s_dead, t);
+            yield return null;
+        }
     }
 }

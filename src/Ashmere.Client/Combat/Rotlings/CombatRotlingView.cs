@@ -145,7 +145,7 @@ public sealed partial class CombatRotlingView : CombatActorView
 
         base.OnFrame();
         FixedPoint distanceToReach = FixedVec2.Distance(NavigationModel.Position, GetTargetNavigationPos()) - Model.AttackRange;
-        ShowIntent(Model.AggroLevel == AggroLevel.Attack ? (float)distanceToReach : float.MaxValue);
+        ShowIntent(Target != null && Model.AggroLevel == AggroLevel.Attack ? (float)distanceToReach : float.MaxValue);
         if (Model.AggroLevel == AggroLevel.Attack && distanceToReach <= 0)
         {
             Attack();

@@ -34,6 +34,8 @@ public sealed class AbilityMenuController : SceneComponent
     /// <summary>From the top down.</summary>
     public List<AbilityMenuItem> Items { get; set; } = [];
 
+    public RallyFlagHUD RallyFlag { get; set; } = null!;
+
     public FreeRoamController FreeRoam { get; set; } = null!;
 
     /// <summary>How far the column has slid in, from 0 to 1.</summary>

@@ -235,16 +235,21 @@ public sealed class MapControls : ControlBase, IPointerWheel
         if (fingers == 1 && _isFreeRoamLongTapAllowed)
             _freeRoamLongTapTimer += World.Clock.Delta;
 
-        if (_freeRoamLongTapTimer > LongTapSeconds || IsUsingFreeRoamAutoMove)
-            ApplyFreeRoamMovement();
+        // At a desk he walks as he always does.
+        Vector2 step = World.Use<DesktopPlace>().Step;
+        if (step != Vector2.Zero)
+            ApplyFreeRoamMovement(float.RadiansToDegrees(float.Atan2(step.X, step.Y)));
+        else if (_freeRoamLongTapTimer > LongTapSeconds || IsUsingFreeRoamAutoMove)
+            ApplyFreeRoamMovement(0);
     }
 
-    private void ApplyFreeRoamMovement()
+    /// <param name="turn">From where the camera looks, in degrees.</param>
+    private void ApplyFreeRoamMovement(float turn)
     {
         var speed = StoryManager.Instance.IsRigged(RiggedFeature.FreeRoamMovement)
             ? 0
             : _freeRoamBaseMoveSpeedKilometersPerHour * (1 + _playerController.GetFreeRoamExtraSpeedMultiplierByTalent()) / 3.6f;
-        var (east, north) = float.SinCos(float.DegreesToRadians(_controller.GetHeading()));
+        var (east, north) = float.SinCos(float.DegreesToRadians(_controller.GetHeading() + turn));
         var step = speed * World.Clock.Delta;
         _locationService.ApplyFreeRoamMovement(east * step, north * step, speed);
     }
@@ -263,6 +268,10 @@ public sealed class MapControls : ControlBase, IPointerWheel
 
         // What the player gets there must not be lost by accident.
         if (PopupManager.Instance.FindTopmostPopup() is RewardPopup or PlayerLevelUpPopup)
+            return;
+
+        // Nobody turns round on the way.
+        if (PopupManager.Instance.FindTopmostPopup() is RallyTransitionPopup travel && !travel.IsTransitionComplete())
             return;
 
         if (IsInMapStateWithNoPopups && !_controller.IsMenuOpen())

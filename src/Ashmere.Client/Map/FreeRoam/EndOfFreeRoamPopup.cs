@@ -28,6 +28,9 @@ public sealed class EndOfFreeRoamPopup : PopupBase
     public float BackgroundDelayBeforeFadeOut { get; set; } = 0.1f;
     public float BackgroundFadeOutDuration { get; set; } = 0.5f;
 
+    /// <summary>Whoever can't be found by then goes back to the map, which knows how to say so.</summary>
+    public float LongestSearch { get; set; } = 12;
+
     // Parts of the design: the view model's place, and three layers.
     public MviController _mviController { get; set; } = null!;
     public FadeController _backgroundFadeController { get; set; } = null!;
@@ -120,8 +123,10 @@ public sealed class EndOfFreeRoamPopup : PopupBase
             yield return null;
         if (!_canceledByPlayer)
             StopFreeRoam();
-        while (!_canFadeOutNow)
+        for (float searched = 0; !_canFadeOutNow && searched < LongestSearch; searched += _freeRoamStopped ? World.Clock.Delta : 0)
             yield return null;
+        if (!_canFadeOutNow)
+            _locationService.ReturnToPreviousLocation();
 
         if (_canceledByPlayer)
             _actionPromptFadeController.DoFadeOut(ActionPromptFadeOutDuration, () => SetEffects(false));

@@ -11,6 +11,7 @@ public sealed class StartOfFreeRoamPopUp : PopupBase
 {
     private MapCamera? _mapCamera;
     private FrameRoutine? _showAndHide;
+    private bool _isIntroFinished = true;
 
     /// <summary>Shows the way into free roam. Part of the design, as are the next ones.</summary>
     public Animator? _animator { get; set; }
@@ -25,12 +26,14 @@ public sealed class StartOfFreeRoamPopUp : PopupBase
     public void Initialize(MapCamera? mapCamera)
     {
         _mapCamera = mapCamera;
+        _isIntroFinished = false;
         _showAndHide = StartRoutine(DoShowAndHide());
     }
 
     public override void OnClose()
     {
         _showAndHide?.Stop();
+        FinishIntro();
         base.OnClose();
     }
 
@@ -40,10 +43,19 @@ public sealed class StartOfFreeRoamPopUp : PopupBase
         yield return Wait.Seconds(SecondsBeforeAnimatorPlays);
         _animator?.Owner.Active = true;
         yield return Wait.Seconds(SecondsBeforeCameraShifting);
-        _mapCamera?.EnterFreeRoamCameraMode();
-        StoryManager.Instance.Event(GameEvent.OnFreeRoamIntroFinished, null);
+        FinishIntro();
         while (_animator != null && AnimatorHideState.Length > 0 && !_animator.Current().IsName(AnimatorHideState))
             yield return null;
         PopupManager.Instance.Close(this);
+    }
+
+    /// <summary>The map waits for it, however early somebody closes this.</summary>
+    private void FinishIntro()
+    {
+        if (_isIntroFinished)
+            return;
+        _isIntroFinished = true;
+        _mapCamera?.EnterFreeRoamCameraMode();
+        StoryManager.Instance.Event(GameEvent.OnFreeRoamIntroFinished, null);
     }
 }

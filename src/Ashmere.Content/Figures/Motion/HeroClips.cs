@@ -19,6 +19,20 @@ internal static class HeroClips
         hold.Place(body, 0);
     }
 
+    /// <summary>Straight up, and then after it.</summary>
+    public static void FireFlare(Stance body, float time, IAnimationValues values)
+    {
+        float up = Ease(time * 5) * Ease((1 - time) * 8), kick = MathF.Max(0, 1 - MathF.Abs(time - 0.43f) * 20);
+        body.Hips(new(0.03f * up, -0.02f - 0.03f * kick, 0), yaw: 4 * up, roll: -2 * up);
+        body.Turn(Bone.Spine, -3 * up, 0, 2 * up);
+        body.Turn(Bone.Chest, -7 * up - 4 * kick, -2 * up, 3 * up);
+        body.Turn(Bone.Head, -26 * up, 4 * up, -2 * up);
+        body.Foot(0, new(0.09f, 0, 0.08f), yaw: 18);
+        body.Foot(3, new(-0.09f, 0, -0.06f), yaw: -20);
+        body.Hand(0, Vector3.Lerp(new(0.26f, 0.94f, 0.08f), new(0.3f, 2.04f - 0.08f * kick, 0.08f), up), Angles.ToRotation(-88 * up, 6 * up));
+        body.Hand(3, new(-0.24f, 1.02f, 0.08f), Angles.ToRotation(0, 70));
+    }
+
     public static void Walk(Stance body, Hold hold, Gait gait, float time)
     {
         Walking.Stride(body, gait, time);

@@ -30,10 +30,11 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             Shelf(sheet, out ShelfBehaviour shelf),
             IconButton(Icons.Back, dark: true).Does(popup.OnPreviousClicked).Named("PreviousButton").Anchor(At.LowerLeft, PageMargin, Sun - 88),
             IconButton(Icons.Next, dark: true).Does(popup.OnNextClicked).Named("NextButton").Anchor(At.LowerRight, -PageMargin, Sun - 88),
+            IconButton(Icons.Photo, dark: true).Does(popup.OnPhotoboothClicked).Named("PhotoboothButton").Anchor(At.UpperLeft, PageMargin, -190).Out(out UiNode photobooth),
             IconButton(Icons.Close).Does(popup.OnCloseClick).Named("CloseButton").LessonTarget(HighlightTarget.ExitButton).Anchor(At.UpperRight, -PageMargin, -190),
         }.Fill());
         Fill(sheet, vm, upgrade);
-        (popup.Controller, popup.Shelf, popup.UpgradeButton) = (controller, shelf, upgrade.Get<UiButton>()!);
+        (popup.Controller, popup.Shelf, popup.UpgradeButton, popup.PhotoboothButton) = (controller, shelf, upgrade.Get<UiButton>()!, photobooth.Get<UiButton>()!);
         return popup;
     }
 

@@ -22,9 +22,10 @@ internal static class LandingStage
     /// <param name="time">With its sky behind.</param>
     /// <param name="light">What shines out of whoever walks there.</param>
     /// <param name="returns">He comes back, and doesn't go.</param>
-    public static UiNode Create(Daylight time, Color light, bool returns, out PierWalk walk)
+    /// <param name="number">Each stands alone.</param>
+    public static UiNode Create(Daylight time, Color light, bool returns, out PierWalk walk, int number)
     {
-        var stage = new SceneObject("LandingStage") { Transform = { LocalPosition = new(returns ? 3600 : 3200, 0, 0) } };
+        var stage = new SceneObject("LandingStage") { Transform = { LocalPosition = new(3200 + 400 * number, 0, -3000) } };
         var place = new Scenery("Landing");
         place.AddRectangle(0, time.Water, -90, 7, 90, 160);
         place.AddRectangle(1, Color.Lerp(time.Ground, time.Park, 0.5f), -40, -4, 40, 7.4f);

@@ -20,17 +20,29 @@ public sealed class PierWalk : SceneComponent
 
     public void Go() => Waits = false;
 
+    /// <summary>Begins at the other end.</summary>
+    public void TurnRound()
+    {
+        (From, To) = (To, From);
+        Begin();
+    }
+
     protected override void OnEnable()
     {
-        (_way, _pause) = (0, Pause);
         Get<Animator>()!.SetBool("map", true);
-        Move(0);
+        Begin();
     }
 
     protected override void OnFrame()
     {
         _pause -= World.Clock.UnscaledDelta;
         Move(Waits || _pause > 0 ? 0 : Speed * World.Clock.UnscaledDelta);
+    }
+
+    private void Begin()
+    {
+        (_way, _pause) = (0, Pause);
+        Move(0);
     }
 
     private void Move(float step)

@@ -21,28 +21,24 @@ internal static class LessonStages
     {
         Daylight time = Daylight.Night;
         SceneObject stage = ChapterStages.Stage("LightFlare", 4);
-        stage.AddChild(City.Build(time, Vector2.Zero)).Transform.LocalPosition = new(2, -34, 34);
         ChapterStages.Show(stage, ChapterStages.Sky(time.Light, new(0, -60), 1), "Sky");
         ChapterStages.Show(stage, ChapterStages.Hills("#244652", "#1F3D49", "#1A3440"), "Hills");
-        ChapterStages.Show(stage, ChapterStages.Hill(Lerp(time.Ground, time.Park, 0.6f)), "Hill");
-        Animator hero = ChapterStages.AddPerson(stage, Cast.Walker(Heroes.Avatar), new(0.62f, -0.06f, -0.5f), 196, static (body, time, _) =>
-        {
-            body.Hips(new(0.03f, -0.02f, 0), yaw: 4, roll: -2);
-            body.Turn(Bone.Spine, -3, 0, 2);
-            body.Turn(Bone.Chest, -7, -2, 3 + Words.Wave(time));
-            body.Turn(Bone.Head, -26, 4, -2);
-            body.Foot(0, new(0.09f, 0, 0.08f), yaw: 18);
-            body.Foot(3, new(-0.09f, 0, -0.06f), yaw: -20);
-            body.Hand(0, new(0.3f, 2.04f, 0.08f), Angles.ToRotation(-88, 6));
-            body.Hand(3, new(-0.24f, 1.02f, 0.08f), Angles.ToRotation(0, 70));
-        });
-        hero.Owner.Find(Skeleton.NameOf(Bone.RightHand))!.AddChild(WeaponModel.Create(Keepsakes.FlareGun));
+        FireFlare(stage, time, 0.62f, 196);
         UiNode film = Film(stage, Reddened(time.Light, 0.75f), new(0, 1.7f, -3), new(0, 1.74f, 0), 44);
         ReadOnlySpan<(float Radius, Color Ink)> star = [(230, Hex("#FF5A45").WithAlpha(0.2f)), (160, Hex("#FF5A45").WithAlpha(0.34f)), (92, Hex("#FF5A45")), (72, Hex("#FFE2C4"))];
         film.Add(new UiMask());
         foreach ((float radius, Color ink) in star)
             film.Add(new UiNode("Star") { new UiShape { Color = ink, Corners = radius, TakesInput = false } }.Size(radius * 2, radius * 2).Anchor(At.UpperLeft, At.Middle, 330, -170));
         return film;
+    }
+
+    /// <summary>Somebody on a hill above the town holds the gun up.</summary>
+    public static void FireFlare(SceneObject stage, Daylight time, float aside, float yaw)
+    {
+        stage.AddChild(City.Build(time, Vector2.Zero)).Transform.LocalPosition = new(2, -34, 34);
+        ChapterStages.Show(stage, ChapterStages.Hill(Lerp(time.Ground, time.Park, 0.6f)), "Hill");
+        Animator hero = ChapterStages.AddPerson(stage, Cast.Walker(Heroes.Avatar), new(aside, -0.06f, -0.5f), yaw, static (body, time, values) => HeroClips.FireFlare(body, 0.6f + 0.04f * Words.Wave(time), values));
+        hero.Owner.Find(Skeleton.NameOf(Bone.RightHand))!.AddChild(WeaponModel.Create(Keepsakes.FlareGun));
     }
 
     /// <summary>The others see it, wherever they are.</summary>
@@ -152,7 +148,7 @@ internal static class LessonStages
     private static LightPalette Evening() => Daylight.Dusk.Light with { ToSun = new(-0.5f, 0.5f, -0.6f) };
 
     /// <summary>Light from a flare above.</summary>
-    private static LightPalette Reddened(LightPalette night, float share) => night with
+    public static LightPalette Reddened(LightPalette night, float share) => night with
     {
         ToSun = new(0.1f, 1, 0.25f),
         Sun = Lerp(night.Sun, new Color(0.95f, 0.3f, 0.22f), share),

@@ -1,0 +1,42 @@
+using System.Collections;
+using Korvane.Engine;
+
+namespace Ashmere.Combat;
+
+/// <summary>Lies on the floor and asks whoever looks down at it to raise the device.</summary>
+public sealed class ARLookUpSign : SceneComponent
+{
+    private FrameRoutine? _fade;
+
+    public required UiGroup Look { get; set; }
+
+    public float Alpha { get => Look.Alpha; set => Look.Alpha = value; }
+
+    /// <param name="delay">How many seconds it takes.</param>
+    public void FadeIn(float delay, float targetAlpha)
+    {
+        Alpha = 0;
+        Fade(delay, targetAlpha);
+    }
+
+    /// <inheritdoc cref="FadeIn"/>
+    public void FadeOut(float delay) => Fade(delay, 0);
+
+    private void Fade(float seconds, float target)
+    {
+        _fade?.Stop();
+        _fade = StartRoutine(Run());
+
+        IEnumerator Run()
+        {
+            float start = Alpha;
+            double begin = World.Clock.RealTime;
+            for (float share = 0; share < 1;)
+            {
+                yield return null;
+                share = MathF.Min(1, (float)(World.Clock.RealTime - begin) / seconds);
+                Alpha = float.Lerp(start, target, share);
+            }
+        }
+    }
+}

@@ -1,0 +1,124 @@
+using System.Collections;
+using Ashmere.Client.Services;
+using Ashmere.States;
+using Korvane.Engine;
+using Korvane.Sdk.Logging;
+
+namespace Ashmere.Combat;
+
+// Pictures and films.
+public sealed partial class PhotoboothController
+{
+    private const double MostFileSeconds = 15;
+
+    private IScreenRecordController? _recorder;
+    private SceneObject? _waterMark;
+
+    public IScreenRecordController? ScreenRecordController => _recorder;
+
+    /// <summary>The last picture.</summary>
+    public string FilePath => Path.Combine(World.Use<Folders>().Persistent, c_imageFileName);
+
+    public void CaptureStillImage()
+    {
+        ShowWatermark();
+        StartRoutine(Capture());
+    }
+
+    public void StartRecording()
+    {
+        if (_recorder == null)
+            return;
+        ShowWatermark();
+        _recorder.ScreenRecordingFinishedEvent += OnRecordingStopped;
+        _recorder.StartRecord();
+    }
+
+    public void StopRecording()
+    {
+        if (_recorder != null)
+            StartRoutine(Stop());
+
+        IEnumerator Stop()
+        {
+            yield return Wait.RealSeconds(1);
+            _recorder?.StopRecord();
+        }
+    }
+
+    /// <summary>Once a second, until the file is there or gone.</summary>
+    public IEnumerator WaitForFile(string path, bool shouldExist)
+    {
+        string change = shouldExist ? "created" : "deleted";
+        s_log.Info(() => $"Waiting for photobooth file to be {change}:\n{path}");
+        double end = World.Clock.RealTime + MostFileSeconds;
+        while (File.Exists(path) != shouldExist)
+        {
+            yield return Wait.RealSeconds(1);
+            if (World.Clock.RealTime <= end)
+                continue;
+            s_log.Warn(() => $"Timeout while waiting for photobooth file to be {change}:\n{path}");
+            ErrorState.ClientStatus = ClientStatus.PhotoboothFileOperation;
+            StateManager.Instance.ApplyStateTransition("error");
+            // Nobody shares a picture that doesn't exist.
+            while (true)
+                yield return null;
+        }
+    }
+
+    private IEnumerator Capture()
+    {
+        // Otherwise an old picture could be shared in place of one that failed.
+        File.Delete(FilePath);
+        yield return WaitForFile(FilePath, shouldExist: false);
+        yield return null;
+        World.Use<Screen>().CaptureTo = FilePath;
+        yield return Wait.EndOfFrame;
+        yield return WaitForFile(FilePath, shouldExist: true);
+        _waterMark?.Active = false;
+        if (ShareAction == null)
+            s_log.Error(() => "Photobooth 'ShareAction' is not set!");
+        ShareAction?.Invoke(true);
+    }
+
+    private void InitScreenRecording()
+    {
+        _recorder = World.Use<AugmentedReality>().Recorder?.Invoke();
+        if (_recorder == null)
+            return;
+        _recorder.InitExportRecording();
+        _recorder.ScreenRecordingErrorEvent += OnRecordingError;
+        _recorder.PermissionGrantedEvent += OnRecordingPermission;
+    }
+
+    private static void OnRecordingError(string error) => s_log.Error(() => $"Screen recording error {error}");
+
+    private static void OnRecordingPermission(bool isGranted)
+    {
+        if (!isGranted)
+            s_log.Info(() => "Screen recording permissions were not granted by user");
+    }
+
+    private void OnRecordingStopped()
+    {
+        _recorder!.ScreenRecordingFinishedEvent -= OnRecordingStopped;
+        _waterMark?.Active = false;
+        ShareAction?.Invoke(false);
+    }
+
+    private void EndFilming()
+    {
+        if (_recorder is not { } recorder)
+            return;
+        _recorder = null;
+        recorder.ScreenRecordingFinishedEvent -= OnRecordingStopped;
+        recorder.ScreenRecordingErrorEvent -= OnRecordingError;
+        recorder.PermissionGrantedEvent -= OnRecordingPermission;
+        if (recorder.IsRecording)
+            recorder.StopRecord();
+        recorder.RemoveCamera();
+        recorder.PurgeVideoFilesFromDisk();
+    }
+
+    private void ShowWatermark() => _waterMark?.Active = !DeviceHelpers.IsARWatermarkDisabled();
+}

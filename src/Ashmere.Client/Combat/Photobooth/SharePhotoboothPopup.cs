@@ -1,0 +1,86 @@
+using Ashmere.Combat;
+using Korvane.Engine;
+using Korvane.Sdk.Logging;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>Shows the picture that was just taken. What its buttons do is for whoever opened it.</summary>
+public sealed class SharePhotoboothPopup : PopupBase
+{
+    private static readonly ILog s_log = LogManager.GetLogger<SharePhotoboothPopup>();
+
+    private bool _isStillImage;
+
+    public event Action? CloseAction;
+
+    /// <summary>Whether it is a picture; otherwise a film.</summary>
+    public event Action<bool>? ShareAction, SaveAction;
+
+    public UiImage ScreenshotImage { get; set; } = null!;
+
+    /// <summary>Shown for a film, which the engine can't play.</summary>
+    public SceneObject FilmSign { get; set; } = null!;
+
+    public SceneObject Buttons { get; set; } = null!;
+    public SceneObject ProcessingOverlay { get; set; } = null!;
+
+    /// <summary>Keeps the proportions of the screen.</summary>
+    public AspectFitter ContentContainer { get; set; } = null!;
+
+    public void Initialize(CommandPipeline pipeline, bool stillImage, PhotoboothController photoboothController, Action? onClose)
+    {
+        if (photoboothController.ScreenRecordController == null)
+        {
+            PopupManager.Instance.Close(this);
+            onClose?.Invoke();
+            return;
+        }
+
+        (_isStillImage, CloseAction) = (stillImage, onClose);
+        System.Numerics.Vector2 screen = World.Use<Screen>().Size;
+        ContentContainer.Ratio = screen.X / screen.Y;
+        (ScreenshotImage.Owner.Active, FilmSign.Active) = (stillImage, !stillImage);
+        if (stillImage)
+            ScreenshotImage.Sprite = Load(photoboothController.FilePath);
+        ShareDismissed();
+    }
+
+    public void OnShareClicked()
+    {
+        ShowWork();
+        ShareAction?.Invoke(_isStillImage);
+    }
+
+    public void OnSaveClicked()
+    {
+        ShowWork();
+        SaveAction?.Invoke(_isStillImage);
+    }
+
+    public void OnCloseClicked()
+    {
+        Buttons.Active = false;
+        CloseAction?.Invoke();
+    }
+
+    /// <summary>Whatever the player began is over.</summary>
+    public void ShareDismissed() => (Buttons.Active, ProcessingOverlay.Active) = (true, false);
+
+    public override void OnClose()
+    {
+        ScreenshotImage.Sprite = null;
+        base.OnClose();
+    }
+
+    private Picture? Load(string path)
+    {
+        Picture? picture = File.Exists(path) ? World.Use<PictureReader>().Read(File.ReadAllBytes(path), path) : null;
+        if (picture == null)
+            s_log.Info(() => "Screenshot image not found");
+        return picture;
+    }
+
+    private void ShowWork() => (Buttons.Active, ProcessingOverlay.Active) = (false, true);
+}

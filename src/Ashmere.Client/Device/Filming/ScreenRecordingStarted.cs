@@ -1,0 +1,3 @@
+namespace Ashmere.Combat;
+
+public delegate void ScreenRecordingStarted();

@@ -1,0 +1,65 @@
+using Ashmere.Client.Services;
+using Ashmere.UX.UserInput;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Mvi;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>The flare burns: whoever has lit it may tell the guild why.</summary>
+public sealed class RallyMessagePopup : PopupBase
+{
+    private SetRallyFlagMessageHandler? _callBack;
+    private RallyMessageViewModel? _viewModel;
+    private bool _wasMapHudActive;
+
+    public MviController Controller { get; set; } = null!;
+
+    public GuildSymbol GuildSymbol { get; set; } = null!;
+
+    public InputField InputField { get; set; } = null!;
+
+    public UiButton SendButton { get; set; } = null!;
+
+    public void Initialize(GuildController guildController, string flagName, string playerName, SetRallyFlagMessageHandler callback)
+    {
+        _callBack = callback;
+        GuildSymbol.Owner.Active = false;
+        RallyMessageViewModel viewModel = _viewModel = new RallyMessageViewModel(flagName, playerName);
+        Controller.Bind(viewModel);
+        guildController.GetGuildInfoById(guildController.GuildId, (guild, found) =>
+        {
+            if (!found || guild == null)
+                return;
+            viewModel.Guild = guild;
+            GuildSymbol.Owner.Active = true;
+            GuildSymbol.Set(DiscoveryClientHelper.GetFilteredTag(guild, guild.GuildId == guildController.GuildId && guildController.CanEditDetails()),
+                guild.SymbolIcon1Id, guild.SymbolIcon2Id, guild.SymbolColor1Id, guild.SymbolColor2Id);
+        });
+    }
+
+    public override void OnOpen()
+    {
+        base.OnOpen();
+        SendButton.Clicked.Listen(OnSendButtonClicked);
+        PopupManager.Instance.Get<MapHUD>(hud => (_wasMapHudActive, hud.Owner.Active) = (hud.Owner.Active, false));
+    }
+
+    public override void OnFocus() => _viewModel?.RefreshDefaultText();
+
+    public override void OnClose()
+    {
+        PopupManager.Instance.Get<MapHUD>(hud => hud.Owner.Active = _wasMapHudActive);
+        SendButton.Clicked.Unlisten(OnSendButtonClicked);
+        InputField.Text = "";
+        base.OnClose();
+    }
+
+    protected override void OnStart() => InputField.Changed.Listen(line => _viewModel?.Line = line);
+
+    private void OnSendButtonClicked()
+    {
+        _callBack?.Invoke(_viewModel!.GetMessage(InputField.Text));
+        PopupManager.Instance.Close(this);
+    }
+}

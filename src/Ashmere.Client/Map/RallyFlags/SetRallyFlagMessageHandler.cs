@@ -1,0 +1,3 @@
+namespace Ashmere.UX.Popup;
+
+public delegate void SetRallyFlagMessageHandler(string message);

@@ -1,0 +1,36 @@
+using System.Numerics;
+using Ashmere.Combat;
+using Ashmere.Content.Environments;
+using Ashmere.UX.UserInput;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+/// <summary>The scene in which the player's things stand on his own floor. What he sees of his home is a camera's to show, or a developer's.</summary>
+public sealed class PhotoboothDesign : SceneDesign
+{
+    public override IEnumerable<SceneObject> Build()
+    {
+        SceneObject eye = Node("CombatCamera", new Camera { FieldOfView = 62, Near = 0.05f, Far = 1500 }, new CameraSwayView(), new CombatCamera());
+        eye.Transform.LocalPosition = new Vector3(0, 1.5f, 0);
+        eye.Transform.LocalRotation = Angles.ToRotation(8, 0);
+        yield return eye;
+
+        SceneObject plane = Node("Plane", new BoxCollider { Center = new Vector3(0, -1, 0), Size = new Vector3(2000, 2, 2000) });
+        plane.Layer = Layers.Number("Floor");
+        yield return Node("GroundPlane", new GroundPlane(), plane, OwnFloor.Create());
+        yield return Node("Light", new OwnAir { Set = static world => OwnFloor.Light.ApplyTo(world.Use<WorldLight>()) });
+
+        // Below every popup and display, so that their buttons come first.
+        yield return new UiNode("Controls") { new Canvas { Mode = CanvasMode.Camera, Camera = eye.Get<Camera>() }, new UiHitArea(), new PhotoboothControls() };
+        yield return WaterMark();
+    }
+
+    /// <summary>Tells on films and pictures where they come from.</summary>
+    internal static SceneObject WaterMark()
+    {
+        UiNode name = TextOverWorld("ASHMERE", Lettering.Title with { Size = 72, Spacing = 0.035f }, Colors.Bone).Anchor(At.LowerRight, -HudMargin, HudMargin);
+        return new UiNode("WaterMark") { new Canvas { Mode = CanvasMode.Overlay, TakesInput = false }, name, new Watermark { Image = name.GetBelow<UiText>()! } };
+    }
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+using Ashmere.Content.Environments;
+using Ashmere.Content.Shapes;
+using Ashmere.Model;
+using Ashmere.UX;
+using Ashmere.UX.Popup;
+using Ashmere.UX.UserInput;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+/// <summary>What friends will read stands there as they will see it, and grows with every letter.</summary>
+public sealed class RallyMessagePopupDesign : PopupDesign<RallyMessagePopup>
+{
+    private const int LongestLine = 80;
+
+    protected override RallyMessagePopup Design(UiNode canvas)
+    {
+        SceneObject stage = ChapterStages.Stage("FlareStage", 12);
+        LessonStages.FireFlare(stage, Daylight.Night, 0, 8);
+        canvas.Add(new UiNode("Page")
+        {
+            new UiHitArea(),
+            Filmed.Outdoors(stage, LessonStages.Reddened(Daylight.Night.Light, 0.75f), new(0, 1.6f, -6.4f), 1.6f, 44, Vector2.Zero, 0, 0.5f, far: 1300),
+            FlareStar.Create(GuildEmblems.Emblem(276, tagged: false).Out(out UiNode emblem)),
+            Sheet(28,
+                Localized(Text("", Lettering.Subheading, Colors.Ash), "RallyMessagePopup.Title"),
+                new UiNode("Message")
+                {
+                    ViewModel(out RallyMessageViewModel vm).Out(out var controller),
+                    new UiShape { Color = Colors.White, Corners = new Corners(52, 20), Shadow = SmallShadow },
+                    new UiRow { Padding = new Padding(28, 28, 32, 30), Spacing = 26 },
+                    GuildEmblems.Emblem(108, tagged: false).BindGuild(() => vm.Guild).BindActive(() => vm.IsGuildKnown),
+                    Icon(Icons.Rally, 108, Inks.Rot).BindActive(() => vm.IsGuildKnown, negate: true),
+                    Column(6,
+                        Localized(Text("", Lettering.Heading), "RallyFlag.Name"),
+                        Text("", Lettering.Body with { Size = 34 }, Colors.Ink, wrap: true).BindValue(() => vm.Preview)).Grow(),
+                }.Fit(width: false),
+                Input("", limit: LongestLine).Size(0, 124).Out(out UiNode line),
+                Localized(Button("", icon: Icons.Send, large: true), "RallyMessagePopup.Send").Named("SendButton").Out(out UiNode send)),
+        }.Fill());
+        canvas.Find("GripRow")!.Destroy();
+        InputField input = line.Get<InputField>()!;
+        line.Add(new FilterSurrogatesAndZWJ());
+        return new RallyMessagePopup { SortOnTopDepth = true, Controller = controller, GuildSymbol = emblem.Get<GuildSymbol>()!, InputField = input, SendButton = send.Get<UiButton>()! };
+    }
+
+    protected override void Preview(RallyMessagePopup popup)
+    {
+        if (PreviewGame.Current.Guilds is { } guilds)
+        {
+            popup.Initialize(guilds, "Mill Lane", "Maren", static _ => { });
+            return;
+        }
+
+        var guild = new GuildDiscovery { SymbolIcon1Id = 1, SymbolIcon2Id = 2, SymbolColor1Id = 5, SymbolColor2Id = 4 };
+        popup.Controller.Bind(new RallyMessageViewModel("Mill Lane", "Maren") { Guild = guild, Line = "Four sites within reach, bring ammo." });
+        popup.GuildSymbol.Set("", guild.SymbolIcon1Id, guild.SymbolIcon2Id, guild.SymbolColor1Id, guild.SymbolColor2Id);
+    }
+}

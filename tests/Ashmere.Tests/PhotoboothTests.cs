@@ -1,0 +1,128 @@
+namespace Ashmere.Tests;
+
+using System.Numerics;
+using Ashmere.Combat;
+using Ashmere.Model;
+using Ashmere.States;
+using Ashmere.UX;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
+
+/// <summary>Pictures on a simulated floor, as a developer takes them at his desk.</summary>
+public sealed class PhotoboothTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
+    private readonly GameRun _game;
+
+    public PhotoboothTests()
+    {
+        _game = new GameRun(_folder);
+        _game.EnterMap(4);
+    }
+
+    private PhotoboothController Booth => ((PhotoboothState)GameRun.States.CurrentState!).Photobooth;
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        GameRun.Delete(_folder);
+    }
+
+    [Fact]
+    public void A_picture_shows_the_hero_as_he_stands_and_nothing_else()
+    {
+        // A desk by itself doesn't know the way there.
+        Assert.False(OpenHero().PhotoboothButton.Owner.Active);
+        EditorARController.Install(_game.World);
+        Enter();
+        Transform hero = _game.World.Find<CombatHeroView>()!.Transform;
+        float yaw = Angles.FromRotation(hero.Rotation).Y;
+        Touch((new(360, 640), new(400, 640)));
+        Assert.Equal(-10, Angles.Difference(yaw, Angles.FromRotation(hero.Rotation).Y), 0.5f);
+        Touch((new(300, 600), new(300, 600)), (new(400, 600), new(544, 600)));
+        Assert.Equal(1.2f, hero.LocalScale.X, 0.01f);
+        Touch((new(360, 640), new(360, 640)));
+        Assert.Equal("2/7", _game.Popup<PhotoboothHUD>().PoseInfo.Text);
+
+        // In the place of a host that draws.
+        bool isClear = false;
+        File.WriteAllText(Booth.FilePath, "old");
+        _game.World.Every(FramePhase.EndOfFrame, () =>
+        {
+            Screen screen = _game.World.Use<Screen>();
+            if (screen.CaptureTo is not { } file)
+                return;
+            isClear = !File.Exists(file) && _game.World.Survivors.Roots.SelectMany(root => root.GetAllBelow<UiButton>()).All(button => button.Owner.GetAbove<PhotoboothHUD>() == null);
+            Png.Save(new Picture(9, 16), file);
+            screen.CaptureTo = null;
+        });
+        _game.Tap("Take picture");
+        var print = _game.Popup<SharePhotoboothPopup>();
+        Assert.True(isClear);
+        Assert.NotNull(print.ScreenshotImage.Sprite);
+        _game.Tap("Keep");
+        _game.Run(0.1f);
+        Assert.Single(Directory.GetFiles(Path.Combine(_folder, "Pictures")));
+        print.OnCloseClicked();
+        _game.Run(1);
+
+        _game.Popup<PhotoboothHUD>().OnCloseClicked();
+        _game.Popup<CollectionPopup>();
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
+    public void A_picture_that_can_not_be_saved_is_no_success()
+    {
+        EditorARController.Install(_game.World);
+        Enter();
+        _game.Tap("Take picture");
+        _game.Until(() => GameRun.States.CurrentState is ErrorState, seconds: 40);
+        Assert.Equal(ClientStatus.PhotoboothFileOperation, ErrorState.ClientStatus);
+    }
+
+    private ItemDetailsPopup OpenHero()
+    {
+        if (GameRun.States.CurrentState is not InventoryViewState)
+            GameRun.States.ApplyStateTransition("inventory");
+        _game.Popup<CollectionPopup>();
+        GlobalState session = GameRun.States.GlobalState!;
+        PlayerModel player = session.Player!;
+        PopupManager.Instance.Open<ItemDetailsPopup>(popup => popup.BindItem(player.GetItem(player.CurrentCompanionId!)!, player, session.Pipeline, [], false, true, true, null));
+        return _game.Popup<ItemDetailsPopup>();
+    }
+
+    /// <summary>Until the hero stands on the floor.</summary>
+    private void Enter()
+    {
+        OpenHero().OnPhotoboothClicked();
+        _game.Until(() => GameRun.States.CurrentState is PhotoboothState && _game.World.Find<ARPlacementOutline>() != null);
+        _game.Until(() => !PopupManager.Instance.IsOpen<ARIntroPopup>());
+        _game.Run(0.5f);
+        Touch((new(360, 640), new(360, 640)));
+        _game.Until(() => _game.World.Find<CombatHeroView>() != null);
+        _game.Run(0.5f);
+    }
+
+    private void Touch(params (Vector2 From, Vector2 To)[] fingers)
+    {
+        var input = _game.World.Use<InputService>();
+        for (int i = 0; i < fingers.Length; i++)
+            input.Press(i, fingers[i].From);
+        _game.Run(0.1f);
+        for (float way = 0.125f; way <= 1; way += 0.125f)
+        {
+            for (int i = 0; i < fingers.Length; i++)
+                input.Move(i, Vector2.Lerp(fingers[i].From, fingers[i].To, way));
+            _game.Run(0.03f);
+        }
+
+        for (int i = 0; i < fingers.Length; i++)
+            input.Release(i, fingers[i].To);
+        _game.Run(0.1f);
+        for (int i = 0; i < fingers.Length; i++)
+            input.Leave(i);
+        _game.Run(0.1f);
+    }
+}
