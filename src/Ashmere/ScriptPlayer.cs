@@ -76,7 +76,7 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
     {
         switch (words)
         {
-            case [FirstHour.Step] or ["later", FirstHour.Step]:
+            case [FirstHour.Step] or ["later", FirstHour.Step] or [OtherBuilds.Step, _]:
                 return null;
             case ["player", var level] when int.TryParse(level, out int wanted):
                 return GrownPlayer.Grow(wanted);

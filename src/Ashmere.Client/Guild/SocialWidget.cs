@@ -1,4 +1,6 @@
+using System.Collections;
 using Ashmere.Client.Services;
+using Ashmere.GuildQuest;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.States;
@@ -16,9 +18,11 @@ namespace Ashmere.UX.Popup;
 public sealed class SocialWidget : PopupBase
 {
     private GuildController? _guilds;
+    private GuildQuestController _quests = null!;
     private PlayerController _player = null!;
     private PlayerInfoController _playerInfos = null!;
     private InboxController _inbox = null!;
+    private FrameRoutine? _boardCheck;
 
     public enum SocialMode
     {
@@ -45,16 +49,19 @@ public sealed class SocialWidget : PopupBase
     public UiText GuildTagLabel { get; set; } = null!;
     public GuildSymbol Symbol { get; set; } = null!;
     public SocialLoadingIndicator LoadingIndicator { get; set; } = null!;
+    public InboxBadge InboxBadge { get; set; } = null!;
 
     /// <summary>The tutorial's guild has no use for them.</summary>
     public List<SceneObject> HiddenInTutorialGuild { get; set; } = [];
 
-    public void Init(GuildController guildController, PlayerController playerController, PlayerInfoController playerInfoController, InboxController inboxController)
+    public void Init(
+        GuildController guildController, GuildQuestController guildQuestController, PlayerController playerController, PlayerInfoController playerInfoController, InboxController inboxController)
     {
         if (_guilds != null)
             throw new InvalidOperationException("SocialWidget is already initialized.");
-        (_guilds, _player, _playerInfos, _inbox) = (guildController, playerController, playerInfoController, inboxController);
+        (_guilds, _quests, _player, _playerInfos, _inbox) = (guildController, guildQuestController, playerController, playerInfoController, inboxController);
         LoadingIndicator.Init(guildController);
+        InboxBadge.Init(guildController, playerController, inboxController);
         foreach (SocialViewBase view in Views.Where(view => view.IsInitialized))
             Initialize(view);
         UpdateHeader();
@@ -68,11 +75,16 @@ public sealed class SocialWidget : PopupBase
         ChangeMode(DefaultMode);
         PlayerModel player = _player.Player;
         if (SocialHelpers.AreGuildsEnabled(player, Ged.Instance) && (player.GuildId != Guid.Empty || SocialHelpers.IsGuildJoinEnabled(player, Ged.Instance)))
+        {
             StoryManager.Instance.Event(GameEvent.SocialWidgetOpened, null);
+            _boardCheck = StartRoutine(CheckBoard());
+        }
         else
+        {
             PopupManager.Instance.Open<FeatureDisabledPopup>(
                 PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive,
                 popup => popup.Init(FeatureDisabledPopupMode.Social, player, showContinueButton: false, onCloseCallBack: null));
+        }
     }
 
     public override void OnFocus() => ReFocus();
@@ -80,6 +92,7 @@ public sealed class SocialWidget : PopupBase
     public override void OnClose()
     {
         base.OnClose();
+        _boardCheck?.Stop();
         Views.ForEach(view => view.OnClose());
     }
 
@@ -130,6 +143,17 @@ public sealed class SocialWidget : PopupBase
             return;
         _guilds.GuildStateChanged -= OnGuildStateChanged;
         _guilds.GuildCommandExecuted -= OnGuildCommandExecuted;
+    }
+
+    /// <summary>Members who only talk keep the board's weeks going, too.</summary>
+    private IEnumerator CheckBoard()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(1);
+            if (_guilds!.GuildId != Guid.Empty && !_guilds.IsTutorialGuild())
+                _quests.CheckBoardAndSeasonState();
+        }
     }
 
     private void Initialize(SocialViewBase view) => view.Init(_guilds!, _player, _playerInfos, _inbox);

@@ -14,21 +14,24 @@ namespace Ashmere.States;
 /// Does what links such as "ashmere://helpshift/openfaqs" ask for. Those that lead to a screen wait until the player is on
 /// the map and looks at nothing else.
 /// </summary>
-public sealed class DeepLinkController
+public sealed partial class DeepLinkController
 {
     private static readonly ILog s_log = LogManager.GetLogger<DeepLinkController>();
 
+    private readonly GuildController _guilds;
+    private readonly PlayerInfoController _playerInfos;
     private readonly PlayerModel _player;
     private readonly DeepLinkDispatcher _dispatcher;
     private bool _mapHUDOpened;
 
-    public DeepLinkController(PlayerModel player)
+    public DeepLinkController(GuildController guildController, PlayerInfoController playerInfoController)
     {
-        _player = player;
+        (_guilds, _playerInfos, _player) = (guildController, playerInfoController, playerInfoController.Player);
         _dispatcher = FrameRoutineRunner.Instance.Owner.GetOrAdd<DeepLinkDispatcher>();
         _dispatcher.DeepLinkReceived += DeepLinkReceived;
         PopupManager.Instance.PopupOpened += OnPopupOpened;
         PopupManager.Instance.PopupClosed += OnPopupClosed;
+        RecoverGuildInvite();
     }
 
     /// <summary>The links that wait for the map, in the order of their arrival.</summary>
@@ -53,7 +56,9 @@ public sealed class DeepLinkController
             case [_, "guildchallenges", ..]:
                 StateManager.Instance.ApplyStateTransition("quests");
                 break;
-            // The guild's invitations open here once their screens exist.
+            case [_, "guild", "invite", var guild, var inviter] when Guid.TryParse(guild, out Guid guildId) && Guid.TryParse(inviter, out Guid inviterId):
+                ReceiveGuildInvite(url, guildId, inviterId);
+                break;
             case [_, "helpshift", "openfaq", "faqid", var section, ..]:
                 HelpshiftManager.Instance.ShowSingleFAQ(section, [], _player);
                 break;

@@ -279,7 +279,7 @@ public sealed partial class GlobalState
         GeneralExpirationController.Instance.Initialize(Pipeline, Player!, () => InboxController.Inbox);
         CreateGuildController();
         GuildQuestController = new GuildQuestController(Player!, Pipeline, GuildController);
-        DeepLinkController = new DeepLinkController(Player!);
+        DeepLinkController = new DeepLinkController(GuildController, PlayerInfoController!);
         CreatePurchaseManager();
         LoadPopupBorderSettings();
         SendLoadEvent("end");
@@ -327,6 +327,7 @@ public sealed partial class GlobalState
         World.Current.Use<Screen>().NeverSleeps = false;
         s_log.Info(() => "Load completed. ");
         _status = Status.Loaded;
+        DebugMenuHelper.UpdateHeaderInfo();
     }
 
     private static string GetHash(string content) =>

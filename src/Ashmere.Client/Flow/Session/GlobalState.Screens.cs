@@ -37,7 +37,7 @@ public sealed partial class GlobalState
     private void PreHeatPopups()
     {
         // Collection, shop, mission sheets, team selection, card details, tournament.
-        PopupManager.Instance.Open<SocialWidget>(PopupManager.OpenFlags.OpenHidden, widget => widget.Init(GuildController, PlayerController, PlayerInfoController!, InboxController));
+        PopupManager.Instance.Open<SocialWidget>(PopupManager.OpenFlags.OpenHidden, widget => widget.Init(GuildController, GuildQuestController, PlayerController, PlayerInfoController!, InboxController));
         PopupManager.Instance.OpenHud<TransitionHUD>(PopupManager.OpenFlags.OpenHidden, curtain => curtain.Init(0, 0, 0, 2.5f));
         PopupManager.Instance.OpenHud<StashPopup>(PopupManager.OpenFlags.OpenHidden, null);
         OpenMainHUDAsHidden(Player!);

@@ -124,6 +124,8 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         var session = _globalState.MapSessionState;
         Controller = new MapController(
             _globalState.PlayerController, _pipeline, this, session, _locationService, _mapViewRoot, _mapCamera, _mapControls, _globalState.PlayerInfoController!);
+        DebugMenuHelper.Offer(_locationService);
+        DebugMenuHelper.Offer(Controller);
         _mapControls.Init(Controller, _globalState.PlayerController);
         _mapControls.RegisterServices(_locationService);
         MapLocationState.OnStateChange += OnSubsystemStateChange;
@@ -146,6 +148,7 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         session.IsEnteredFromLoadingState = false;
         _pipeline.OnCommandExecuted += OnCommandExecuted;
         PopupManager.Instance.PopupClosed += OnPopupClosed;
+        _globalState.DeepLinkController!.ShowGuildInvites = GameFeatureManager.Instance.IsEnabled(GameFeature.ShowGuildInvites, tutorialOverrides: true);
         HasFinishedInitalization = true;
         // The curtain opens on streets rather than on bare ground.
         var features = _mapView!.Get<MapFeatureService>()!;
@@ -158,6 +161,7 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
     protected override IEnumerator OnSceneExit()
     {
         HasFinishedInitalization = false;
+        _globalState.DeepLinkController?.ShowGuildInvites = false;
         MapLocationState.OnStateChange -= OnSubsystemStateChange;
         _mapMarkerManager.SharedRegionLoadState.OnStateChange -= OnSubsystemStateChange;
         _mapMarkerManager.MapMissionLoadState.OnStateChange -= OnSubsystemStateChange;
@@ -170,6 +174,8 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         PopupManager.Instance.PopupClosed -= OnPopupClosed;
         CloseMapHUD();
         Controller?.UnsubscribeFromPopupAnalytics();
+        DebugMenuHelper.Withdraw(_locationService);
+        DebugMenuHelper.Withdraw(Controller);
         Controller?.Clear();
         Controller = null;
         yield break;

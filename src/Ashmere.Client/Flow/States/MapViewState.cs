@@ -78,9 +78,12 @@ public sealed class MapViewState : StateBase
         while (PopupManager.Instance.IsOpen<PlayerLevelUpPopup>())
             yield return null;
 
+        var guilds = new GuildAnnouncements(_globalState.GuildController, _globalState.Pipeline, player);
+        yield return guilds.OfferGuild();
         _globalState.SocialController?.TryAskLogin();
         yield return TellIfSharedRegionsAreClosed();
         yield return new OwnNameCheck(_globalState.PlayerInfoController!).Run();
+        yield return guilds.AskForBetterName();
         yield return WaitForMapState();
         _mapState.CanShowIAPPopUps = true;
         if (_mapState.HasPendingToShowIAP)

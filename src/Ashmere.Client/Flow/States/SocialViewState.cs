@@ -1,4 +1,5 @@
 using System.Collections;
+using Ashmere.Client.Services;
 using Ashmere.StoryEngine;
 using Ashmere.UX.Popup;
 using Korvane.Sdk.UX.Popup;
@@ -13,7 +14,10 @@ public sealed class SocialViewState : MapScreenState
         GlobalState.GuildController.Wake();
         ShowTop(currencies: false, survivors: false);
         Show<SocialWidget>(PopupManager.OpenFlags.Default, _ => { });
-        // Over it opens, for who has never had a name of his own, the question for one.
+        PlayerInfoController players = GlobalState.PlayerInfoController!;
+        // Nobody talks to a number.
+        if (!players.HasPlayerChangedName())
+            PopupManager.Instance.Open<EnterNamePopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup => popup.Init(players));
         yield break;
     }
 

@@ -10,7 +10,7 @@ namespace Ashmere.Content.Screens;
 /// <summary>The guilds' places as pictures, each under its own sky.</summary>
 internal static class GuildPictures
 {
-    private static readonly Color s_nightTop = Color.Hex("#17384A"), s_nightEnd = Color.Hex("#2F6A72"), s_dayTop = Color.Hex("#A9CFC4"), s_dayEnd = Color.Hex("#F6EAC8"), s_disc = Color.Hex("#FFF6DC");
+    private static readonly Color s_nightTop = Color.Hex("#17384A"), s_nightEnd = Color.Hex("#2F6A72"), s_dayTop = Color.Hex("#A9CFC4"), s_dayEnd = Color.Hex("#F6EAC8"), s_disc = Color.Hex("#FFF6DC"), s_moon = Color.Hex("#E6F0DC"), s_eveningTop = Color.Hex("#25506A"), s_eveningEnd = Color.Hex("#93A035");
 
     /// <summary>What the postcards of the inbox show.</summary>
     public enum Kind
@@ -82,6 +82,31 @@ internal static class GuildPictures
         // Between the sky and what stands before it.
         node.AddChild(Shape(s_disc, 257).Size(514, 514).Anchor(At.UpperLeft, At.Middle, 712, -389)).Transform.SiblingIndex = 1;
         return node;
+    }
+
+    /// <summary>The guild's gate by night, with whoever invites before it.</summary>
+    public static UiNode Gate()
+    {
+        SceneObject stage = WelcomeStages.Gate(out SceneObject host);
+        stage.Transform.LocalPosition = new(4400, 0, 0);
+        UiNode node = Filmed(stage, new(new(0, 1.6f, -7.9f), new(0, 1.13f, 0), 40, 1080, 1920), WelcomeStages.Light, s_nightTop, s_nightEnd, 1920);
+        (float Radius, float Alpha)[] rings = [(310, 0.07f), (220, 0.12f), (148, 1)];
+        for (int i = 0; i < rings.Length; i++)
+        {
+            float size = 2 * rings[i].Radius;
+            node.AddChild(Shape(s_moon.WithAlpha(rings[i].Alpha), rings[i].Radius).Size(size, size).Anchor(At.UpperLeft, At.Middle, 826, -67)).Transform.SiblingIndex = i + 1;
+        }
+
+        return node.With(new GuildHost { Place = host });
+    }
+
+    /// <summary>Dinner, with one chair left for the player.</summary>
+    /// <param name="isTaken">Whether he sits on it.</param>
+    public static UiNode Table(bool isTaken)
+    {
+        SceneObject stage = WelcomeStages.Table(isTaken);
+        stage.Transform.LocalPosition = new(isTaken ? 4800 : 5200, 0, 0);
+        return Filmed(stage, new(new(0, 3.2f, -6.1f), new(0, 0.955f, 0), 40, 1080, 1920), WelcomeStages.Light, s_eveningTop, s_eveningEnd, 1920);
     }
 
     /// <summary>Where those wait who were shown out.</summary>

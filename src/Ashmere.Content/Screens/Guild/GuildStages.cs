@@ -186,7 +186,7 @@ internal static class GuildStages
         return place;
     }
 
-    private static void AddFire(MeshBuilder solids, Vector3 at, float size)
+    internal static void AddFire(MeshBuilder solids, Vector3 at, float size)
     {
         for (int i = 0; i < 5; i++)
             solids.Add(new MeshBuilder().Limb(new(-0.42f, 0.08f, 0), new(0.42f, 0.1f, 0), 0.07f, 0.06f, Hex("#5A3B2C")), at, yaw: i * 36);
@@ -224,12 +224,15 @@ internal static class GuildStages
         body.Hand(3, left, leftTurn);
     };
 
-    private static void Hangs(Stance body, float time, IAnimationValues values)
+    private static void Hangs(Stance body, float time, IAnimationValues values) => Wait(body, time, 1);
+
+    /// <summary>A hand on the hip. "side" is 1 for a head that turns right, -1 for the left.</summary>
+    internal static void Wait(Stance body, float time, float side)
     {
         float breath = Wave(time + 0.5f);
-        body.Hips(new(0, -0.012f, 0), yaw: -4);
-        body.Turn(Bone.Chest, breath, 4, -1);
-        body.Turn(Bone.Head, 3 - breath, 12, -4);
+        body.Hips(new(0, -0.012f, 0), yaw: -4 * side);
+        body.Turn(Bone.Chest, breath, 4 * side, -side);
+        body.Turn(Bone.Head, 3 - breath, 12 * side, -4 * side);
         body.Foot(0, new(0.03f, 0, 0.05f), yaw: 14);
         body.Foot(3, new(-0.02f, 0, -0.04f), yaw: -12);
         body.Hand(0, new(0.26f, 0.9f, 0.08f), Angles.ToRotation(-8, 0));

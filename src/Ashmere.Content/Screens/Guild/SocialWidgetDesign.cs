@@ -33,7 +33,7 @@ public sealed class SocialWidgetDesign : PopupDesign<SocialWidget>
             new UiRow { Spacing = 8, Align = At.LowerLeft },
             Tab("Chat", Icons.Chat, SocialWidget.SocialMode.Chat),
             Tab("Search", Icons.Search, SocialWidget.SocialMode.Search).Out(out UiNode search),
-            Tab("Inbox", Icons.Mail, SocialWidget.SocialMode.Inbox),
+            Tab("Inbox", Icons.Mail, SocialWidget.SocialMode.Inbox).Out(out UiNode letters),
         }.Size(0, 96);
         UiNode sheet = new UiNode("Sheet")
         {
@@ -49,6 +49,10 @@ public sealed class SocialWidgetDesign : PopupDesign<SocialWidget>
         widget.Views = [chat, searching, inbox];
         (widget.Header, widget.Strangers, widget.GuildNameLabel, widget.GuildTagLabel, widget.Symbol) = (guild, strangers, name, tag, symbol);
         widget.LoadingIndicator = waiting.Add(new SocialLoadingIndicator());
+        UiNode badge = Badge();
+        badge.Rect().InLayout = true;
+        letters.Add(badge);
+        widget.InboxBadge = letters.Add(new InboxBadge { Indicator = badge, Label = badge.GetBelow<UiText>()! });
         widget.HiddenInTutorialGuild = [search];
         return widget;
     }

@@ -1,0 +1,13 @@
+using Ashmere.Client.Services;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Mvi;
+
+namespace Ashmere.UX;
+
+public sealed class GuildForceViewModel : ViewModelBase
+{
+    /// <summary>A published picture of people who expect the player. Without one the screen shows its own.</summary>
+    public static Sprite? GetGroupImage() => SpriteDefinitions.Instance.GetData("SurvivorGroupImage", SpriteCategory.Downloaded)?.GetIcon();
+
+    public Sprite? SurvivorGroupImage => GetGroupImage();
+}

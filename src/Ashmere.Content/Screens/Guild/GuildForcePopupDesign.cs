@@ -1,0 +1,36 @@
+using Ashmere.UX;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+public sealed class GuildForcePopupDesign : PopupDesign<GuildForcePopup>
+{
+    protected override GuildForcePopup Design(UiNode canvas)
+    {
+        var popup = new GuildForcePopup { SortOnTopDepth = true };
+        canvas.Add(new UiNode("Page")
+        {
+            ViewModel(out GuildForceViewModel vm).Out(out var controller),
+            new FadeEntrance(),
+            PageGround(),
+            GuildPictures.Table(isTaken: true),
+            GuildJoinPopupDesign.Published().BindImage(() => vm.SurvivorGroupImage),
+            new UiNode("Sheet")
+            {
+                new UiShape { Color = Colors.Bone, Corners = new Corners(56, 0), Shadow = LargeShadow },
+                new UiColumn { Padding = new Padding(SheetMargin, 52, SheetMargin, 92) },
+                new SizeFitter { Height = true },
+                Localized(Text("", Lettering.Display, wrap: true), "GuildForcePopup.Title"),
+                Localized(Text("", Lettering.Body with { Size = 38 }, wrap: true), "GuildForcePopup.Message"),
+                new UiNode("Space").Size(0, 40),
+                Localized(Button("", large: true), "GuildForcePopup.Ok").Size(0, 136).Does(popup.OnOkClicked).Named("Ok"),
+            }.Bottom(0),
+        }.Fill());
+        popup.Controller = controller;
+        return popup;
+    }
+
+    protected override void Preview(GuildForcePopup popup) => popup.Init();
+}

@@ -1,0 +1,169 @@
+using System.Diagnostics;
+using System.Numerics;
+using Ashmere.Client.Services;
+using Ashmere.Content.Screens;
+using Ashmere.Model;
+using Ashmere.States;
+using Ashmere.UX;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.Tests.Guild;
+
+public sealed class GuildScreenTests
+{
+    /// <summary>Whatever one does, the other sees, on whichever view is open.</summary>
+    [Fact]
+    public void Two_players_see_what_the_other_does()
+    {
+        using var town = GuildClient.Found();
+        GuildClient ada = new(town, 1, "Ada"), bo = new(town, 2, "Bo");
+        GuildScreens adas = new(town, ada), bos = new(town, bo);
+        ada.Guilds.CreateNewGuild("Night owls", "Hoo", "OWL", 1, 2, 3, 4, isOpenForEveryone: false);
+        ada.Settle();
+        Assert.Contains("Night owls", adas.Words);
+        Guid owls = ada.Guilds.GuildId;
+
+        // He knocks; her inbox tells from behind its tab, and then from the front.
+        bos.ShowInfo(owls);
+        bos.Press(bos.Info.Owner, "Request");
+        Assert.True(adas.Widget.InboxBadge.Indicator.Active);
+        adas.Open(SocialWidget.SocialMode.Inbox);
+        Assert.Contains("Bo would like to join", adas.Words);
+        adas.ShowInfo(owls);
+        Assert.Contains("Requests: 1", adas.WordsOfInfo);
+        adas.Press(adas.Info.Owner, "Accept");
+        Assert.Contains("Members: 2/30", adas.WordsOfInfo);
+        Assert.DoesNotContain("would like to join", adas.Words);
+        Assert.Contains("Night owls", bos.Words);
+        Assert.Contains("Members: 2/30", bos.WordsOfInfo);
+
+        adas.Open(SocialWidget.SocialMode.Chat);
+        ada.Guilds.SendChatMessage("Soup at eight");
+        ada.Settle();
+        Assert.Contains("Soup at eight", bos.Words);
+        ada.Play.Pipeline.ExecuteCommand(new PromoteDemoteGuildRankCommand(ada.Model, bo.Id, true));
+        ada.Settle();
+        Assert.Contains("Officer", bos.WordsOfInfo);
+
+        // Thrown out in the middle of a word, on any view.
+        bos.Widget.Owner.GetBelow<SocialChatView>()!.SayInput.Focus();
+        bos.Open(SocialWidget.SocialMode.Search);
+        ada.Play.Pipeline.ExecuteCommand(new KickGuildMemberCommand(ada.Model, new PlayerInbox(bo.Id, bo.Model.InboxId), null, permanent: false));
+        ada.Settle();
+        Assert.Equal(GuildState.None, bo.Guilds.GuildState);
+        Assert.Equal(SocialWidget.SocialMode.Chat, bos.Widget.DefaultMode);
+        Assert.DoesNotContain("Soup at eight", bos.Words);
+        Assert.DoesNotContain("Write to your guild", bos.Words);
+        Assert.Contains("Members: 1/30", adas.WordsOfInfo);
+        Assert.All([ada, bo], client => Assert.Empty(client.Play.Errors));
+    }
+
+    [Theory]
+    [InlineData(true, 1, null)]
+    [InlineData(false, 1, "You have asked. Somebody there will open.")]
+    [InlineData(true, 30, "This guild is full.")]
+    public void An_invitation_leads_in_or_says_why_not(bool isOpen, int members, string? answer)
+    {
+        using var town = GuildClient.Found();
+        town.World.Keep(PopupDesign.SharedCamera());
+        GuildClient ada = new(town, 1, "Ada"), bo = new(town, 2, "Bo");
+        ada.Guilds.CreateNewGuild("Night owls", "Hoo", "OWL", 1, 2, 3, 4, isOpen);
+        ada.Settle();
+        Guid owls = ada.Guilds.GuildId;
+        for (var i = 1; i < members; i++)
+            town.Backend.GetModel<GuildModel>(owls).Members[new Guid(100 + i, 0, 0, new byte[8])] = GuildRank.Member;
+
+        town.World.SceneSource = SceneDesign.Find;
+        var links = new DeepLinkController(bo.Guilds, bo.Infos) { ShowGuildInvites = true };
+        PopupManager.Instance.OpenHud<MapHUD>(null);
+        bo.Settle();
+        links.DeepLinkReceived($"ashmere://guild/invite/{owls}/{ada.Id}");
+        bo.Settle();
+        var popup = PopupManager.Instance.GetFromCache<GroupInvitePopup>()!;
+        var invitation = (GroupInviteViewModel)popup.Controller.ViewModel!;
+        Assert.Equal(("Ada", "Night owls"), (invitation.InviterName, invitation.GuildName));
+
+        invitation.Event("Join", null, null);
+        for (var i = 0; i < 5; i++)
+            bo.Settle();
+        Assert.Equal(answer ?? "", invitation.Message);
+        Assert.Equal(answer == null ? owls : Guid.Empty, bo.Guilds.GuildId);
+        Assert.Equal(answer != null, PopupManager.Instance.IsOpen<GroupInvitePopup>());
+        Assert.False(invitation.IsJoining);
+        links.Uninit();
+    }
+
+    [Fact]
+    public void Whoever_declines_company_finds_it_the_next_time()
+    {
+        using var town = GuildClient.Found();
+        GuildClient ada = new(town, 1, "Ada"), bo = new(town, 2, "Bo");
+        ada.Guilds.CreateNewGuild("Night owls", "Hoo", "OWL", 1, 2, 3, 4, isOpenForEveryone: true);
+        ada.Settle();
+        town.World.SceneSource = SceneDesign.Find;
+        var news = new GuildAnnouncements(bo.Guilds, bo.Play.Pipeline, bo.Model);
+        DeviceHelpers.EnableGuildSuggestion();
+        bo.Model.Blackboard.SetCounter(BlackboardModel.CounterCombatsCompleted, 9);
+
+        FrameRoutine arrival = Arrive();
+        var proposal = (GuildJoinViewModel)PopupManager.Instance.GetFromCache<GuildJoinPopup>()!.Controller.ViewModel!;
+        Assert.Equal(("Night owls", "1/30"), (proposal.GuildName, proposal.MemberCount));
+        proposal.Event("ClosePopup", null, null);
+        bo.Settle();
+        Assert.True(arrival.Done);
+        // Not again in the same evening.
+        Assert.True(Arrive().Done);
+        Assert.Equal(Guid.Empty, bo.Guilds.GuildId);
+
+        GuildForcePopup.InvalidForThisSession = false;
+        arrival = Arrive();
+        Assert.Equal(ada.Guilds.GuildId, bo.Guilds.GuildId);
+        PopupManager.Instance.GetFromCache<GuildForcePopup>()!.OnOkClicked();
+        bo.Settle();
+        Assert.True(arrival.Done);
+
+        FrameRoutine Arrive()
+        {
+            FrameRoutine routine = town.World.Routines.Start(null, news.OfferGuild());
+            for (var i = 0; i < 3; i++)
+                bo.Settle();
+            return routine;
+        }
+    }
+
+    [Fact]
+    public void A_thousand_lines_scroll_like_twenty()
+    {
+        using var town = GuildClient.Found();
+        GuildClient ada = new(town, 1, "Ada");
+        GuildScreens screens = new(town, ada);
+        ada.Guilds.CreateNewGuild("Night owls", "Hoo", "OWL", 1, 2, 3, 4, isOpenForEveryone: true);
+        ada.Settle();
+        string[] sorts = ["Soup?", string.Join(' ', Enumerable.Repeat("All the way to the mill and back again.", 8)), new string('w', 80), "https://ashmere.example/map <size=900><b>", "Привет, 你好, 안녕하세요, こんにちは, ¿qué tal?"];
+        ChatFeed feed = screens.Widget.Owner.GetBelow<ChatFeed>()!;
+        UiRect content = feed.Scroll.Content!;
+        double[] best = [double.MaxValue, double.MaxValue];
+        // In turns, and the best of many, so that a busy machine changes nothing.
+        for (var turn = 0; turn < 8; turn++)
+        {
+            feed.Clear();
+            int lines = turn % 2 == 0 ? 20 : 1000;
+            for (var i = 0; i < lines; i++)
+                feed.Add(new ChatLine(new(new ChatSharedMessage { Message = sorts[i % sorts.Length], Time = i }, ada.Id, Guid.Empty, i, FeedItemBehaviour.FeedItemType.ChatMessageTheirs)));
+            for (var i = 0; i < 40; i++)
+                town.World.Frame(1 / 30f);
+            Assert.Equal(turn % 2 != 0, content.Height > 50_000);
+            for (var i = 0; i < 100; i++)
+            {
+                content.AnchoredPosition -= new Vector2(0, i < 50 ? 12 : -12);
+                long start = Stopwatch.GetTimestamp();
+                town.World.Frame(1 / 30f);
+                best[turn % 2] = Math.Min(best[turn % 2], Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            }
+        }
+
+        Assert.True(best[1] <= 1.3 * best[0], $"A thousand lines take {best[1] / best[0]:0.00} times as long.");
+    }
+}
