@@ -37,7 +37,7 @@ public static class BuildableTemplates
         }
 
         SceneObject flare = new MeshBuilder().Add(MapStructures.RallyFlag(), scale: 1.2f).ToObject("RallyFlag"), placedFlare = Ghost(flare);
-        placedFlare.AddChild(Disc(FlareReach, Color.Clear, Colors.Lantern, 1.6f, order: 28, gapEvery: 3));
+        placedFlare.AddChild(Disc(FlareReach, Color.Clear, Colors.Lantern, 1.6f, order: 28, gapEvery: 3)).Transform.LocalPosition = new Vector3(0, 0.3f, 0);
         assets.Buildables.Add(new() { Id = "RallyFlag", Template = flare, PlacementTemplate = placedFlare, BuildableType = BuildableAssetType.RallyFlag, Icon = Icons.Rally });
         assets.DefaultBuildable = assets.Buildables[0];
         assets.MapMarkers.Add(new()

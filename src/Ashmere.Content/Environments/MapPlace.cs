@@ -174,8 +174,8 @@ public static class MapPlace
     private static MeshBuilder Wave()
     {
         var wave = new Scenery("Wave");
-        wave.AddRing(0, Color.White, 0.985f, 0.015f, 160);
-        wave.AddRing(0, Color.White, 0.94f, 0.006f, 160);
+        wave.AddRing(0, Color.White, 0.96f, 0.04f, 160);
+        wave.AddRing(0, Color.White, 0.9f, 0.014f, 160);
         return wave.Ground(0);
     }
 

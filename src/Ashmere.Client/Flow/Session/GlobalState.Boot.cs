@@ -293,7 +293,8 @@ public sealed partial class GlobalState
         LocationService.OnLocationEventChanged += StoryManager.Instance.OnLocationEvent;
         CreateSocialController();
         CreateVideoAds();
-        // Mission icons, downloadable images.
+        MissionSubtypeIconHelper.LoadIcons(Pipeline);
+        DownloadableImageHelper.LoadIcons(Pipeline, null);
         CreateShop();
         StoryManager.Instance.ResumeFTUEFromCheckpoint();
         FeatureAccessibilityController.Initialize(Player!, Pipeline);
