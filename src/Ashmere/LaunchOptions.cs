@@ -16,6 +16,7 @@ internal sealed record LaunchOptions
           --line NUMBER         the script's first line to play; by default 1
           --time "DAY HOUR"     when a script begins, in UTC; by default now
           --measure SECONDS     draws as fast as it can and tells how long frames take
+          --build developer     plays with the debug menu: F1, or three fingers, opens it
           --floor simulated     a home to play in with augmented reality, which no desk can see by itself
           --scene NAME          opens a developers' scene; an unknown name lists them
         """;
@@ -34,6 +35,7 @@ internal sealed record LaunchOptions
     public int Line { get; private init; } = 1;
     public DateTimeOffset? Time { get; private init; }
     public double Measure { get; private init; }
+    public string? Build { get; private init; }
     public bool SimulatesFloor { get; private init; }
     public string? Scene { get; private init; }
 
@@ -64,6 +66,7 @@ internal sealed record LaunchOptions
                 "--time" when DateTimeOffset.TryParse(value, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out DateTimeOffset time) =>
                     options with { Time = time },
                 "--measure" => options with { Measure = Seconds(name, value) },
+                "--build" => options with { Build = value },
                 "--floor" when value == "simulated" => options with { SimulatesFloor = true },
                 "--scene" => options with { Scene = value },
                 _ => throw new FormatException($"{name}: '{value}' is not understood."),

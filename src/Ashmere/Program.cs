@@ -74,6 +74,12 @@ if (scene != null)
     scene.Open(world);
 else
     AshmereGame.Start(world);
+if (scene == null && !OtherBuilds.Choose(options))
+{
+    Console.Error.WriteLine("There is no such build of the game here.");
+    return 2;
+}
+
 // Also after a restart in the middle of the script.
 if (options.Judges && scene == null)
     FirstHour.ChooseFor(options.Script);

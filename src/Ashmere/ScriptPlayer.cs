@@ -76,13 +76,15 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
     {
         switch (words)
         {
-            case [FirstHour.Step] or ["later", FirstHour.Step]:
+            case [FirstHour.Step] or ["later", FirstHour.Step] or [OtherBuilds.Step, _]:
                 return null;
             case ["player", var level] when int.TryParse(level, out int wanted):
                 return GrownPlayer.Grow(wanted);
             case ["own", var item, var amount, var level] when GrownPlayer.Give(item, int.Parse(amount, CultureInfo.InvariantCulture), int.Parse(level, CultureInfo.InvariantCulture)):
                 return null;
             case ["quests", .. var ids] when GrownPlayer.Ask(ids):
+                return null;
+            case ["evening", var amount] when GrownPlayer.Play(int.Parse(amount, CultureInfo.InvariantCulture)):
                 return null;
             case ["time", var time] when TimeSpan.TryParse(time.TrimStart('+'), CultureInfo.InvariantCulture, out TimeSpan later) && time[0] == '+':
                 rehearsal.TurnClock(rehearsal.Time + later);

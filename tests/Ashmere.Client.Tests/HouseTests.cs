@@ -11,7 +11,7 @@ public sealed partial class HouseTests
     private static readonly string[] Ground = ["Ui", "Assets", "Device", "Location", "Player", "Services", "Streets"];
 
     /// <summary>What the ground rings so that the guides hear of something.</summary>
-    private static readonly string[] Bells = ["StateManager", "ErrorState", "ClientStatus", "StoryManager", "GameEvent", "MapHUD"];
+    private static readonly string[] Bells = ["StateManager", "ErrorState", "ClientStatus", "StoryManager", "GameEvent", "MapHUD", "DebugMenuInput"];
 
     private sealed record Source(string Room, bool IsDoor, string Name, string Text);
 

@@ -9,6 +9,7 @@ using Ashmere.Model.Content;
 using Ashmere.States;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
+using Korvane.Sdk.DebugMenu;
 using Korvane.Sdk.UX.Popup;
 
 /// <summary>From the first window to the map, as it is shipped, and every way in which that can fail.</summary>
@@ -197,13 +198,22 @@ public sealed class StartTests : IDisposable
         game.Until(() => game.World.Find<DebugStartupScreen>() != null);
         game.Tap("Skip Tutorial");
         game.EnterMap();
+        Assert.Contains("Map", Offers());
 
         // The player of this installation is theirs: nobody asks whose he is.
         GameRun.States.ApplyStateTransition("restartGame");
         game.Until(() => game.World.Find<DebugStartupScreen>() != null);
+        Assert.Contains("Bug Report", Offers());
+        Assert.DoesNotContain("Map", Offers());
         game.Tap("Continue");
         game.Until(() => GameRun.IsOnMap);
         Assert.Empty(game.Problems);
+
+        static IEnumerable<string> Offers()
+        {
+            DebugMenuManager.Instance.RefreshItems();
+            return DebugMenuManager.Instance.Root.MenuItems.Select(item => item.Title);
+        }
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Korvane.Engine;
 using Korvane.Sdk.Core;
+using Korvane.Sdk.DebugMenu;
 
 namespace Ashmere.Client.Services;
 
@@ -10,6 +11,7 @@ public sealed class DebugLogAssetHolder : AssetHolder<DebugLogAssetHolder>
 
     public SceneObject? DebugLogTemplate { get; set; }
 
+    [DebugMenuInput(500, "Show Debug Log Console")]
     public static void OpenDebugConsole()
     {
         DebugLogAssetHolder holder = Instance;

@@ -6,6 +6,7 @@ using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.States;
 using Korvane.Engine;
+using Korvane.Sdk.DebugMenu;
 
 namespace Ashmere.Client.Services;
 
@@ -25,23 +26,46 @@ public static class DebugMenuHelper
     /// <param name="token">18 bytes, or null for none.</param>
     public static void SetSessionToken(byte[]? token) => s_sessionToken = token == null ? null : FormatSessionToken(token);
 
+    /// <summary>Lists an object's own commands in the debug menu, until <see cref="Withdraw"/>. Players have no such menu.</summary>
+    public static void Offer(object owner)
+    {
+        if (BuildConfiguration.Active.IsDebugMenuEnabled)
+            DebugMenuManager.Instance.BindProvider(owner, new ObjectDebugMenuItemProvider(owner));
+    }
+
+    public static void Withdraw(object? owner)
+    {
+        // The menu ends before those who offer something when the game does.
+        if (owner != null && BuildConfiguration.Active.IsDebugMenuEnabled)
+            DebugMenuManager.Instance?.UnbindProvider(owner);
+    }
+
+    /// <summary>After something that the menu's header tells has changed.</summary>
+    public static void UpdateHeaderInfo()
+    {
+        if (BuildConfiguration.Active.IsDebugMenuEnabled)
+            World.Current.Find<DebugMenuHeader>()?.Refresh();
+    }
+
     public static string EscapeURL(string s) => Uri.EscapeDataString(s);
 
     public static string GetPlayerDashboardUrl() => $"{BuildConfiguration.Active.DashboardUrl.TrimEnd('/')}/players/Helpshift/{s_helpshiftId}";
 
+    [DebugMenuInput(999, "Editor/Open on Dashboard")]
     public static void OpenPlayerOnDashboard()
     {
         if (s_helpshiftId != "")
             World.Current.Use<Device>().Open(GetPlayerDashboardUrl());
     }
 
+    [DebugMenuInput(1000, "Bug Report")]
     public static void SendBugReport() => SendFeedbackEmail(c_mailbox);
 
     public static void SendFeedbackEmail(string emailAddress)
     {
         Device device = World.Current.Use<Device>();
         string system = OperatingSystem.IsAndroid() ? "Android " : "";
-        string subject = $"Issue in Ashmere {system}{device.AppVersion} ({device.Model})", body = WriteReport();
+        string subject = $"Issue in {device.AppName} {system}{device.AppVersion} ({device.Model})", body = WriteReport();
         World.Current.Log.Info(body);
         device.Open($"mailto:{emailAddress}?subject={EscapeURL(subject)}&body={EscapeURL(body)}");
     }

@@ -45,6 +45,17 @@ public sealed class BuildConfigurationManager
         }
     }
 
+    /// <summary>Goes on as another build, if there is one of that branch. Before the game begins.</summary>
+    public bool Choose(string branch)
+    {
+        Load();
+        if (_buildConfigurationData?.BuildConfigurations.Exists(build => build.Branch == branch) != true)
+            return false;
+
+        _buildConfigurationData.ActiveBranch = branch;
+        return true;
+    }
+
     public void Load()
     {
         _buildConfigurationData = (BuildConfigurationData?)AssetHolder.Resources(nameof(BuildConfigurationData));

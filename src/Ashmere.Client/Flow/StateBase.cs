@@ -1,4 +1,5 @@
 using System.Collections;
+using Ashmere.Client.Services;
 using Korvane.Sdk.Logging;
 
 namespace Ashmere.States;
@@ -20,12 +21,14 @@ public abstract class StateBase : _IState
     IEnumerator _IState.onEnter()
     {
         s_log.Trace(() => ">>> " + GetType().Name);
+        DebugMenuHelper.Offer(this);
         yield return OnEnter();
     }
 
     IEnumerator _IState.onExit()
     {
         s_log.Trace(() => "<<< " + GetType().Name);
+        DebugMenuHelper.Withdraw(this);
         yield return OnExit();
     }
 

@@ -3,6 +3,7 @@ using Ashmere.Model.Analytics;
 using Korvane.Engine;
 using Korvane.Sdk.Analytics.Client;
 using Korvane.Sdk.Core;
+using Korvane.Sdk.DebugMenu;
 using Korvane.Sdk.Logging;
 
 namespace Ashmere.States;
@@ -50,7 +51,12 @@ public sealed class StateManager : SingletonComponent<StateManager>
         RegisterTransitions(_stateMachine);
     }
 
-    protected override void OnStart() => _stateMachine?.Start<LoadingState>();
+    protected override void OnStart()
+    {
+        if (BuildConfiguration.Active.IsDebugMenuEnabled)
+            World.ActiveScene.Add("DebugMenu").Add<DebugMenuLoader>();
+        _stateMachine?.Start<LoadingState>();
+    }
 
     // "error" and "restartGame" leave the root and thus end the session; "reload" begins a new one.
     private static void RegisterStates(HFSM machine)

@@ -1,6 +1,7 @@
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.UX;
+using Korvane.Sdk.DebugMenu;
 using Korvane.Sdk.ModelFramework;
 
 namespace Ashmere.Client.Services;
@@ -52,6 +53,7 @@ public sealed partial class GuildController
     public void ClearMessages(Guid broker) => Messages.RemoveAll(line => line.BrokerId == broker);
 
     /// <summary>A line that only this device sees.</summary>
+    [DebugMenuDropdown(500, nameof(GetDebugTimes), "Guild/Chat Line")]
     public void DebugChatMessage(DateTime timestamp, string msg)
     {
         if (msg.Length == 0)
@@ -59,6 +61,13 @@ public sealed partial class GuildController
         var message = new ChatSharedMessage { Time = new DateTimeOffset(timestamp).ToUnixTimeMilliseconds(), Message = msg };
         Add(new ChatMessage(message, Guid.Empty, CurrentChatBrokerId, 0, FeedItemBehaviour.FeedItemType.ChatMessageTheirs));
     }
+
+    internal static Dictionary<object, string> GetDebugTimes() => new()
+    {
+        [DateTime.UtcNow] = "Now",
+        [DateTime.UtcNow.AddHours(-1)] = "An hour ago",
+        [DateTime.UtcNow.AddDays(-1)] = "Yesterday",
+    };
 
     private void OnSubscribeBroker(Guid id, long sequence, long requestId)
     {

@@ -43,6 +43,7 @@ public sealed partial class MapHUD : PopupBase
 
     public void Initialize(GlobalState globalState, MapController controller)
     {
+        (_globalState, _controller) = (globalState, controller);
         MapOrientationButton.Initialize(controller, controller.SetRealWorldHeadingMode);
         InitializeNavigation(globalState);
         ConnectivityIndicator.SetPipeline(globalState.Pipeline);

@@ -4,6 +4,7 @@ using Ashmere.Map;
 using Ashmere.StoryEngine;
 using Korvane.Engine;
 using Korvane.Sdk.Core;
+using Korvane.Sdk.DebugMenu;
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.UX.Popup;
 
@@ -18,6 +19,9 @@ public sealed class SpeedIndicator : SceneComponent
     private LocationService? _locationService;
     private FrameRoutine? _showSpeedWarningRoutine;
     private bool _pendingOpen;
+
+    [DebugMenuInput(500, "Debug/Speed Throttling/Show Speed Warning Popup")]
+    public static void ShowSpeedWarningPopup() => PopupManager.Instance.Open<SpeedWarningPopup>(PopupManager.OpenFlags.SortOnTop, null);
 
     public void Initialize(PlayerSpeedController speedController, LocationService locationService)
     {

@@ -8,6 +8,7 @@ using Ashmere.StoryEngine;
 using Ashmere.UX;
 using Ashmere.UX.UserInput;
 using Korvane.Engine;
+using Korvane.Sdk.DebugMenu;
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.Math;
 using Korvane.Sdk.ModelFramework;
@@ -118,6 +119,7 @@ public sealed partial class MapController
     }
 
     /// <summary>Lights the map as the sun lights the player.</summary>
+    [DebugMenuInput(150, "Map/Update Environment")]
     public void UpdateEnvironment()
     {
         (_litTime, _litPlace) = (Pipeline.Time, _playerLocation);

@@ -1,5 +1,6 @@
 using Ashmere.Map;
 using Ashmere.Model.Content;
+using Korvane.Sdk.DebugMenu;
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.Math;
 
@@ -17,6 +18,8 @@ public sealed class PlayerSpeedController
 
     private static readonly ILog s_log = LogManager.GetLogger<PlayerSpeedController>();
     private static bool s_missionThrottlingEnabled = true;
+    private static bool s_forceShowOnceDebug;
+    private static bool s_enableInfoLog;
 
     private readonly List<SpeedTimeStamp> _speedHistory = [];
     private readonly Dictionary<MissionType, MissionTypeAndPlacement> _missionTypeVisibilityDict = [];
@@ -37,8 +40,15 @@ public sealed class PlayerSpeedController
     /// <summary>Free roam isn't travel.</summary>
     public bool IgnoreSpeed { get; private set; }
 
-    /// <summary>In the debug menu: "Debug/Speed Throttling/Toggle Mission Throttling".</summary>
+    [DebugMenuInput(500, "Debug/Speed Throttling/Toggle Mission Throttling")]
     public static void ToggleMissionThrottle() => s_missionThrottlingEnabled = !s_missionThrottlingEnabled;
+
+    /// <summary>The next speed that is measured counts as too fast.</summary>
+    [DebugMenuInput(500, "Debug/Speed Throttling/Force Show Mission Throttling Once")]
+    public static void ForceShowThrottleOnce() => s_forceShowOnceDebug = true;
+
+    [DebugMenuInput(500, "Debug/Speed Throttling/Enable speed debug logs")]
+    public static void EnableSpeedDebugLog() => s_enableInfoLog = true;
 
     public void Initialize(LocationService locationService)
     {
@@ -108,7 +118,10 @@ public sealed class PlayerSpeedController
         foreach (var placement in _missionTypeVisibilityDict.Values)
             placement.Update(kmPerHour);
 
-        IsPlayerMovingTooFast = kmPerHour > SpeedLimitKmPerHour;
+        IsPlayerMovingTooFast = kmPerHour > SpeedLimitKmPerHour || s_forceShowOnceDebug;
+        s_forceShowOnceDebug = false;
+        if (s_enableInfoLog)
+            s_log.Info(() => $"{kmPerHour:0.0} km/h, limit {SpeedLimitKmPerHour}");
     }
 
     private void RemoveBefore(long time) => _speedHistory.RemoveAll(entry => entry.Time < time);

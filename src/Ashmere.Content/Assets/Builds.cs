@@ -6,6 +6,9 @@ namespace Ashmere.Content.Assets;
 /// <summary>Every build of the game. One for a backend of your own is one more entry with its address.</summary>
 public static class Builds
 {
+    /// <summary>Has the debug menu.</summary>
+    public const string Developer = "developer";
+
     public static BuildConfigurationData Create() => new()
     {
         ActiveBranch = "desktop",
@@ -13,21 +16,26 @@ public static class Builds
         VersionNumber = "1.0.0",
         BuildConfigurations =
         [
-            new BuildConfiguration
-            {
-                Branch = "desktop",
-                DisplayName = "Ashmere",
-                OfflineMode = true,
-                GameCode = "Ashmere",
-                ServerVersion = "1.0.0",
-                ServerEndpoint = "localhost",
-                ServerPort = 8080,
-                AssetBundleMode = AssetBundleBuildMode.Disabled,
-                DisableFreeRoamTutorials = true,
-                BundleIdGooglePlay = "game.ashmere",
-                UrlScheme = "ashmere",
-                DefaultLogLevel = LogLevel.Warn,
-            },
+            OnDesktop("desktop", "Ashmere", isForDevelopers: false),
+            OnDesktop(Developer, "Ashmere for developers", isForDevelopers: true),
         ],
+    };
+
+    private static BuildConfiguration OnDesktop(string branch, string name, bool isForDevelopers) => new()
+    {
+        Branch = branch,
+        DisplayName = name,
+        DevelopmentBuild = isForDevelopers,
+        IsDebugMenuEnabled = isForDevelopers,
+        OfflineMode = true,
+        GameCode = "Ashmere",
+        ServerVersion = "1.0.0",
+        ServerEndpoint = "localhost",
+        ServerPort = 8080,
+        AssetBundleMode = AssetBundleBuildMode.Disabled,
+        DisableFreeRoamTutorials = true,
+        BundleIdGooglePlay = "game.ashmere",
+        UrlScheme = "ashmere",
+        DefaultLogLevel = LogLevel.Warn,
     };
 }

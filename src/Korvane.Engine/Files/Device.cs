@@ -8,6 +8,8 @@ namespace Korvane.Engine;
 /// <summary>What is known about the machine and the game's build. The host fills in what only it can know.</summary>
 public sealed class Device : WorldService
 {
+    public string AppName { get; set; } = Assembly.GetEntryAssembly()?.GetName().Name ?? "";
+
     public string AppVersion { get; set; } = Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "0.0.0";
 
     public string Name { get; set; } = Environment.MachineName;

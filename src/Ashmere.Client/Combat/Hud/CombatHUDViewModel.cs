@@ -27,7 +27,8 @@ public sealed partial class CombatHUDViewModel : ViewModelBase
         {
             MissionType.HumanRaiders or MissionType.HumanBoss or MissionType.RaiderBase => "HumanEnemies.RaidersLeft",
             MissionType.Pvp => "CombatHUD.EnemiesLeft",
-            _ => "",
+            // Also developers set such fights up.
+            _ => _combat.IsHumanEnemiesMission ? "HumanEnemies.RaidersLeft" : "",
         };
         ThrowableIcon = SpriteDefinitions.Instance.GetIcon(player.CurrentThrowableId ?? "");
         UpdateWeaponModel(_combat.Weapon);

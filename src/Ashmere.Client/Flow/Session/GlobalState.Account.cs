@@ -38,6 +38,7 @@ public sealed partial class GlobalState
     private void CreateVideoAds()
     {
         VideoAdsController = new VideoAdsController(Pipeline, Player!, World.Current.Use<OutsideServices>().Ads);
+        DebugMenuHelper.Offer(VideoAdsController);
         VideoAdsController.Initialize();
     }
 

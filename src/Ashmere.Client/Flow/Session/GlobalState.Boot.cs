@@ -327,6 +327,7 @@ public sealed partial class GlobalState
         World.Current.Use<Screen>().NeverSleeps = false;
         s_log.Info(() => "Load completed. ");
         _status = Status.Loaded;
+        DebugMenuHelper.UpdateHeaderInfo();
     }
 
     private static string GetHash(string content) =>

@@ -5,6 +5,7 @@ using Ashmere.StoryEngine;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.Analytics.Client;
+using Korvane.Sdk.DebugMenu;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Popup;
 using Vexo.Sdk.Communication;
@@ -16,7 +17,14 @@ public sealed partial class GlobalState
 {
     private const int c_toleratedClockChangeMs = 10000;
 
-    /// <summary>In the debug menu.</summary>
+    [DebugMenuInput(100, "Reset Player and Restart")]
+    public static void DebugResetPlayerDataAndRestart() => DebugReset.ClearPlayerDataAndRestart();
+
+    [DebugMenuInput(100, "Disable TestRunner In PlayMode")]
+    public static void DebugDisableTestRunnerInPlayMode() => BuildConfiguration.Active.EnableTestRunnerInPlayMode = false;
+
+    /// <summary>Goes on as the player of that token.</summary>
+    [DebugMenuInput(100, "Debug/Set Device Token")]
     public static void DebugSetDeviceToken(string token)
     {
         var preferences = World.Current.Use<Preferences>();
@@ -27,7 +35,7 @@ public sealed partial class GlobalState
         StateManager.Instance.ApplyStateTransition("restartGame");
     }
 
-    /// <summary>In the debug menu.</summary>
+    [DebugMenuInput(101, "Debug/Enter Error State")]
     public static void DebugGoToErrorState()
     {
         ErrorState.ClientStatus = ClientStatus.DummyErrorForDevelopment;
@@ -49,6 +57,7 @@ public sealed partial class GlobalState
         s_log.Info(() => $"Login succeeded - Player Level: {Player.Level}, ServerApplicationVersion: {serverApplicationVersion}");
         DebugMenuHelper.SetUserId(Pipeline.PublicId.ToString());
         DebugMenuHelper.SetSessionToken(Pipeline.SessionToken);
+        DebugMenuHelper.UpdateHeaderInfo();
         // Checks for desync listen to the executed commands here once they exist.
         if (BuildConfiguration.Active.IsDebugMenuEnabled)
             CheckRollback();

@@ -9,6 +9,7 @@ public sealed partial class GlobalState
     private void CreateGuildController()
     {
         GuildController = new GuildController(Pipeline, InboxController, PlayerInfoController!);
+        DebugMenuHelper.Offer(GuildController);
         GuildController.RegisterServices(LocationService);
         GuildController.Init();
         GuildController.GuildStateChanged += OnGuildStateChanged;

@@ -195,6 +195,8 @@ public sealed partial class GlobalState : StateBase
         PlayerInfoController?.UnInit();
         SpeedController.Uninitialize();
         DeepLinkController?.Uninit();
+        DebugMenuHelper.Withdraw(GuildController);
+        DebugMenuHelper.Withdraw(VideoAdsController);
         _loadGameRoutine?.Stop();
         _debugStartupScreen?.Close();
         PopupManager.Instance.DestroyPopups();

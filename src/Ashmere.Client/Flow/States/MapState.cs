@@ -124,6 +124,8 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         var session = _globalState.MapSessionState;
         Controller = new MapController(
             _globalState.PlayerController, _pipeline, this, session, _locationService, _mapViewRoot, _mapCamera, _mapControls, _globalState.PlayerInfoController!);
+        DebugMenuHelper.Offer(_locationService);
+        DebugMenuHelper.Offer(Controller);
         _mapControls.Init(Controller, _globalState.PlayerController);
         _mapControls.RegisterServices(_locationService);
         MapLocationState.OnStateChange += OnSubsystemStateChange;
@@ -172,6 +174,8 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         PopupManager.Instance.PopupClosed -= OnPopupClosed;
         CloseMapHUD();
         Controller?.UnsubscribeFromPopupAnalytics();
+        DebugMenuHelper.Withdraw(_locationService);
+        DebugMenuHelper.Withdraw(Controller);
         Controller?.Clear();
         Controller = null;
         yield break;

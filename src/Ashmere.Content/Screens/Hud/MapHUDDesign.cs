@@ -39,6 +39,7 @@ public sealed class MapHUDDesign : HudDesign<MapHUD>
             FreeRoamDesign.Footer(abilities.FreeRoam).Out(out UiNode roaming),
             Navigation.Bar(hud),
         });
+        DeveloperHudDesign.Build(canvas, hud);
         hud.NavigationCanvas = navigation;
         compass.Add(new OverStrip { Strip = roaming.Find("Strip")!, Height = 30 });
         hud.SpeedIndicator = canvas.Add(new SpeedIndicator());

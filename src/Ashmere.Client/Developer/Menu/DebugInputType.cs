@@ -1,0 +1,9 @@
+namespace Korvane.Sdk.DebugMenu;
+
+internal enum DebugInputType
+{
+    None,
+    Text,
+    Dropdown,
+    CustomDropdown,
+}

@@ -1,0 +1,6 @@
+namespace Korvane.Sdk.DebugMenu;
+
+public interface IDebugMenuItemProvider
+{
+    List<DebugMenuEntry> GetEntries();
+}

@@ -1,0 +1,26 @@
+using Ashmere.UX;
+using Ashmere.UX.ViewModel;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+/// <summary>What developers can switch on over the map.</summary>
+internal static class DeveloperHudDesign
+{
+    public static void Build(UiNode canvas, MapHUD hud)
+    {
+        canvas.Add(new UiNode("DebugInfo")
+        {
+            PopupDesign.ViewModel(out DebugInfoViewModel vm).Out(out var controller),
+            new UiShape { Color = Colors.Plate, Corners = 18, TakesInput = false },
+            Text("", Lettering.Small, Colors.Bone, At.UpperLeft).Fill(20).BindValue(() => vm.DiminishingReturns),
+        }.Size(520, 700).Anchor(At.Left, HudMargin).Hidden());
+        hud.DebugInfo = controller;
+        hud.HumanEnemiesTestButtons.AddRange(
+            [Tool(Icons.Raider, 420).Does(hud.OnTestHumanEnemiesClicked).Named("TestRaiders"), Tool(Icons.Play, 530).Does(hud.OnPlaytestClicked).Named("PlaytestRaiders")]);
+        hud.HumanEnemiesTestButtons.ForEach(canvas.Add);
+    }
+
+    private static UiNode Tool(VectorIcon icon, float up) => IconButton(icon, dark: true, round: true).Anchor(At.LowerRight, -HudMargin, up).Hidden();
+}
