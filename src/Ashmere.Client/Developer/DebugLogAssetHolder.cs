@@ -17,7 +17,8 @@ public sealed class DebugLogAssetHolder : AssetHolder<DebugLogAssetHolder>
         DebugLogAssetHolder holder = Instance;
         if (holder.DebugLogTemplate == null)
             return;
-        holder._console = holder._console.Alive() ?? World.Current.Copy(holder.DebugLogTemplate);
-        holder._console.Active = true;
+        if (holder._console.Alive() == null)
+            World.Current.Keep(holder._console = World.Current.Copy(holder.DebugLogTemplate));
+        holder._console!.Get<LogConsole>()!.Popup.OpenWindow();
     }
 }
