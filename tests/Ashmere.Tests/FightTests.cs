@@ -1,5 +1,6 @@
 namespace Ashmere.Tests;
 
+using Ashmere.Combat;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.States;
@@ -99,6 +100,20 @@ public sealed class FightTests : IDisposable
         _game.Run(3);
         // Unoptimised builds make a small object for each constant list that is read: about 1,100 bytes.
         Assert.InRange(_game.BytesOfUsualFrame(), 0, 1500);
+    }
+
+    [Fact]
+    public void Each_cup_is_fought_in_its_own_town_at_its_own_hour()
+    {
+        TournamentCombatEnvironment cup = _game.World.Copy(CombatAssetHolder.Instance.TournamentEnvironments[0].Object3D!).Get<TournamentCombatEnvironment>()!;
+        List<string> seen = [];
+        foreach (int tournament in (int[])[0, 1, 2, 99])
+        {
+            cup.SetTournamentTheme($"{tournament}_0_0_0");
+            seen.AddRange(cup.Backgrounds.Transform.Children.SelectMany(town => town.Children.Where(hour => hour.Owner.ActiveInHierarchy).Select(hour => $"{town.Owner.Name} {hour.Owner.Name}")));
+        }
+
+        Assert.Equal(["Harbour DuskOrDawn", "Canal Day", "Island Night", "Harbour Day"], seen);
     }
 
     [Fact]

@@ -159,12 +159,6 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
     private void LoadEnvironment(Ged ged)
     {
         MissionModel mission = _player.Mission!.Ref;
-        if (mission.IsTournamentMission && CombatAssetHolder.Instance.TournamentEnvironments is [var place, ..])
-        {
-            _environment!.LoadCombatEnvironment(place);
-            return;
-        }
-
         string? name = mission.LayoutId == null ? null : ged.Find<MissionLayout>(mission.LayoutId)?.OverrideEnvironment;
         if (string.IsNullOrEmpty(name))
             name = mission.MissionSubtypeId == null ? null : ged.Find<MissionSubtype>(mission.MissionSubtypeId)?.ForceEnvironment;
@@ -172,7 +166,10 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
         {
             if (CombatAssetHolder.Instance.GetMissionEnvironment(name) is { } environment)
             {
-                _environment!.LoadCombatEnvironment(environment);
+                if (mission.IsTournamentMission)
+                    _environment!.LoadTournamentCombatEnvironment(environment, mission.Id);
+                else
+                    _environment!.LoadCombatEnvironment(environment);
                 return;
             }
 

@@ -39,10 +39,16 @@ public abstract class ScriptedChapter : StoryChapter
 
     protected static string Text(string key) => Localization.Instance.GetText(key);
 
-    protected static void Say(string key, bool proceedArrow = false, string? portrait = null) => Feed(feed =>
+    /// <param name="key">What is said.</param>
+    /// <param name="proceedArrow">A tap anywhere leads on.</param>
+    /// <param name="portrait">Whose face stands beside it; by default that of who explains the game.</param>
+    /// <param name="isAboutWholeScreen">The words keep to its upper edge, and nothing behind them dims.</param>
+    protected static void Say(string key, bool proceedArrow = false, string? portrait = null, bool isAboutWholeScreen = false) => Feed(feed =>
     {
         feed.Clear();
-        feed.PromptWithPortrait(Text(key), portrait ?? TalkingHead, "", proceedArrow, disableDimmer: false, MessageType.Prompt, isInteractive: true);
+        if (isAboutWholeScreen)
+            feed.MoveDown(-210);
+        feed.PromptWithPortrait(Text(key), portrait ?? TalkingHead, "", proceedArrow, isAboutWholeScreen, MessageType.Prompt, isInteractive: true);
     });
 
     /// <summary>By somebody who stands there.</summary>
@@ -67,7 +73,8 @@ public abstract class ScriptedChapter : StoryChapter
         feed.Prompt(Text(key), "", proceedArrow, disableDimmer: false, MessageType.Prompt);
     });
 
-    protected static void StopTalking() => Feed(feed => feed.Clear());
+    /// <summary>What has been said fades where it stands.</summary>
+    protected static void StopTalking() => PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.Clear());
 
     protected static void Feed(Action<TopFeed> use) => PopupManager.Instance.OpenHud<MessageFeedPopup>(popup =>
     {

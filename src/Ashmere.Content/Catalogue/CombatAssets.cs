@@ -69,7 +69,7 @@ public static class CombatAssets
             RaiderBaseEnvironments = [FightPlaces.Yard, FightPlaces.Quay],
             BaitEnvironments = [FightPlaces.Yard],
             PvpEnvironments = [FightPlaces.Street],
-            TournamentEnvironments = [FightPlaces.Quay],
+            TournamentEnvironments = [FightPlaces.Cup],
             FTUEEnvironments = [FightPlaces.UrbanAlley],
             ARMovementBounds = FloorAssets.MovementBounds(),
             ARPointCloudParticles = FloorAssets.PointCloud(),

@@ -22,47 +22,77 @@ public static class FightPlaces
     /// <summary>Where dialogues happen that name no other place.</summary>
     public static MissionEnvironment UrbanAlley { get; } = Create("UrbanAlley", Alley.Build);
 
+    /// <summary>All places of cups; the cup says which one is seen, and when.</summary>
+    public static MissionEnvironment Cup { get; } = CreateCup();
+
     private static MissionEnvironment Create(string name, Func<Daylight, SceneObject> build)
     {
-        SceneObject day = At(Daylight.Day), dusk = At(Daylight.Dusk), night = At(Daylight.Night);
-        CombatTimeOfDayEnvironmentSettings dayLight = Light(Daylight.Day), duskLight = Light(Daylight.Dusk), nightLight = Light(Daylight.Night);
+        SceneObject day = At(Daylight.Day, build), dusk = At(Daylight.Dusk, build), night = At(Daylight.Night, build);
         var environment = new CombatEnvironment
         {
             DayEffects = day,
             DuskOrDawnEffects = dusk,
             NightEffects = night,
-            DaySettings = dayLight,
-            DuskOrDawnSettings = duskLight,
-            NightSettings = nightLight,
+            DaySettings = Light(Daylight.Day),
+            DuskOrDawnSettings = Light(Daylight.Dusk),
+            NightSettings = Light(Daylight.Night),
             DialogueDaySettings = Talk(Daylight.Day),
             DialogueDuskOrDawnSettings = Talk(Daylight.Dusk),
             DialogueNightSettings = Talk(Daylight.Night),
         };
-        return new MissionEnvironment { Name = name, Object3D = Node(name, [environment, day, dusk, night, Bounds(), .. Rotlings(), .. People()]) };
+        return Create(name, environment, day, dusk, night);
+    }
 
-        // Much of a place depends on its light, down to what the water mirrors, and a fight sees only one.
-        SceneObject At(Daylight time)
+    private static MissionEnvironment CreateCup()
+    {
+        SceneObject backgrounds = Node("Backgrounds", [.. CupTowns.Ids.Select(CreateBackground)]), effects = Node("Effects");
+        var environment = new TournamentCombatEnvironment
         {
-            SceneObject place = Node(time.Name, new BuiltWhenSeen { Content = new Lazy<SceneObject>(() => build(time)) });
-            place.Active = false;
-            return place;
-        }
+            Backgrounds = backgrounds,
+            ParticleEffectsRoot = effects,
+            DaySettings = Light(Daylight.Day, clear: true),
+            DuskOrDawnSettings = Light(Daylight.Dusk, clear: true),
+            NightSettings = Light(Daylight.Night, clear: true),
+            DialogueDaySettings = Talk(Daylight.Day),
+            DialogueDuskOrDawnSettings = Talk(Daylight.Dusk),
+            DialogueNightSettings = Talk(Daylight.Night),
+        };
+        return Create("Cup", environment, backgrounds, effects);
 
-        static CombatTimeOfDayEnvironmentSettings Light(Daylight time)
-        {
-            CombatTimeOfDayEnvironmentSettings light = Atmosphere.FightAt(time);
-            light.BackgroundMaterial = new Material($"Horizon {time.Name}");
-            return light;
-        }
+        static SceneObject CreateBackground(string id) =>
+            Node(id, At(Daylight.Day, Build(id)), At(Daylight.Dusk, Build(id)), At(Daylight.Night, Build(id)));
 
-        // The sun stands between those who talk, and just fills the gap. It also lights their faces, as on a stage.
-        static CombatTimeOfDayEnvironmentSettings Talk(Daylight time)
-        {
-            CombatTimeOfDayEnvironmentSettings light = Light(time);
-            light.Light = light.Light with { ToSun = new Vector3(-0.72f, 0.56f, -0.4f) };
-            (light.DiscPlace, light.DiscRadius) = (new Vector2(0, 5.6f), 6.2f);
-            return light;
-        }
+        static Func<Daylight, SceneObject> Build(string id) => time => CupArena.Build(id, time);
+    }
+
+    private static MissionEnvironment Create(string name, CombatEnvironment environment, params ReadOnlySpan<SceneObject> parts) =>
+        new() { Name = name, Object3D = Node(name, [environment, .. parts, Bounds(), .. Rotlings(), .. People()]) };
+
+    /// <summary>Much of a place depends on its light, down to what the water mirrors, and a fight sees only one.</summary>
+    private static SceneObject At(Daylight time, Func<Daylight, SceneObject> build)
+    {
+        SceneObject place = Node(time == Daylight.Dusk ? CombatEnvironment.DuskOrDawnString : time.Name, new BuiltWhenSeen { Content = new Lazy<SceneObject>(() => build(time)) });
+        place.Active = false;
+        return place;
+    }
+
+    /// <param name="clear">The air lets through what stands beyond the water.</param>
+    private static CombatTimeOfDayEnvironmentSettings Light(Daylight time, bool clear = false)
+    {
+        CombatTimeOfDayEnvironmentSettings light = Atmosphere.FightAt(time);
+        light.BackgroundMaterial = new Material($"Horizon {time.Name}");
+        if (clear)
+            (light.FogEndDistance, light.FogMost) = (150, 0.9f);
+        return light;
+    }
+
+    /// <summary>The sun stands between those who talk, and just fills the gap. It also lights their faces, as on a stage.</summary>
+    private static CombatTimeOfDayEnvironmentSettings Talk(Daylight time)
+    {
+        CombatTimeOfDayEnvironmentSettings light = Light(time);
+        light.Light = light.Light with { ToSun = new Vector3(-0.72f, 0.56f, -0.4f) };
+        (light.DiscPlace, light.DiscRadius) = (new Vector2(0, 5.6f), 6.2f);
+        return light;
     }
 
     /// <summary>"1_1" to "8_5": row and lane, counted from the player and from the left.</summary>

@@ -57,7 +57,9 @@ public static class Quay
         AddThings(solids, lights, dark);
         AddDeck(place, time, chance);
         SceneObject quay = place.ToObject();
-        AddSky(quay, time, dark);
+        AddSky(quay, time);
+        if (dark)
+            AddBeam(quay);
         quay.AddChild(Air.Motes(time));
         if (dark)
             quay.AddChild(Air.Halos(lights, 0.17f, Hex("#FFC25A")));
@@ -147,7 +149,7 @@ public static class Quay
         return mesh;
     }
 
-    private static MeshBuilder Lighthouse(bool lit)
+    internal static MeshBuilder Lighthouse(bool lit)
     {
         var mesh = new MeshBuilder { Grain = 0.03f };
         Color white = Hex("#EDE4D0"), red = Hex("#B4503A");
@@ -177,7 +179,8 @@ public static class Quay
         }
     }
 
-    private static void AddSky(SceneObject quay, Daylight time, bool dark)
+    /// <summary>Hills, clouds and, once it gets dark, stars.</summary>
+    internal static void AddSky(SceneObject quay, Daylight time)
     {
         var mesh = new MeshBuilder { Grain = 0, Glow = 1 };
         LightPalette light = time.Light;
@@ -188,7 +191,7 @@ public static class Quay
         Dressing.Cloud(mesh, 9, 12.1f, 9, 0.45f, cloud);
         Dressing.Cloud(mesh, -12, 20, 14, 0.9f, high);
         Dressing.Cloud(mesh, 11, 24, 12, 0.7f, high);
-        if (dark)
+        if (time.HasLamps)
         {
             var chance = new Random(9);
             for (int i = 0; i < 46; i++)
@@ -200,9 +203,11 @@ public static class Quay
         }
 
         quay.AddChild(new SceneObject("Horizon")).Add(new MeshView { Mesh = mesh.ToMesh("Horizon"), Fog = false, CastsShadow = false });
-        if (!dark)
-            return;
-        // The beam of the lighthouse.
+    }
+
+    /// <summary>That of the lighthouse.</summary>
+    private static void AddBeam(SceneObject quay)
+    {
         var beam = new MeshBuilder { Grain = 0, Glow = 1 };
         Vector3 lamp = new(-8.4f, 13.1f, 35.8f);
         beam.Face(lamp + Vector3.UnitZ, Hex("#FFE9AE"), lamp + new Vector3(0, 0.3f, 0), lamp - new Vector3(0, 0.3f, 0), new(45, 17f, 38), new(45, 25, 38));

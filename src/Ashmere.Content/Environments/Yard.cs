@@ -90,24 +90,8 @@ public static class Yard
 
         // Flags from the apple tree to a pole.
         solids.Limb(new(-4.4f, 0, 13), new(-4.3f, 5.3f, 13), 0.06f, 0.045f, Hex("#8A6A4C"), 5);
-        Garland(solids, new(-4.3f, 5.2f, 13), new(4.6f, 5.5f, 14.5f), 0.85f, 15);
-        Garland(solids, new(-4.3f, 5.2f, 13), new(3.9f, 7.6f, 25.2f), 1.0f, 15);
-    }
-
-    private static void Garland(MeshBuilder mesh, Vector3 from, Vector3 to, float sag, int flags)
-    {
-        Dressing.Wire(mesh, from, to, sag, 0.009f);
-        Vector3 along = Vector3.Normalize(to - from);
-        ReadOnlySpan<string> inks = ["#E4573A", "#F6EEDC", "#F2B84B", "#3F8C96"];
-        mesh.Glow = 0.3f;
-        for (int i = 0; i < flags; i++)
-        {
-            float t = (i + 0.6f) / (flags + 0.2f), size = 0.2f;
-            Vector3 at = Vector3.Lerp(from, to, t) - new Vector3(0, sag * 4 * t * (1 - t), 0);
-            mesh.Sheet(Hex(inks[i % 4]), at - along * size, at + along * size, at + new Vector3(0.05f * (i % 3 - 1), -0.46f, 0.08f * (i % 2)));
-        }
-
-        mesh.Glow = 0;
+        Dressing.Garland(solids, new(-4.3f, 5.2f, 13), new(4.6f, 5.5f, 14.5f), 0.85f, 15);
+        Dressing.Garland(solids, new(-4.3f, 5.2f, 13), new(3.9f, 7.6f, 25.2f), 1.0f, 15);
     }
 
     private static MeshBuilder Chair()

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+using System.Numerics;
 using Ashmere.Client.Services;
 using Ashmere.Content.Screens;
 using Ashmere.Model;
@@ -129,5 +131,39 @@ public sealed class GuildScreenTests
                 bo.Settle();
             return routine;
         }
+    }
+
+    [Fact]
+    public void A_thousand_lines_scroll_like_twenty()
+    {
+        using var town = GuildClient.Found();
+        GuildClient ada = new(town, 1, "Ada");
+        GuildScreens screens = new(town, ada);
+        ada.Guilds.CreateNewGuild("Night owls", "Hoo", "OWL", 1, 2, 3, 4, isOpenForEveryone: true);
+        ada.Settle();
+        string[] sorts = ["Soup?", string.Join(' ', Enumerable.Repeat("All the way to the mill and back again.", 8)), new string('w', 80), "https://ashmere.example/map <size=900><b>", "Привет, 你好, 안녕하세요, こんにちは, ¿qué tal?"];
+        ChatFeed feed = screens.Widget.Owner.GetBelow<ChatFeed>()!;
+        UiRect content = feed.Scroll.Content!;
+        double[] best = [double.MaxValue, double.MaxValue];
+        // In turns, and the best of many, so that a busy machine changes nothing.
+        for (var turn = 0; turn < 8; turn++)
+        {
+            feed.Clear();
+            int lines = turn % 2 == 0 ? 20 : 1000;
+            for (var i = 0; i < lines; i++)
+                feed.Add(new ChatLine(new(new ChatSharedMessage { Message = sorts[i % sorts.Length], Time = i }, ada.Id, Guid.Empty, i, FeedItemBehaviour.FeedItemType.ChatMessageTheirs)));
+            for (var i = 0; i < 40; i++)
+                town.World.Frame(1 / 30f);
+            Assert.Equal(turn % 2 != 0, content.Height > 50_000);
+            for (var i = 0; i < 100; i++)
+            {
+                content.AnchoredPosition -= new Vector2(0, i < 50 ? 12 : -12);
+                long start = Stopwatch.GetTimestamp();
+                town.World.Frame(1 / 30f);
+                best[turn % 2] = Math.Min(best[turn % 2], Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            }
+        }
+
+        Assert.True(best[1] <= 1.3 * best[0], $"A thousand lines take {best[1] / best[0]:0.00} times as long.");
     }
 }

@@ -43,6 +43,12 @@ public sealed class CombatEnvironmentLoader : SceneComponent
     public void LoadCombatEnvironment(MissionEnvironment environmentToLoad) =>
         _environment = World.Copy(environmentToLoad.Object3D!, Transform).Get<CombatEnvironment>();
 
+    public void LoadTournamentCombatEnvironment(MissionEnvironment environmentToLoad, string missionId)
+    {
+        LoadCombatEnvironment(environmentToLoad);
+        (_environment as TournamentCombatEnvironment)?.SetTournamentTheme(missionId);
+    }
+
     public void UnloadCombatEnvironment()
     {
         _environment?.Cleanup();

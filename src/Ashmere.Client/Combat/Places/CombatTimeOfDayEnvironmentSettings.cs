@@ -14,10 +14,10 @@ public sealed class CombatTimeOfDayEnvironmentSettings
 
     public float AmbientScale { get; init; } = 1.18f;
     public float FogStartDistance { get; init; } = 9;
-    public float FogEndDistance { get; init; } = 62;
+    public float FogEndDistance { get; set; } = 62;
 
     /// <summary>How much the air hides at most.</summary>
-    public float FogMost { get; init; } = 0.97f;
+    public float FogMost { get; set; } = 0.97f;
 
     public float SkyHeight { get; init; } = 30;
 

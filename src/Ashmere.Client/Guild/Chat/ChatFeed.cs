@@ -14,7 +14,7 @@ public sealed class ChatFeed : SceneComponent
     private const float c_bottom = 0.1f;
     private const double c_secondsBetweenTimes = 60;
 
-    private readonly List<Row> _rows = [];
+    private readonly List<Row> _rows = [], _shown = [];
     private readonly Dictionary<FeedItemBehaviour.FeedItemType, Stack<ChatBubbleBehaviour>> _pools = [];
     private PlayerInfoController _players = null!;
     private bool _isStale;
@@ -57,7 +57,8 @@ public sealed class ChatFeed : SceneComponent
 
     public void Clear()
     {
-        _rows.ForEach(Hide);
+        _shown.ForEach(Hide);
+        _shown.Clear();
         _rows.Clear();
         Separator.Active = false;
         Content.AnchoredPosition = Vector2.Zero;
@@ -77,22 +78,27 @@ public sealed class ChatFeed : SceneComponent
             _rows.ForEach(row => row.Height = float.NaN);
         if (!_isStale && _size == Scroll.Rect.Size && _place == Content.AnchoredPosition.Y)
             return;
-        _isStale = false;
         // Content lower than the view was drawn to its top.
         bool isNew = Content.Height < Scroll.Rect.Height;
-        _size = Scroll.Rect.Size;
-        Place();
+        if (_isStale || _size != Scroll.Rect.Size)
+        {
+            _isStale = false;
+            _size = Scroll.Rect.Size;
+            Place();
+        }
+
         if (isNew)
             ScrollToBottom();
+        ShowVisible();
         _place = Content.AnchoredPosition.Y;
     }
 
     private void Place()
     {
         float height = Gap;
-        int toMeasure = c_measuredPerFrame;
+        int toMeasure = c_measuredPerFrame, i = _rows.Count - 1;
         bool isSeparated = false;
-        for (int i = _rows.Count - 1; i >= 0; i--)
+        for (; i >= 0; i--)
         {
             Row row = _rows[i];
             if (float.IsNaN(row.Height))
@@ -106,11 +112,7 @@ public sealed class ChatFeed : SceneComponent
                 Measure(row, height);
             }
 
-            float from = -Content.AnchoredPosition.Y;
-            if (height < from + _size.Y && height + row.Height > from)
-                Show(row, height);
-            else
-                Hide(row);
+            row.Foot = height;
             height += row.Height + Gap;
             if (row.Line.TimestampUtc <= SeenTime || (i > 0 && _rows[i - 1].Line.TimestampUtc > SeenTime))
                 continue;
@@ -119,8 +121,38 @@ public sealed class ChatFeed : SceneComponent
             height += Separator.Rect().Height + Gap;
         }
 
+        for (; i >= 0; i--)
+            _rows[i].Foot = float.PositiveInfinity;
         Separator.Active = isSeparated;
         Content.SizeDelta = Content.SizeDelta with { Y = MathF.Max(height, _size.Y) };
+    }
+
+    /// <summary>Looks only at lines in sight, however many there are.</summary>
+    private void ShowVisible()
+    {
+        float from = -Content.AnchoredPosition.Y, to = from + _size.Y;
+        for (int i = _shown.Count - 1; i >= 0; i--)
+        {
+            Row row = _shown[i];
+            if (row.Foot < to && row.Foot + row.Height > from)
+                continue;
+            Hide(row);
+            _shown.RemoveAt(i);
+        }
+
+        // The newest is the last, and stands lowest.
+        int first = 0, end = _rows.Count;
+        while (first < end)
+        {
+            int middle = (first + end) / 2;
+            if (_rows[middle].Foot + _rows[middle].Height <= from)
+                end = middle;
+            else
+                first = middle + 1;
+        }
+
+        for (int i = first - 1; i >= 0 && _rows[i].Foot < to; i--)
+            Show(_rows[i]);
     }
 
     private void Measure(Row row, float below)
@@ -137,15 +169,16 @@ public sealed class ChatFeed : SceneComponent
             Return(row, bubble);
     }
 
-    private void Show(Row row, float height)
+    private void Show(Row row)
     {
         if (row.Bubble == null)
         {
             row.Bubble = Take(row);
             row.Bubble.Show(row.Line);
+            _shown.Add(row);
         }
 
-        row.Bubble.Owner.Rect().AnchoredPosition = new Vector2(0, height);
+        row.Bubble.Owner.Rect().AnchoredPosition = new Vector2(0, row.Foot);
     }
 
     private void OnSpeakerKnown(Row row)
@@ -188,8 +221,8 @@ public sealed class ChatFeed : SceneComponent
         if (World.Clock.RealTime < _nextTimes)
             return;
         _nextTimes = World.Clock.RealTime + c_secondsBetweenTimes;
-        foreach (Row row in _rows)
-            row.Bubble?.UpdateTime();
+        foreach (Row row in _shown)
+            row.Bubble!.UpdateTime();
     }
 
     private sealed class Row(ChatLine line)
@@ -198,6 +231,9 @@ public sealed class ChatFeed : SceneComponent
 
         /// <summary>Not a number until it is measured.</summary>
         public float Height { get; set; } = float.NaN;
+
+        /// <summary>Over the end of the chat.</summary>
+        public float Foot { get; set; } = float.PositiveInfinity;
 
         public bool IsPlaced { get; set; }
 

@@ -1,6 +1,8 @@
 using System.Collections;
 using Ashmere.Model;
 using Ashmere.Model.Content;
+using Ashmere.UX.Popup;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.StoryEngine;
 
@@ -16,6 +18,23 @@ public sealed class FirstTimeAvatar : ScriptedChapter
     protected override IEnumerator Script()
     {
         yield return null;
+        if (Ged.Instance.Where<Item>(item => item is { Type: ItemType.Hero, PortraitAlwaysAvailable: true }).Count > 0)
+        {
+            WaitStoryEvent chosen = Until(GameEvent.PortraitSelectionPopupClosed, () => Record(FTUEAnalyticsSteps.Avatar101Completed));
+            bool isShown = false;
+            PopupManager.Instance.Open<PortraitSelectionPopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive | PopupManager.OpenFlags.ForceKeepOpen, popup =>
+            {
+                popup.Init(Story.GlobalState!.PlayerInfoController!);
+                Record(FTUEAnalyticsSteps.Avatar101Intro);
+                isShown = true;
+            });
+            while (!isShown)
+                yield return null;
+            Say("FTUE.Avatar_101.Intro", isAboutWholeScreen: true);
+            yield return chosen;
+        }
+
+        StopTalking();
         Story.MarkCheckpoint(Checkpoint.FirstTimeAvatar);
         Story.BeginChapter<GuildBoard102>();
     }

@@ -25,8 +25,10 @@ public sealed class GuildBoard101 : BoardChapter
         _uiReady = false;
         Execute(new MoveToFakeLocationCommand(Player, Ged.Instance.GetFTUEConfig<string>("FTUE.Map101_LocationId")));
         Story.GlobalState!.LocationService.MoveToFakeLocation(Player.CurrentlyVisitedFakeLocationId!);
-        while (HasBoard && !_uiReady)
+        // A restart first collects what the last fight has left.
+        do
             yield return null;
+        while (HasBoard && !_uiReady);
         if (!Story.IsCheckpointPassed(Checkpoint.GuildBoardTasksContextTutorialIntroCompleted))
         {
             if (HasBoard)

@@ -23,7 +23,7 @@ internal static class CupLight
 
     public static readonly TournamentLandingPageEnvironmentSettings Day = Make(Daylight.Day, settings =>
     {
-        settings.SunScaleOffset = new(1, 1, -9, 17);
+        settings.SunScaleOffset = new(1, 1, -3.4f, 9.6f);
         settings.SunSize = 5.4f;
         settings.SunGlowColor = Color.Hex("#FFFDF0");
         (settings.CloudBottomColor, settings.SkylineColor, settings.SkylineFogColor) = (Color.Hex("#B9D0BE"), Color.Hex("#8FB6A4"), Color.Hex("#CFE0CC"));
@@ -33,13 +33,13 @@ internal static class CupLight
 
     public static readonly TournamentLandingPageEnvironmentSettings Night = Make(Daylight.Night, settings =>
     {
-        settings.SunScaleOffset = new(1, 1, 7, 19);
-        settings.SunSize = 3.6f;
+        settings.SunScaleOffset = new(1, 1, 4.6f, 9.4f);
+        settings.SunSize = 5;
         settings.SunIsMoon = 1;
         settings.SunGlowColor = Color.Hex("#BFE0D8");
-        (settings.CloudBottomColor, settings.SkylineColor, settings.SkylineFogColor) = (Color.Hex("#1F4A56"), Color.Hex("#173A46"), Color.Hex("#1D4450"));
-        settings.DirectionalLightColor = new(0.42f, 0.56f, 0.62f);
-        (settings.SkyColor, settings.EquatorColor, settings.GroundColor) = (new(0.5f, 0.6f, 0.68f), new(0.42f, 0.5f, 0.58f), new(0.32f, 0.36f, 0.44f));
+        (settings.CloudBottomColor, settings.SkylineColor, settings.SkylineFogColor) = (Color.Hex("#2B5F6B"), Color.Hex("#214E5A"), Color.Hex("#2A5D69"));
+        settings.DirectionalLightColor = new(0.56f, 0.7f, 0.74f);
+        (settings.SkyColor, settings.EquatorColor, settings.GroundColor) = (new(0.6f, 0.7f, 0.76f), new(0.52f, 0.6f, 0.66f), new(0.42f, 0.46f, 0.52f));
     });
 
     public static readonly TournamentLandingPageEnvironmentSettings Holiday = Make(Daylight.Night, settings =>

@@ -19,6 +19,7 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
     private const string Stage = "MapDecor", Company = "UI3D";
 
     private static readonly Vector3 s_eye = new(0, 0.86f, -2.1f), s_target = new(0, -0.72f, 10);
+    private static readonly Dictionary<string, Mesh> s_towns = [];
     private static int s_stages;
 
     private Vector2 _size;
@@ -42,6 +43,7 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
     public required MeshView FarHills { get; set; }
     public required MeshView Hills { get; set; }
     public required MeshView Dead { get; set; }
+    public required MeshView Town { get; set; }
 
     /// <summary>Where the heroes stand, each with his shade.</summary>
     public required List<SceneObject> Heroes { get; set; }
@@ -54,7 +56,7 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
         var stage = new SceneObject("Cup") { Transform = { LocalPosition = new(0, -6000 - 500 * s_stages++, 0) } };
         int layer = Layers.Number(Stage);
         SceneObject hills = Add("Hills", CupPlace.Hills(far: false), layer), far = Add("FarHills", CupPlace.Hills(far: true), layer), dead = Add("Dead", CupPlace.Dead(), layer);
-        Add("Town", Shore.AboveWater("CupTown", CupPlace.Harbour().ToVertices()), layer);
+        SceneObject town = Add("Town", TownOf(""), layer);
         Add("Quay", CupPlace.Quay().ToMesh("CupQuay"), 0);
         List<SceneObject> places = [], shades = [];
         foreach ((float x, float z, float yaw) in CupPlace.Team)
@@ -83,7 +85,7 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
         {
             Scene = scene.Rect(), Sky = sky, Water = water, Place = place, Team = team,
             MirrorCamera = mirror, PlaceCamera = AddCamera("Place", Layers.Mask(Stage, "Default")), TeamCamera = AddCamera("Team", Layers.Mask(Company)),
-            FarHills = far.Get<MeshView>()!, Hills = hills.Get<MeshView>()!, Dead = dead.Get<MeshView>()!, Heroes = places, Shades = shades,
+            FarHills = far.Get<MeshView>()!, Hills = hills.Get<MeshView>()!, Dead = dead.Get<MeshView>()!, Town = town.Get<MeshView>()!, Heroes = places, Shades = shades,
             Day = CupLight.Day, DuskOrDawn = CupLight.Dusk, Night = CupLight.Night, HolidayEvent = CupLight.Holiday,
         });
         heroes = places;
@@ -132,6 +134,7 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
         LightPalette light = CupLight.OfPlace(settings);
         (Sky.Light, PlaceCamera.Light, MirrorCamera.Light, TeamCamera.Light) = (light, light with { Fog = settings.SkylineFogColor }, CupLight.OfMirror(settings, light), CupLight.OfTeam(settings));
         (FarHills.Material, Hills.Material) = (new Material { Glow = 1, Color = settings.CloudBottomColor }, new Material { Glow = 1, Color = settings.SkylineColor });
+        Town.Mesh = TownOf(backgroundId);
         FarHills.Fog = Hills.Fog = TeamCamera.Fog = false;
         Dead.Color = settings.RotlingAmbient;
         Water.Glare = settings.SunGlowIsEnabled ? settings.SunGlowColor : Color.Clear;
@@ -141,6 +144,13 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
         (world.FogStart, world.FogEnd, world.FogMost, world.AmbientScale) = (settings.FogStartDistance, settings.FogEndDistance, 0.75f, 1);
         (world.DiscPlace, world.DiscRadius, world.SkyHeight) = (_disc, _discRadius, 29);
         _size = default;
+    }
+
+    private static Mesh TownOf(string id)
+    {
+        if (!s_towns.TryGetValue(id, out Mesh? town))
+            s_towns.Add(id, town = Shore.AboveWater("CupTown", CupTowns.Of(id).ToVertices()));
+        return town;
     }
 
     private void Fit(Vector2 size)

@@ -1,0 +1,68 @@
+using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+using Korvane.Sdk.Logging;
+using ObjectPool;
+
+namespace Ashmere.Combat;
+
+/// <summary>Where a cup is fought: before the skyline of its town, at the hour that its screens show.</summary>
+public sealed class TournamentCombatEnvironment : CombatEnvironment
+{
+    private static readonly ILog s_log = LogManager.GetLogger<TournamentCombatEnvironment>();
+
+    /// <summary>Holds the places, each under the id of a background and with one object for each time of day. The first stands in for an unknown one.</summary>
+    public required SceneObject Backgrounds { get; set; }
+
+    /// <summary>What only this cup has. It comes from the pool.</summary>
+    public required SceneObject ParticleEffectsRoot { get; set; }
+
+    public void SetTournamentTheme(string missionId)
+    {
+        if (!TournamentParser.TryParseMissionId(missionId, out int tournament, out _, out _, out _))
+            s_log.Warn(() => "TournamentMission with invalid Id:" + missionId);
+        Ged ged = Ged.Instance;
+        string id = ged.TournamentLookup.GetTournamentEnvironmentCSVConfiguration(tournament);
+        TournamentEnvironmentConfig? row = string.IsNullOrEmpty(id) ? null : ged.Find<TournamentEnvironmentConfig>(id);
+        ClearParticleEffects();
+        SpawnParticleEffects(row?.TournamentCombatVFX);
+        SetBackground(ged.TournamentLookup.GetTournamentEnvironmentBackgroundId(tournament), row?.DefaultPresetId ?? DayString);
+    }
+
+    public void SetBackground(string backgroundId, string timeOfDay)
+    {
+        List<SceneObject> places = [.. Backgrounds.Transform.Children.Select(child => child.Owner)];
+        SceneObject place = places.Find(place => place.Name == backgroundId) ?? places[0];
+        places.ForEach(other => other.Active = other == place);
+        (DayEffects, DuskOrDawnEffects, NightEffects) = (place.Find(DayString), place.Find(DuskOrDawnString), place.Find(NightString));
+        ApplySettingsToScene(timeOfDay, useDialogueValues: false);
+    }
+
+    public void SpawnParticleEffects(List<TournamentEnvironmentConfig_TournamentCombatVFX>? effectsToSpawn)
+    {
+        foreach (TournamentEnvironmentConfig_TournamentCombatVFX effect in effectsToSpawn ?? [])
+            TryInstantiateParticleEffect(effect.EffectId);
+    }
+
+    public void ClearParticleEffects()
+    {
+        while (ParticleEffectsRoot.Transform.Children is [var effect, ..])
+            PoolManager.RecycleInstance(effect.Owner);
+    }
+
+    public void TryInstantiateParticleEffect(string effectId)
+    {
+        if (CombatAssetHolder.Instance.GetTournamentProp(effectId) is not { } prop)
+            return;
+        SceneObject effect = PoolManager.PooledInstantiate(prop.Template, ParticleEffectsRoot.Transform, Activation.TemplateState);
+        effect.Transform.LocalPosition = prop.PositionOffset;
+        effect.Transform.Rotation = Angles.ToRotation(0, prop.RotationYOffset);
+    }
+
+    public override void Cleanup()
+    {
+        ClearParticleEffects();
+        base.Cleanup();
+    }
+}
