@@ -1,3 +1,4 @@
+using Ashmere.Map;
 using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.DebugMenu;
@@ -21,4 +22,8 @@ public sealed class DebugLogAssetHolder : AssetHolder<DebugLogAssetHolder>
             World.Current.Keep(holder._console = World.Current.Copy(holder.DebugLogTemplate));
         holder._console!.Get<LogConsole>()!.Popup.OpenWindow();
     }
+
+    /// <summary>On the signs of all missions on the map.</summary>
+    [DebugMenuInput(500, "Toggle Debug Mission Data")]
+    public static void ToggleMissionData() => MapMissionMarkerHUD.ShowDebugData = !MapMissionMarkerHUD.ShowDebugData;
 }
