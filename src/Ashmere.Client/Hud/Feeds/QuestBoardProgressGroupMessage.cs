@@ -36,7 +36,7 @@ public class QuestBoardProgressGroupMessage : MessageBase
     protected override void OnFrame()
     {
         base.OnFrame();
-        // The message may have ended just now.
+        // Its time may be over.
         if (Destroyed || _time == null || !InitialLayoutComplete)
             return;
         if (_time < 0)
