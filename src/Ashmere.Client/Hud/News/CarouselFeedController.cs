@@ -206,7 +206,7 @@ public sealed class CarouselFeedController : SceneComponent
         if (!IsSingleOpen || _animationList.Count > 0 || IsAnimating() || !SingleOpen!.FeedCategory.LoopScroll.IsIdle)
             return;
         float selected = SelectionKnob.Transform.Position.X;
-        // None, when all have just run out.
+        // While the map comes back, nothing may be there yet.
         if (SingleOpen.FeedCategory.Items.MinBy(item => MathF.Abs(item.Transform.Position.X - selected)) is { } nearest && nearest != SingleOpen)
             OpenItem(nearest);
     }
