@@ -25,6 +25,11 @@ public sealed class MainHUD : PopupBase
 
     public PlayerPortrait PlayerPortrait { get; set; } = null!;
 
+    /// <summary>Counts, on the way to the settings, what the help desk has answered.</summary>
+    public SceneObject SupportNotification { get; set; } = null!;
+
+    public UiText SupportNotificationLabel { get; set; } = null!;
+
     /// <summary>What of the way to the next level is done.</summary>
     public UiShape LevelBar { get; set; } = null!;
 
@@ -44,6 +49,8 @@ public sealed class MainHUD : PopupBase
 
         CurrencyHuds.ForEach(hud => hud.Init(player, pipeline));
         SurvivorHUD.Init(pipeline, player);
+        HelpshiftManager.Instance.NotificationsChanged += UpdateSupportNotification;
+        UpdateSupportNotification(HelpshiftManager.Instance.NumberNotifications);
         if (!DeviceHelpers.IsMapHUDEnabled())
             Owner.Active = false;
     }
@@ -108,8 +115,15 @@ public sealed class MainHUD : PopupBase
             return;
 
         _playerInfoController.PlayerInfoChanged -= OnPlayerInfoChanged;
+        HelpshiftManager.Instance?.NotificationsChanged -= UpdateSupportNotification;
         if (_player.GetItem(CurrencyHelpers.XP) is { } experience)
             experience.AmountChanged -= OnPlayerXPChanged;
+    }
+
+    private void UpdateSupportNotification(int count)
+    {
+        SupportNotification.Active = count > 0;
+        SupportNotificationLabel.Text = count.ToString();
     }
 
     private void OnPlayerInfoChanged(PlayerInfoDiscovery info) => UpdatePortrait();

@@ -53,7 +53,7 @@ public sealed partial class MapMarkerManager
         return _visibleRegions.Find(region => region.Region.CellID == cell);
     }
 
-    public bool IsUpdatingRegions() => _regionLoads > 0 || _buildableLoads > 0;
+    public bool IsUpdatingRegions() => _regionLoads > 0;
 
     public void OnLocationChanged(LocationServiceStatus status, GeoCoordinates location)
     {

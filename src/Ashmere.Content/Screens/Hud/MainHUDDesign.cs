@@ -60,6 +60,9 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
         var ground = avatar.Get<UiShape>()!;
         ground.LowerColor = null;
         hud.PlayerPortrait = avatar.Add(new PlayerPortrait { Portrait = avatar.Find("Portrait")!.Get<UiImage>(), BackgroundToColor = ground });
+        UiNode answers = Badge().Hidden();
+        avatar.AddChild(answers);
+        (hud.SupportNotification, hud.SupportNotificationLabel) = (answers, answers.Get<Badge>()!.Label!);
         hud.LevelBar = experience;
         hud.CurrencyHuds = [.. pills.Select(pill => pill.Get<CurrencyHUD>()!)];
         return hud;
