@@ -37,6 +37,14 @@ internal sealed partial class ScriptPlayer
             yield break;
         }
 
+        // The camera may still be on its way back to the player.
+        Vector3 before = default;
+        yield return Until(() =>
+        {
+            float moved = Vector3.Distance(before, marker.ViewportPosition);
+            before = marker.ViewportPosition;
+            return moved < 0.0005f;
+        }, "the map doesn't come to rest");
         // Where many wait, the sign of one may lie before another: a player taps what he sees.
         Vector2 size = world.Use<Korvane.Engine.Screen>().Size, foot = new Vector2(marker.ViewportPosition.X, marker.ViewportPosition.Y) * size;
         Vector2[] places = [.. Enumerable.Range(0, 12).Select(step => foot + new Vector2(0, step * size.Y / 100))];
