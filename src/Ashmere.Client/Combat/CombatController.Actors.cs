@@ -60,8 +60,8 @@ public sealed partial class CombatController
         _hands = PoolManager.PooledInstantiate(assets.Hands(weapon.WeaponClass), _combatCameraComponent.Transform, Activation.TemplateState);
         _combatPlayerView = _hands.Get<CombatPlayerView>()!;
         _combatPlayerView.Init(SpriteDefinitions.Instance.GetObject3D(weapon.Id), asset, _combatCameraComponent, _groundPlane, (float)weapon.Recoil);
-        if (!showFPSAvatar)
-            _combatPlayerView.ToggleFPSAvatar(false);
+        // The same hands may have been hidden in the last fight.
+        _combatPlayerView.ToggleFPSAvatar(showFPSAvatar && DeviceHelpers.IsCombatFpsAvatarEnabled());
         _combatPlayerView.NavigationModel = new ActorNavigationModel(default, 0, default, 0) { IsFullStop = true };
         _scopeController = (asset.CustomScope ?? assets.Scope) is { } scope && weapon.ScopeZoomLevel > 0
             ? World.Copy(scope, _combatCameraComponent.Transform).Get<ScopeController>()
@@ -79,7 +79,7 @@ public sealed partial class CombatController
             ? rigged[_createdRotlings.Count]
             : visuals[Chance.Range(0, visuals.Count)];
         CombatRotlingView view = Place<CombatRotlingView>(template);
-        view.Init(_playerPosition, model, definitions.AudioProfile, this, _combatCameraComponent, arEnabled: false);
+        view.Init(_playerPosition, model, definitions.AudioProfile, this, _combatCameraComponent, AREnabled);
         view.RotlingAttack += OnRotlingAttack;
         _aliveRotlings.Add(view);
         _createdRotlings.Add(view);
@@ -87,7 +87,7 @@ public sealed partial class CombatController
 
         float depth = model.RotlingType == RotlingType.Hushling ? Ged.Instance.GetConfig<float>("Combat.Rotling.HushlingDepthOffset") : 0;
         view.Transform.Position = forcedPosition ?? GetAvailableSpawnPos(model.SpawnId!, new Vector3(0, 0, depth), view.NavigationRadius);
-        view.Transform.Rotation = Angles.ToRotation(0, headingAngle ?? GetInitialHeading());
+        view.Transform.Rotation = Angles.ToRotation(0, headingAngle ?? GetInitialHeading() + StageYaw);
         foreach (CombatFenceView fence in _fences)
         {
             if (view.Transform.Position.Z < fence.Transform.Position.Z)
@@ -113,7 +113,7 @@ public sealed partial class CombatController
     private static FixedVec2 Ground(Transform transform) => NavigationObstacle.Ground(transform.Position);
 
     private T Place<T>(SceneObject template, string? policy = null) where T : SceneComponent =>
-        PoolManager.PooledInstantiate(template, Transform, Activation.TemplateState, policy).Get<T>()
+        PoolManager.PooledInstantiate(template, Stage, Activation.TemplateState, policy).Get<T>()
         ?? throw new InvalidOperationException($"{template.Name} can't take part in a fight: it has no {typeof(T).Name}.");
 
     private void InitProps()
@@ -126,7 +126,7 @@ public sealed partial class CombatController
                 continue;
             }
 
-            SceneObject prop = PoolManager.PooledInstantiate(asset.Template, Transform, Activation.TemplateState);
+            SceneObject prop = PoolManager.PooledInstantiate(asset.Template, Stage, Activation.TemplateState);
             foreach (Collider collider in prop.GetAllBelow<Collider>(includeInactive: true))
                 collider.Owner.Tag = PropTag;
             prop.GetBelow<PropView>(includeInactive: true)?.Init(model);
@@ -174,9 +174,9 @@ public sealed partial class CombatController
         foreach (CombatRescueeModel model in _combat.Rescuees ?? [])
         {
             CombatRescueeView view = Place<CombatRescueeView>(CombatAssetHolder.Instance.GetRescuee(model.Id).Template);
-            view.Init(model, _pipeline, isAREnabled: false);
+            view.Init(model, _pipeline, AREnabled);
             view.Transform.Position = GetAvailableSpawnPos(model.SpawnId!, Vector3.Zero, view.NavigationRadius);
-            view.Transform.Rotation = Angles.ToRotation(0, Chance.Range(-180, 180));
+            view.Transform.Rotation = Angles.ToRotation(0, Chance.Range(-180, 180) + StageYaw);
             view.SpawnNodePosition = Ground(view.Transform);
             _rescuees.Add(view);
             _rescueeViewRefLookUp[model.RefId] = view;
@@ -219,7 +219,7 @@ public sealed partial class CombatController
         Hero hero = Ged.Instance.Get<Hero>(model.Id);
         view.Init(
             CombatAssetHolder.Instance.GetHero(model.Id).AudioProfile, this, hero.WeaponClass, _groundPlane, _combatCameraComponent,
-            _meleeAttackPoints.Find(point => point.Id == model.SpawnId), isAREnabled: false, model.AIMode != AIMode.AttackCompanions, hero.MaxAggroTargets);
+            _meleeAttackPoints.Find(point => point.Id == model.SpawnId), AREnabled, model.AIMode != AIMode.AttackCompanions, hero.MaxAggroTargets);
 
         Vector3 place = GetAvailableSpawnPos(model.SpawnId!, Vector3.Zero, 0), from = place;
         view.SetCoverDirections(GetCoverDirections(model.SpawnId!));
@@ -227,8 +227,8 @@ public sealed partial class CombatController
         if (offset && model.AIMode != AIMode.AttackRotlings)
         {
             from += model.AIMode == AIMode.AttackCompanions
-                ? new Vector3(place.X < 0 ? -LateArrivalAside : LateArrivalAside, 0, 0)
-                : new Vector3(0, 0, -LateArrivalBehind);
+                ? Stage.Right * (Stage.ToLocal(place).X < 0 ? -LateArrivalAside : LateArrivalAside)
+                : Stage.Forward * -LateArrivalBehind;
             view.Transform.Rotation = Angles.Look(place - from);
         }
 

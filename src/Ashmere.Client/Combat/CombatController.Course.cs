@@ -25,7 +25,12 @@ public sealed partial class CombatController
         PauseChanged?.Invoke(pause && showPopupWhenPaused);
     }
 
-    public void OnPauseClicked() => Pause(!_combat.Paused, ignoreTimeScaleChange: false, showPopupWhenPaused: true);
+    /// <summary>Who has left his ground has to come back first.</summary>
+    public void OnPauseClicked()
+    {
+        if (!_outsidePlayerBounds)
+            Pause(!_combat.Paused, ignoreTimeScaleChange: false, showPopupWhenPaused: true);
+    }
 
     public void OnFleeClicked() => StartRoutine(Flee());
 
@@ -38,7 +43,9 @@ public sealed partial class CombatController
         _throwableAimController.Cancel();
         CombatEnded?.Invoke();
         World.Clock.Scale = 1;
+        _arController?.OutsideBoundsHandler -= OnAROutsideBoundsChanged;
         StartRoutine(End(delay));
+        StartRoutine(EndScreenRecordingRoutine(delay));
     }
 
     private static void SetAtWork<T>(List<T> views, bool atWork) where T : CombatActorView

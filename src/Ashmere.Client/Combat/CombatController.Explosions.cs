@@ -62,6 +62,7 @@ public sealed partial class CombatController
             return;
         AudioEventManager.Instance.PlayEvent("Combat/Explosion", exploding);
         CreateExplosionEffect(position);
+        CaptureMoment(position);
         Throwable definition = Ged.Instance.Get<Throwable>(explodingEntityId);
         var blast = new Blast(NavigationObstacle.Ground(position), GetExplosionRadius(definition), definition.KnockBackRadius);
         foreach (CombatRotlingView rotling in _aliveRotlings)

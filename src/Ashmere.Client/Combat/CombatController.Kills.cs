@@ -32,6 +32,7 @@ public sealed partial class CombatController
             return;
         StoryManager story = StoryManager.Instance;
         story.Event(GameEvent.RotlingKilled, null);
+        CaptureMoment((target.Head ?? target.Owner).Transform.Position);
         RotlingType type = target.Model!.RotlingType;
         if (target.NavigationModel is { } navigation)
             _navigation.RemoveActor(navigation);
@@ -66,6 +67,7 @@ public sealed partial class CombatController
         delayedEffectAction = null;
         if (!targetTeam.Remove(target))
             return;
+        CaptureMoment((target.Head ?? target.Owner).Transform.Position);
         if (target.NavigationModel is { } navigation)
             _navigation.RemoveActor(navigation);
         target.Target = null;

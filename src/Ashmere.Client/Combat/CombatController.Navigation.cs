@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ashmere.Model.Combat;
 using Ashmere.Model.Content;
 using Korvane.Engine;
@@ -50,7 +51,7 @@ public sealed partial class CombatController
                 .. _rescuees.Select(view => CreateNavigationModel(view, (float)(ged.Find<Hero>(view.Model!.Id)?.MoveSpeed ?? 1))),
                 .. _humanEnemies.Select(view => CreateNavigationModel(view, (float)ged.Get<Hero>(view.Model!.Id).MoveSpeed)),
             ],
-            _levelBounds.Bounds.ConvertAll(Ground), xCenter: 0);
+            AREnabled ? null : _levelBounds.Bounds.ConvertAll(Ground), (FixedPoint)Stage.Position.X);
         foreach (CoverView cover in _aliveCovers)
             _navigation.AddCoverObstacle(cover.Model!, Ground(cover.Transform), (FixedPoint)CoverRadius);
         for (int i = 0; i < _fences.Count; i++)
@@ -63,6 +64,26 @@ public sealed partial class CombatController
 
         _navigation.Start();
         NotifyNavigationStep();
+    }
+
+    /// <summary>The ground moved below everybody, who stand on it as before.</summary>
+    private void ResetNavigation()
+    {
+        InitSpawnLocs();
+        foreach (CombatHeroView hero in _companions.Concat(_humanEnemies))
+        {
+            string spawnId = hero.Model!.SpawnId!;
+            hero.SpawnNodePosition = NavigationObstacle.Ground(GetAvailableSpawnPos(spawnId, Vector3.Zero, 0));
+            hero.SetCoverDirections(GetCoverDirections(spawnId));
+        }
+
+        foreach (CombatActorView view in _companions.Concat<CombatActorView>(_aliveRotlings).Concat(_rescuees).Concat(_humanEnemies))
+            view.NavigationModel?.Position = Ground(view.Transform);
+        _navigation.ClearObstacles();
+        _navigation.RepositionCenter((FixedPoint)Stage.Position.X);
+        foreach (CoverView cover in _aliveCovers)
+            _navigation.AddCoverObstacle(cover.Model!, Ground(cover.Transform), (FixedPoint)CoverRadius);
+        _navigation.ResetRVO();
     }
 
     private void NotifyNavigationStep()

@@ -28,11 +28,11 @@ public sealed partial class CombatController
             throw new InvalidOperationException($"This place has no node {spawnID}.");
         GetSpawnBounds(out Vector3 left, out Vector3 right);
         // Several come to a numbered node: they stand about it.
-        Vector3 place = ComputeNearestSpawnPosition(location.Center + offset, requiredRadius, Vector3.Zero, left, right, spawnID.Contains('_'));
+        Vector3 place = ComputeNearestSpawnPosition(Stage.ToLocal(location.Center) + offset, requiredRadius, Vector3.Zero, left, right, spawnID.Contains('_'));
         if (!CombatSpawnLocation.IsPositionWithinSpawnBounds(place, Vector3.Zero, left, right))
             s_log.Error(() => "Something spawned out of bounds.");
         CombatSpawnLocation.AddTakenPosition(place, requiredRadius);
-        return place;
+        return Stage.ToWorld(place);
     }
 
     /// <summary>Looks for a free place in growing rings; the first one if there is none.</summary>
@@ -69,21 +69,25 @@ public sealed partial class CombatController
     {
         CombatSpawnLocation.ResetTakenPositions();
         _spawnLocs.Clear();
-        foreach (SpawnLocationEditor marker in FindAll<SpawnLocationEditor>())
+        foreach (SpawnLocationEditor marker in FindMarkers<SpawnLocationEditor>())
             _spawnLocs[marker.Id] = new CombatSpawnLocation(marker.Id, marker.Transform.Position, marker.Transform.Rotation, marker.PeekDirections);
         _meleeAttackPoints.Clear();
-        _meleeAttackPoints.AddRange(FindAll<MeleeAttackPoint>());
-        _levelBounds = World.Find<LevelBoundsEditor>()!;
+        _meleeAttackPoints.AddRange(FindMarkers<MeleeAttackPoint>());
+        _levelBounds = FindMarkers<LevelBoundsEditor>().First();
         LeftSideBoundaries = _levelBounds.Bounds[..3].ConvertAll(bound => bound.Position);
         RightSideBoundaries = _levelBounds.Bounds[3..].ConvertAll(bound => bound.Position);
     }
 
-    private IEnumerable<T> FindAll<T>() where T : SceneComponent => World.Scenes.SelectMany(scene => scene.Roots).SelectMany(root => root.GetAllBelow<T>());
+    /// <summary>On the player's own floor the place isn't seen, but its marks hold.</summary>
+    private IEnumerable<T> FindMarkers<T>() where T : SceneComponent => AREnabled
+        ? _environment!.Owner.GetAllBelow<T>(includeInactive: true)
+        : World.Scenes.SelectMany(scene => scene.Roots).SelectMany(root => root.GetAllBelow<T>());
 
     private void GetSpawnBounds(out Vector3 leftEndCorner, out Vector3 rightEndCorner)
     {
-        float far = _levelBounds.Bounds.Max(bound => bound.Position.Z);
-        leftEndCorner = new Vector3(_levelBounds.Bounds.Min(bound => bound.Position.X), 0, far);
-        rightEndCorner = new Vector3(_levelBounds.Bounds.Max(bound => bound.Position.X), 0, far);
+        List<Vector3> bounds = _levelBounds.Bounds.ConvertAll(bound => Stage.ToLocal(bound.Position));
+        float far = bounds.Max(bound => bound.Z);
+        leftEndCorner = new Vector3(bounds.Min(bound => bound.X), 0, far);
+        rightEndCorner = new Vector3(bounds.Max(bound => bound.X), 0, far);
     }
 }

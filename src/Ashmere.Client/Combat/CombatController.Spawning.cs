@@ -15,6 +15,9 @@ namespace Ashmere.Combat;
 // When rotlings come, and when the fallen go.
 public sealed partial class CombatController
 {
+    /// <summary>Those who are still to come.</summary>
+    private readonly List<FrameRoutine> _arrivals = [];
+
     private readonly Dictionary<string, int> _spawnCounts = [], _totalSpawns = [];
     private readonly HashSet<string> _activatedSpawnPoints = [];
     private readonly Queue<BaitRotlingSpawn> _pendingBaitRotlingSpawns = [];
@@ -77,7 +80,7 @@ public sealed partial class CombatController
 
         // Those who come at once are there when the loop has ended.
         foreach (RotlingModel model in _combat.Rotlings.ToArray())
-            StartRoutine(SpawnInTime(model));
+            _arrivals.Add(StartRoutine(SpawnInTime(model)));
         _rotlingWaveAmountForBaitMode = _totalRotlingSpawnCount = _combat.Rotlings.Count;
     }
 
@@ -120,7 +123,7 @@ public sealed partial class CombatController
                 && _activatedSpawnPoints.Add(place.Key))
             {
                 foreach (RotlingModel model in place)
-                    StartRoutine(SpawnFromSpawnPoint(model, isMidMission: true));
+                    _arrivals.Add(StartRoutine(SpawnFromSpawnPoint(model, isMidMission: true)));
             }
         }
     }

@@ -53,7 +53,7 @@ public sealed partial class CombatController
     private void UpdateTargets()
     {
         Vector3 eye = _combatCameraComponent.Transform.Position;
-        _playerPosition = new Vector3(eye.X, eye.Y - PlayerBelowEye, eye.Z + PlayerBeforeEye);
+        _playerPosition = new Vector3(eye.X, eye.Y - PlayerBelowEye, eye.Z + (AREnabled ? 0 : PlayerBeforeEye));
         UpdateAoETargetActors(_companions);
         CompanionView?.ClearDeadAggroTargets();
         UpdateRotlingTargets();

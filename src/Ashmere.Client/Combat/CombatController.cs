@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Combat;
 using Ashmere.Model.Content;
@@ -109,6 +110,10 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
         InitNavigation();
         CompanionView?.NavigationModel!.IsFullStop = true;
         _actorsInitialised = true;
+        if (GameFeatureManager.Instance.IsEnabled(GameFeature.RotlingHats, true))
+            CombatEventsRotlingHats.Init(_aliveRotlings, this);
+        if (GameFeatureManager.Instance.IsEnabled(GameFeature.BigHeadsMode, true))
+            CombatEventsBigHeadMode.Init(_aliveRotlings);
     }
 
     public void Uninit()
@@ -118,6 +123,7 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
         _destructionEffects.Clear();
         ClearExplosions();
         RemoveActors();
+        ShutDownAR();
         // Sparks and shots that are still on their way. The scene may stay loaded for the next fight.
         foreach (SceneObject root in Owner.Scene!.Roots.ToArray())
         {
@@ -182,6 +188,8 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
     private void RemoveActors()
     {
         _actorsInitialised = false;
+        _arrivals.ForEach(arrival => arrival.Stop());
+        _arrivals.Clear();
         RecycleAll(_createdRotlings);
         RecycleAll(_createdHeroes, HeroPolicy);
         RecycleAll(_rescuees);

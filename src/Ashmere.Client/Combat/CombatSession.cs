@@ -13,6 +13,8 @@ public sealed class CombatSession
 {
     private readonly PlayerModel _player;
     private readonly CommandPipeline _pipeline;
+    private bool _showArSelect;
+    private Action? _arSelected;
 
     /// <param name="player">Has a fight in which everybody stands ready.</param>
     public CombatSession(PlayerModel player, CommandPipeline pipeline)
@@ -27,17 +29,22 @@ public sealed class CombatSession
 
     public CombatController Controller { get; }
 
-    public void OpenHud()
+    /// <param name="showArSelect">Whether the player may take the fight to his own floor, if the device can find it.</param>
+    public void OpenHud(bool showArSelect = false, Action? arSelected = null)
     {
+        (_showArSelect, _arSelected) = (showArSelect, arSelected);
         if (!PopupManager.Instance.IsOpen<CombatHUD>())
             PopupManager.Instance.OpenHud<CombatHUD>(Connect);
     }
 
     public void CloseHud()
     {
-        PopupManager.Instance.CloseHud<CombatHUD>(popup => Disconnect((CombatHUD)popup));
+        HideHud();
         PopupManager.Instance.Close<TalentNotificationsPopup>();
     }
+
+    /// <summary>While the device looks for a floor.</summary>
+    public void HideHud() => PopupManager.Instance.CloseHud<CombatHUD>(popup => Disconnect((CombatHUD)popup));
 
     /// <summary>Before everybody gets ready, because some talents act at once.</summary>
     public static void ShowTalents(PlayerModel player) => PopupManager.Instance.Open<TalentNotificationsPopup>(
@@ -80,13 +87,16 @@ public sealed class CombatSession
         controls.ThrowableButtonHover += hud.OnThrowableHover;
         hud.PauseClicked += Controller.OnPauseClicked;
         hud.FleeClicked += Controller.OnFleeClicked;
+        hud.RepositionClicked += Controller.OnRepositionClicked;
+        hud.ARSelectClicked += _arSelected;
+        Controller.OutsideARBoundsChanged += hud.OnAROutsideBoundsChanged;
         Controller.PauseChanged += hud.OnPauseChanged;
         Controller.ShowNextWaveAction += hud.ShowWave;
         PopupManager.Instance.PausingPopupOpened += Controller.OnPauseClicked;
         PopupManager.Instance.PausingPopupClosed += Controller.OnPauseClicked;
         hud.Inited += Controller.OnHUDInitied;
         Controller.CompanionHUDs = hud.CompanionHUDs;
-        hud.Init(_pipeline, _player, Controller.CombatCamera, Controller);
+        hud.Init(_pipeline, _player, Controller.CombatCamera, Controller, _showArSelect);
     }
 
     private void Disconnect(CombatHUD hud)
@@ -116,6 +126,9 @@ public sealed class CombatSession
         controls.ThrowableButtonHover -= hud.OnThrowableHover;
         hud.PauseClicked -= Controller.OnPauseClicked;
         hud.FleeClicked -= Controller.OnFleeClicked;
+        hud.RepositionClicked -= Controller.OnRepositionClicked;
+        hud.ARSelectClicked -= _arSelected;
+        Controller.OutsideARBoundsChanged -= hud.OnAROutsideBoundsChanged;
         hud.Inited -= Controller.OnHUDInitied;
         Controller.PauseChanged -= hud.OnPauseChanged;
         Controller.ShowNextWaveAction -= hud.ShowWave;

@@ -71,6 +71,7 @@ public static class CombatAssets
             PvpEnvironments = [FightPlaces.Street],
             TournamentEnvironments = [FightPlaces.Cup],
             FTUEEnvironments = [FightPlaces.UrbanAlley],
+            Hats = [new("Winter", [Hat("Winter", SeasonalHats.Winter())]), new("Harvest", [Hat("Harvest", SeasonalHats.Harvest())])],
             ARMovementBounds = FloorAssets.MovementBounds(),
             ARPointCloudParticles = FloorAssets.PointCloud(),
             ARLookUpSign = FloorAssets.LookUpSign(),
@@ -110,6 +111,16 @@ public static class CombatAssets
     private static SceneObject? TracerOf(WeaponClass kind) => kind == WeaponClass.Bow ? FightEffects.Arrow : IsGun(kind) ? FightEffects.Tracer : null;
 
     private static bool IsGun(WeaponClass kind) => kind is not (WeaponClass.Bow or WeaponClass.Melee or WeaponClass.Throwable);
+
+    private static SceneObject Hat(string name, MeshBuilder mesh)
+    {
+        var hat = new SceneObject($"{name}Hat") { Tag = "Hat" };
+        hat.Add(new MeshView { Mesh = mesh.ToMesh(name) });
+        hat.Add(new SphereCollider { Radius = 0.12f });
+        hat.Add(new Korvane.Engine.Body { Mass = 0.2f, Pushes = false });
+        hat.Add(new CombatEventHatView());
+        return hat;
+    }
 
     private static CoverVisual Cover(string id, Func<MeshBuilder> build)
     {

@@ -13,7 +13,7 @@ using Korvane.Sdk.UX.Popup;
 namespace Ashmere.UX;
 
 /// <summary>What lies over a fight. It knows no rules: it tells what the player wants, and shows what the fight is like.</summary>
-public sealed class CombatHUD : PopupBase
+public sealed partial class CombatHUD : PopupBase
 {
     private CombatHUDViewModel? _viewModel;
     private PlayerModel _player = null!;
@@ -40,7 +40,7 @@ public sealed class CombatHUD : PopupBase
     /// <summary>The cards of those who fight beside the player.</summary>
     public List<CombatHeroHUD> CompanionHUDs { get; } = [];
 
-    public void Init(CommandPipeline pipeline, PlayerModel player, Camera combatCamera, CombatController combatController)
+    public void Init(CommandPipeline pipeline, PlayerModel player, Camera combatCamera, CombatController combatController, bool showArSelect)
     {
         (_player, _combatController, _reloading) = (player, combatController, false);
         ReloadGauge.Owner.Active = PauseIndicator.Active = false;
@@ -55,6 +55,7 @@ public sealed class CombatHUD : PopupBase
         combatController.FirstShotFired += CombatFeed.Clear;
         if (combatController.IsInfiniteMode)
             ShowWave(1, 0);
+        InitAR(showArSelect);
         if (!DeviceHelpers.IsCombatHUDEnabled())
             HideGraphics();
         Inited?.Invoke();

@@ -58,9 +58,14 @@ public class CombatEnvironment : SceneComponent
 
     protected override void OnCreate()
     {
+        _blobShadows = [.. Owner.GetAllBelow<CombatPropBlobShadowView>(includeInactive: true)];
+    }
+
+    /// <summary>Also when the player comes back from his own floor.</summary>
+    protected override void OnEnable()
+    {
         // A player who never saw the map fights by day.
         string last = World.Use<Preferences>().GetText(Preference);
         ApplySettingsToScene(last is DuskOrDawnString or NightString ? last : DayString, useDialogueValues: DialogueState.IsActive);
-        _blobShadows = [.. Owner.GetAllBelow<CombatPropBlobShadowView>(includeInactive: true)];
     }
 }

@@ -30,7 +30,7 @@ public sealed class CombatPlayerView : CombatActorView
     private Transform _groundPlane = null!;
     private SceneObject? _weapon;
     private FrameRoutine? _reloadRoutine;
-    private bool _isThrown;
+    private bool _isThrown, _isSeen;
     private float _recoil, _recoilStart, _recoilTarget, _recoilLerpTime, _variation, _variationTarget, _cameraRecoil;
     private Vector3 _rotationTarget;
 
@@ -59,13 +59,14 @@ public sealed class CombatPlayerView : CombatActorView
         _weapon.Get<CombatWeaponEffects>()?.Init(weaponAsset.Casing, DeviceHelpers.IsCombatBulletCasingsEnabled());
         _weaponRenderers.Clear();
         _weapon.GetAllBelow(_weaponRenderers, includeInactive: true);
-        bool isSeen = DeviceHelpers.IsCombatFpsAvatarEnabled();
+        _isSeen = DeviceHelpers.IsCombatFpsAvatarEnabled();
         foreach (Drawable part in _weaponRenderers)
-            (part.CastsShadow, part.Fog, part.Enabled) = (false, false, isSeen);
+            (part.CastsShadow, part.Fog, part.Enabled) = (false, false, _isSeen);
     }
 
     public void ToggleFPSAvatar(bool show)
     {
+        _isSeen = show;
         foreach (Drawable part in Owner.GetAllBelow<Drawable>(includeInactive: true))
             part.Enabled = show;
     }
@@ -195,12 +196,11 @@ public sealed class CombatPlayerView : CombatActorView
     private IEnumerator TakeNextWeapon()
     {
         // Whoever hides his hands doesn't get them back.
-        bool isSeen = DeviceHelpers.IsCombatFpsAvatarEnabled();
         foreach (Drawable part in _weaponRenderers)
             part.Enabled = false;
         yield return Wait.Seconds(EmptyHandSeconds);
         foreach (Drawable part in _weaponRenderers)
-            part.Enabled = isSeen;
+            part.Enabled = _isSeen;
     }
 
     private IEnumerator ReloadRoutine(float duration)

@@ -59,7 +59,7 @@ public sealed partial class CombatState : SceneStateBase<SceneInfo.Combat>
         CombatController.CombatEnded += OnCombatEnded;
         FpsStatistics = CombatController.Owner.GetOrAdd<FpsStatistics>();
         FpsStatistics.UpdateIntervalSeconds = 2;
-        _session.OpenHud();
+        OpenHud(showArSelect: true);
         StoryManager.Instance.Event(GameEvent.EnterCombat, mission);
         MusicHelpers.StartCombatTrack(mission.MissionSubtypeId ?? "");
         foreach (var perk in _player.CurrentPerkTalents)
@@ -78,6 +78,7 @@ public sealed partial class CombatState : SceneStateBase<SceneInfo.Combat>
                 talent.TalentAnimationTriggered -= CombatController.OnPlayTalentAnimation;
         }
 
+        CloseARIntro();
         _session?.End();
         _session = null;
         StoryManager.Instance.Event(GameEvent.ExitCombat, null);

@@ -1,5 +1,6 @@
 using System.Collections;
 using Ashmere.Client.Services;
+using Ashmere.Combat;
 using Ashmere.External.Storyline;
 using Ashmere.Model;
 using Ashmere.Model.Combat;
@@ -22,7 +23,7 @@ public sealed class EndCombatState : StateBase
     private const string Rescuee = "Rescuee";
 
     private GlobalState _globalState = null!;
-    private bool _isVictory, _skipVictoryRewardOpen;
+    private bool _isVictory, _arEnabled, _skipVictoryRewardOpen;
     private List<int> _stageScores = [];
 
     public MissionModel Mission { get; private set; } = null!;
@@ -41,6 +42,9 @@ public sealed class EndCombatState : StateBase
             ? combat.HumanEnemies.Count == 0
             : combat.PlayerActor.IsAlive;
         _isVictory = isAlive && !combat.Flee;
+        CombatController fight = GetParent<CombatState>().CombatController;
+        _arEnabled = fight.AREnabled;
+        fight.ShutDownAR();
         // What the result tells of the fight has to outlive it.
         List<string> companions = combat.CompanionIds ?? [], rescuees = combat.GetAliveRescuees();
         var rescueesBefore = Player.GetItemAmount(Rescuee);
@@ -93,11 +97,11 @@ public sealed class EndCombatState : StateBase
 
     private ModelCommand CreateEndCommand(MissionType type) => type switch
     {
-        MissionType.InfestedSite => new EndInfestedMissionCommand(Player, _isVictory, arEnabled: false),
-        MissionType.RaiderBase => new EndRaiderBaseMissionCommand(Player, _isVictory, arEnabled: false),
+        MissionType.InfestedSite => new EndInfestedMissionCommand(Player, _isVictory, _arEnabled),
+        MissionType.RaiderBase => new EndRaiderBaseMissionCommand(Player, _isVictory, _arEnabled),
         MissionType.Bait when Mission.IsTournamentMission => new EndTournamentMissionCommand(Player, isVictory: true),
-        MissionType.Bait => new EndBaitMissionCommand(Player, isVictory: true, arEnabled: false, Player.BaitSharedRegionId),
-        _ => new EndEncounterMissionCommand(Player, _isVictory, arEnabled: false),
+        MissionType.Bait => new EndBaitMissionCommand(Player, isVictory: true, _arEnabled, Player.BaitSharedRegionId),
+        _ => new EndEncounterMissionCommand(Player, _isVictory, _arEnabled),
     };
 
     /// <summary>Those of a tournament's attempt, up to the stage that was just fought.</summary>

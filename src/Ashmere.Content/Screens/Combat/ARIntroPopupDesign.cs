@@ -12,7 +12,8 @@ public sealed class ARIntroPopupDesign : PopupDesign<ARIntroPopup>
 
     protected override ARIntroPopup Design(UiNode canvas)
     {
-        var popup = new ARIntroPopup();
+        // Whoever is introduced meanwhile stays when it goes.
+        var popup = new ARIntroPopup { Additive = true };
         UiNode words = new UiNode("Words")
         {
             new UiShape { Color = Colors.Plate, Corners = new Corners(44, 20), TakesInput = false },

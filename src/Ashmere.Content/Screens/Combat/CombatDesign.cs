@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ashmere.Combat;
+using Ashmere.Content.Environments;
 using Ashmere.Content.Shapes;
 using Korvane.Engine;
 
@@ -16,7 +17,11 @@ public sealed class CombatDesign : SceneDesign
         eye.Transform.LocalPosition = new Vector3(0.05f, 1.62f, -0.3f);
         eye.Transform.LookAt(new Vector3(0, 1.5f, 10));
         yield return eye;
-        yield return Node("GroundPlane", new GroundPlane());
+        SceneObject home = OwnFloor.Create(), light = Node("Light", new OwnAir { Set = static world => OwnFloor.Light.ApplyTo(world.Use<WorldLight>()) });
+        home.Active = light.Active = false;
+        yield return Node("GroundPlane", new GroundPlane { Look = home }, home);
+        yield return Node("ARLights", new ARLightsController { Lights = [light] }, light);
+        yield return PhotoboothDesign.WaterMark(isShown: false);
         yield return Node("Environment", new CombatEnvironmentLoader());
         yield return ThrowHint();
     }

@@ -39,6 +39,7 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
         canvas.Add(tools);
         tools.Add(GrenadeOffer(vm));
         tools.Add(IconButton(Icons.Pause, dark: true, size: Height).Anchor(At.UpperLeft, Margin, -Margin).Does(hud.OnPauseClicked).Out(out UiNode pause).DrivenBy(GameFeature.CombatPause));
+        AddFloorTools(hud, tools);
         canvas.Add(SilenceSign.Create(Margin + Height + 16, Margin + 24, out ConnectivityIndicator silence));
         hud.ConnectivityIndicator = silence;
         canvas.Add(new UiNode("NearestHead") { new NearestHeadMark() }.Size(200, 200).LessonTarget(HighlightTarget.RotlingHead));
@@ -129,6 +130,26 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
             tooth.Transform.LocalScale = new Vector3(length * share / halfHeight, 1, 1);
             return tooth;
         }
+    }
+
+    /// <summary>The cube that leads to the player's own floor, and what he needs there.</summary>
+    private static void AddFloorTools(CombatHUD hud, UiNode tools)
+    {
+        UiNode cube = IconButton(Icons.Ar, dark: true, size: Height).Named("ArSelectButton").LessonTarget(HighlightTarget.ARSelectButton).Does(hud.OnARSelectClicked);
+        cube.GetBelow<UiImage>()!.Color = Colors.Lantern;
+        cube.Get<UiShape>()!.Shadow = new Shadow(0, 26, Colors.Lantern.WithAlpha(0.5f));
+        UiNode glow = new UiNode("Glow") { new UiShape { Color = Color.Clear, Corners = new Corners(28, 18), Border = 5, BorderColor = Colors.Lantern, TakesInput = false } }.Fill(-3).Free();
+        UiNode reposition = IconButton(Icons.Ar, dark: true, size: Height).Named("RepositionButton").Does(hud.OnRepositionClicked);
+        UiNode outside = new UiNode("Outside")
+        {
+            new UiShape { Color = Colors.Rot, Corners = new Corners(44, 20), TakesInput = false },
+            new UiRow { Padding = new Padding(40, 0, 40, 0) },
+            Localized(Text("", Lettering.Heading, Colors.White), "CombatHUD.OutOfPlayArea"),
+        }.Size(0, 116).Anchor(At.Middle, 0, 520).Fit(height: false);
+        tools.Add(cube.With(glow).Anchor(At.UpperRight, -Margin, -Margin));
+        tools.Add(reposition.Anchor(At.UpperRight, -Margin, -Margin));
+        tools.Add(outside);
+        (hud.ArSelectButton, hud.ArSelectGlow, hud.RepositionButton, hud.OutOfPlayArea) = (cube.Get<UiButton>()!, glow, reposition, outside);
     }
 
     /// <summary>How many are left of them, or how long the player is left without help.</summary>

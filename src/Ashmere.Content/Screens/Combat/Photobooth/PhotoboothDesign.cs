@@ -28,9 +28,10 @@ public sealed class PhotoboothDesign : SceneDesign
     }
 
     /// <summary>Tells on films and pictures where they come from.</summary>
-    internal static SceneObject WaterMark()
+    internal static SceneObject WaterMark(bool isShown = true)
     {
         UiNode name = TextOverWorld("ASHMERE", Lettering.Title with { Size = 72, Spacing = 0.035f }, Colors.Bone).Anchor(At.LowerRight, -HudMargin, HudMargin);
+        name.GetBelow<UiText>()!.Enabled = isShown;
         return new UiNode("WaterMark") { new Canvas { Mode = CanvasMode.Overlay, TakesInput = false }, name, new Watermark { Image = name.GetBelow<UiText>()! } };
     }
 }

@@ -1,0 +1,73 @@
+using System.Collections;
+using System.Numerics;
+using Ashmere.Client.Services;
+using Korvane.Engine;
+
+namespace Ashmere.Combat;
+
+// Fights on the player's own floor are filmed where the device can do that.
+public sealed partial class CombatController
+{
+    private const float MomentDelay = 0.1f;
+
+    private IScreenRecordController? _screenRecordController;
+
+    public IScreenRecordController? ScreenRecordController => _screenRecordController;
+
+    private void InitScreenRecording()
+    {
+        _screenRecordController = World.Use<AugmentedReality>().Recorder?.Invoke();
+        if (_screenRecordController is not { } recorder)
+            return;
+        recorder.InitCombatRecording();
+        recorder.ScreenRecordingErrorEvent += OnRecordingError;
+        recorder.PermissionGrantedEvent += OnRecordingPermission;
+        recorder.ScreenRecordingFinishedEvent += OnRecordingFinished;
+        recorder.SetupCamera(CombatCamera, CombatCamera.Owner.GetOrAdd<SoundListener>());
+    }
+
+    private static void OnRecordingError(string error) => s_log.Error(() => $"Screen recording error {error}");
+
+    private static void OnRecordingPermission(bool isGranted)
+    {
+        if (!isGranted)
+            s_log.Info(() => "Screen recording permissions were not granted by user");
+    }
+
+    private static void OnRecordingFinished() => s_log.Info(() => "Screen recording stopped");
+
+    private IEnumerator DelayedStartRecording(float delay)
+    {
+        yield return Wait.Seconds(delay);
+        _screenRecordController?.StartRecord();
+    }
+
+    private IEnumerator EndScreenRecordingRoutine(float delay)
+    {
+        if (delay > 0)
+            yield return Wait.RealSeconds(delay);
+        _screenRecordController?.StopRecord();
+    }
+
+    /// <summary>Something that the player will want to see again.</summary>
+    private void CaptureMoment(Vector3 place)
+    {
+        if (_screenRecordController == null)
+            return;
+        Vector3 seen = CombatCamera.WorldToViewport(place);
+        _screenRecordController.CaptureScreenShot(CombatCamera, new Vector2(seen.X, seen.Y), MomentDelay);
+    }
+
+    private void EndFilming()
+    {
+        if (_screenRecordController is not { } recorder)
+            return;
+        _screenRecordController = null;
+        if (recorder.IsRecording)
+            recorder.StopRecord();
+        recorder.ScreenRecordingErrorEvent -= OnRecordingError;
+        recorder.PermissionGrantedEvent -= OnRecordingPermission;
+        recorder.ScreenRecordingFinishedEvent -= OnRecordingFinished;
+        recorder.RemoveCamera();
+    }
+}

@@ -1,0 +1,13 @@
+namespace Ashmere.Combat;
+
+/// <summary>A season in which all of the dead have large heads, and everything that sits on them grows too.</summary>
+public static class CombatEventsBigHeadMode
+{
+    private const float _bigHeadsModeMultiplier = 3;
+
+    public static void Init(List<CombatRotlingView> rotlings)
+    {
+        foreach (CombatCollider part in rotlings.SelectMany(rotling => rotling.Owner.GetAllBelow<CombatCollider>()).Where(part => part.Owner.Name == "Bind_Head").ToArray())
+            part.Transform.LocalScale *= _bigHeadsModeMultiplier;
+    }
+}

@@ -1,0 +1,155 @@
+namespace Ashmere.Tests;
+
+using System.Collections;
+using System.Numerics;
+using Ashmere.Client.Services;
+using Ashmere.Combat;
+using Ashmere.Model.Content;
+using Ashmere.UX;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
+
+/// <summary>Fights on the player's own floor, which a desk simulates.</summary>
+public sealed class FloorFightTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
+    private readonly GameRun _game;
+
+    public FloorFightTests()
+    {
+        _game = new GameRun(_folder);
+        DeviceClock.Source = new ScriptClock(_game.World.Clock);
+        _game.EnterMap(4);
+        GameRun.States.GlobalState!.Player!.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());
+    }
+
+    private CombatController Fight => _game.World.Find<CombatController>()!;
+
+    private bool IsOnOwnFloor => _game.World.Find<GroundPlane>()!.Look!.Active;
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        DeviceClock.Source = TimeProvider.System;
+        GameRun.Delete(_folder);
+    }
+
+    [Fact]
+    public void A_fight_is_won_or_given_up_there_and_the_next_one_is_as_it_always_was()
+    {
+        // A desk by itself offers nothing of the kind.
+        Open();
+        Assert.False(_game.Popup<CombatHUD>().ArSelectButton.Owner.Active);
+        (Vector3, bool, int) before = Look();
+        Flee();
+
+        EditorARController.Install(_game.World);
+        Open();
+        ChooseFloor();
+        _game.World.Use<InputService>().KeyDown(Key.D);
+        _game.Run(1);
+        _game.World.Use<InputService>().KeyUp(Key.D);
+        Fight.RepositionAR();
+        Play(ScriptFight.Win(_game.World), seconds: 240);
+        Assert.True(_game.Popup<MissionEndPopup>().IsVictory);
+        Assert.False(IsOnOwnFloor);
+        _game.Run(1);
+        _game.Popup<MissionEndPopup>().CloseButton.Clicked.Tell();
+        _game.Popup<RewardPopup>();
+        foreach (string step in (ReadOnlySpan<string>)["Open", "Reveal all", "Done"])
+        {
+            _game.Run(3);
+            _game.Tap(step);
+        }
+
+        _game.Until(() => GameRun.IsOnMap);
+
+        Open();
+        ChooseFloor();
+        Flee();
+
+        Open();
+        Assert.Equal(before, Look());
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
+    public void Without_a_floor_the_fight_begins_where_it_was_to_be()
+    {
+        var floor = new NoFloor();
+        _game.World.Use<AugmentedReality>().FloorFinder = () => floor;
+        Open();
+        (Vector3, bool, int) before = Look();
+        _game.Popup<CombatHUD>().OnARSelectClicked();
+        _game.Until(() => floor.FailedHandler != null);
+        Assert.Empty(Fight.Rotlings);
+        // After a while the player may give up. The device does, too.
+        var search = _game.Popup<ARIntroPopup>();
+        Assert.False(search.CancelButton.Owner.Active);
+        _game.Run(8);
+        Assert.True(search.CancelButton.Owner.Active);
+        search.OnSwitchModeClicked();
+        _game.Run(1);
+        Assert.True(floor.IsOver);
+        Assert.Equal(before, Look());
+        Play(ScriptFight.Win(_game.World), seconds: 240);
+        Assert.True(_game.Popup<MissionEndPopup>().IsVictory);
+        Assert.Empty(_game.Problems);
+    }
+
+    private void Open() => Play(ScriptFight.Open(["Encounter", "Pistol"]));
+
+    private void ChooseFloor()
+    {
+        _game.Popup<CombatHUD>().OnARSelectClicked();
+        _game.Until(() => Fight.AREnabled && Fight.Rotlings.Count > 0);
+        Assert.True(IsOnOwnFloor);
+        Assert.Null(_game.World.Find<CombatEnvironmentLoader>());
+    }
+
+    private void Flee()
+    {
+        _game.Popup<CombatHUD>().OnFleeClicked();
+        Assert.False(_game.Popup<MissionEndPopup>().IsVictory);
+        _game.Tap("Go on");
+        _game.Until(() => GameRun.IsOnMap);
+    }
+
+    /// <summary>What is to be the same in each ordinary fight.</summary>
+    private (Vector3 Eye, bool HasPlaceAndHands, int Roots) Look()
+    {
+        Transform eye = Fight.CombatCamera.Transform;
+        // It breathes.
+        return (Vector3.Round(eye.Position * 4) / 4, _game.World.Find<CombatEnvironment>() != null && !IsOnOwnFloor && Fight.PlayerView.Owner.GetAllBelow<Drawable>().TrueForAll(part => part.Enabled), eye.Owner.Scene!.Roots.Count(root => root.Get<ObjectPool.PoolableBehaviour>() == null));
+    }
+
+    private void Play(IEnumerator routine, float seconds = 120)
+    {
+        FrameRoutine running = _game.World.Routines.Start(null, routine);
+        _game.Until(() => running.Done, seconds);
+    }
+
+    /// <summary>A device that finds nothing.</summary>
+    private sealed class NoFloor : IARController
+    {
+        public ARInitialisedEventHandler? InitialisedHandler { get; set; }
+        public ARFailedEventHandler? FailedHandler { get; set; }
+        public ARLostEventHandler? LostHandler { get; set; }
+        public OutsideARBoundsChangedEventHandler? OutsideBoundsHandler { get; set; }
+        public PointCloudUpdated? PointCloudUpdatedHandler { get; set; }
+        public bool IsOver { get; private set; }
+
+        public void Init(Camera combatCamera) { }
+
+        public void Terminate() => IsOver = true;
+
+        public void Reposition() { }
+
+        public bool HitTest(Vector2 screenPosition, out Vector3 position)
+        {
+            position = default;
+            return false;
+        }
+    }
+}
