@@ -5,8 +5,11 @@ using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.States;
 using Ashmere.StoryEngine;
+using Ashmere.UX.Popup;
+using Ashmere.UX.Popup.Tournament;
 using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Popup;
 
 public sealed class TournamentRunTests : IDisposable
 {
@@ -87,6 +90,44 @@ public sealed class TournamentRunTests : IDisposable
         Turn(game, "2027-01-10 12:30");
         game.Until(() => Player.Tournament.PendingRewards.Count > 0);
         Assert.Equal((11, true), (Player.Tournament.PendingRewards[0].PlayerRank, Player.Tournament.PendingRewards[0].PlayerWasPromoted));
+        Assert.Empty(game.Problems);
+    }
+
+    [Fact]
+    public void Whoever_was_away_gets_each_reward_once_in_the_right_screen()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap(14);
+        DeviceClock.Source = new ScriptClock(game.World.Clock);
+        Turn(game, "2027-01-13 13:00");
+        GachaModel Chest() => new() { ID = "TournamentPromotion", Level = 14, Items = [new ItemModel { Id = "SoftCurrency", Amount = 100 }] };
+        // Two rounds of this cup, and one that nobody knows any more.
+        Player.Tournament.PendingRewards.AddRange(
+        [
+            new TournamentReward { LeaderboardId = "T0_0_0_3", PlayerRank = 4, PlayerWasPromoted = true, Gacha = Chest() },
+            new TournamentReward { LeaderboardId = "T99_0_0_3", PlayerRank = 1, Gacha = Chest() },
+            new TournamentReward { LeaderboardId = "T0_1_0_3", PlayerRank = 80, Gacha = Chest() },
+        ]);
+        var shown = new List<string>();
+        PopupManager.Instance.PopupOpened += popup =>
+        {
+            if (popup is TournamentRoundResultPopup or RewardPopup)
+                shown.Add(popup.GetType().Name);
+        };
+
+        GameRun.States.ApplyStateTransition("tournament");
+        for (var i = 0; i < 3; i++)
+        {
+            if (i != 1)
+                game.Popup<TournamentRoundResultPopup>().OnCloseClick();
+            RewardPopup chest = game.Popup<RewardPopup>();
+            game.Run(1);
+            chest.OnCloseClick();
+        }
+
+        game.Run(5);
+        Assert.Equal(["TournamentRoundResultPopup", "RewardPopup", "RewardPopup", "TournamentRoundResultPopup", "RewardPopup"], shown);
+        Assert.Equal((0, 0), (Player.Tournament.PendingRewards.Count, Player.AwardedRewards.Count));
         Assert.Empty(game.Problems);
     }
 
