@@ -61,15 +61,30 @@ public sealed class ARContextTutorial : ContextTutorial
     {
         yield return Until(GameEvent.SelectARButtonShown);
         yield return PointAtSoon(HighlightTarget.ARSelectButton);
-        Story.Highlight?.SetInteractive();
-        Explain("Tutorial.AR.ARSelectButton", proceedArrow: true);
+        Point();
         yield return Until((e, _) =>
         {
+            // Whoever is introduced has the screen to himself.
+            if (e == GameEvent.RotlingIntroductionsStart)
+            {
+                StopPointing();
+                StopTalking();
+            }
+
+            if (e == GameEvent.RotlingIntroductionsEnd)
+                Point();
             bool isTapped = e is GameEvent.AdvanceSequence or GameEvent.HighlightTap;
             if (isTapped)
                 PopupManager.Instance.Get<CombatHUD>(hud => hud.ArSelectButton.Click());
             return isTapped || e == GameEvent.ArModeInitialized;
         });
+
+        static void Point()
+        {
+            PointAt(HighlightTarget.ARSelectButton);
+            Story.Highlight?.SetInteractive();
+            Explain("Tutorial.AR.ARSelectButton", proceedArrow: true, below: 150);
+        }
     }
 
     /// <summary>Why the fight takes place here after all.</summary>
