@@ -42,6 +42,13 @@ internal sealed class GrowPlayerCommand : ModelCommand
                 Upgrade(context, ged);
             ClaimLevels(context);
         }
+
+        // Whoever has such cards has won with them, now and then against somebody stronger.
+        int power = PlayerModelHelpers.GetPowerLevel(player, ged) + 2;
+        foreach (string won in (ReadOnlySpan<string>)[BlackboardModel.LocksEncounterLevelWon, BlackboardModel.LocksInfestedLevelWon, BlackboardModel.LocksRaiderLevelWon, BlackboardModel.LocksRaiderBaseLevelWon])
+            player.Blackboard.SetCounter(won, Math.Max(power, player.Blackboard.GetCounter(won, 0)));
+        player.CurrentCompanionId = player.GetBestCardId(ged, out _, ItemType.Hero);
+        player.CurrentWeaponId = player.GetBestCardId(ged, out _, ItemType.Weapon);
     }
 
     /// <summary>Nobody gets far without them, and they would stand in the way of a script that doesn't want them.</summary>

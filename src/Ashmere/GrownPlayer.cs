@@ -2,6 +2,7 @@ using System.Collections;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.States;
+using Korvane.Sdk.ModelFramework;
 
 namespace Ashmere;
 
@@ -38,6 +39,15 @@ internal static class GrownPlayer
             return false;
         foreach ((QuestsProgressModel quest, string id) in quests.Zip(questIds))
             (quest.QuestId, quest.Count, quest.Target) = (id, 0, Ged.Instance.Get<Quests>(id).Count);
+        return true;
+    }
+
+    /// <summary>Does what the squares of a guild's board ask for.</summary>
+    public static bool Play(int amount)
+    {
+        if (Session is not { Player: { } player } session)
+            return false;
+        session.Pipeline.ExecuteCommand(new PlayEveningCommand { Player = new ModelRef<PlayerModel>(player), Amount = amount });
         return true;
     }
 

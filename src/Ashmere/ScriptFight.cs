@@ -30,9 +30,16 @@ internal static class ScriptFight
     {
         while (StateManager.Instance.CurrentState is not ShootingState || world.Find<CombatController>() == null)
             yield return null;
-        FrameRoutine bot = world.Routines.Start(null, new FightBot(world.Find<CombatController>()!, part: Model.Combat.ColliderType.Head).Play());
+        CombatController fight = world.Find<CombatController>()!;
+        FrameRoutine bot = world.Routines.Start(null, new FightBot(fight, part: Model.Combat.ColliderType.Head).Play());
         while (StateManager.Instance.CurrentState is ShootingState && !PopupManager.Instance.IsOpen<RewardPopup>())
+        {
+            // How hard the fight is must not decide what comes after it.
+            if (fight.Model?.PlayerActor is { IsAlive: true } player)
+                player.Health = player.MaxHealth;
             yield return null;
+        }
+
         bot.Stop();
     }
 

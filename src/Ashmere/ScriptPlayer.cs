@@ -84,6 +84,8 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
                 return null;
             case ["quests", .. var ids] when GrownPlayer.Ask(ids):
                 return null;
+            case ["evening", var amount] when GrownPlayer.Play(int.Parse(amount, CultureInfo.InvariantCulture)):
+                return null;
             case ["time", var time] when TimeSpan.TryParse(time.TrimStart('+'), CultureInfo.InvariantCulture, out TimeSpan later) && time[0] == '+':
                 rehearsal.TurnClock(rehearsal.Time + later);
                 return null;

@@ -1,6 +1,7 @@
 namespace Ashmere.Tests;
 
 using Ashmere.Client.Services;
+using Ashmere.Map;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 
@@ -20,8 +21,23 @@ public sealed class GrownPlayerTests : IDisposable
         var player = GameRun.States.GlobalState!.Player!;
         Assert.Equal(12, player.Level);
         Assert.False(player.HasPendingLevelUps(Ged.Instance));
-        Assert.InRange(PlayerModelHelpers.GetPowerLevel(player, Ged.Instance), 5, 15);
+        Assert.InRange(PlayerModelHelpers.GetPowerLevel(player, Ged.Instance), 8, 20);
         Assert.True(player.GetItemAmount(CurrencyHelpers.SoftCurrency) > 0);
         Assert.Empty(later.Problems);
+    }
+
+    [Fact]
+    public void Near_the_player_wait_easy_fights_and_hard_ones()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap(12);
+        var markers = game.World.Find<MapMarkerManager>()!;
+        game.Until(() => markers.NearbyMarkers.Count > 30);
+        int[] differences = [.. markers.NearbyMarkers.OfType<MapMarkerEncounter>().Where(marker => marker.MissionSubtype != null).Select(marker => marker.DifficultyLevel - marker.PlayerPower!.Value)];
+        Assert.InRange(differences.Count(difference => difference < 0), differences.Length / 5, differences.Length * 3 / 5);
+        Assert.Contains(0, differences);
+        Assert.InRange(differences.Count(difference => difference > 0), differences.Length / 5, differences.Length * 3 / 5);
+        Assert.InRange(differences.Max(), 2, 4);
+        Assert.Empty(game.Problems);
     }
 }

@@ -52,10 +52,12 @@ public sealed class MapTests : IDisposable
     }
 
     [Fact]
-    public void A_frame_of_a_player_who_stands_still_allocates_next_to_nothing()
+    public void A_player_who_stands_still_among_two_hundred_markers_allocates_nothing()
     {
+        var markers = _game.World.Find<MapMarkerManager>()!;
+        _game.Until(() => markers.NearbyMarkers.Count > 200);
         _game.Run(10);
-        Assert.InRange(_game.BytesOfUsualFrame(), 0, 500);
+        Assert.Equal(0, _game.BytesOfUsualFrame());
     }
 
     [Fact]

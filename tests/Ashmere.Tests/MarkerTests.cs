@@ -88,19 +88,19 @@ public sealed class MarkerTests : IDisposable
     }
 
     [Fact]
-    public void Markers_come_and_go_with_the_player_and_leave_nothing_behind()
+    public void After_fifty_visits_there_are_no_more_objects_than_after_five()
     {
-        Hop(3);
+        Hop(5);
         var (markers, objects) = (_markers.MapMarkers.Count, CountObjects());
         Assert.True(objects > markers);
-        Hop(8);
+        Hop(45);
         Assert.Equal(markers, _markers.MapMarkers.Count);
         Assert.InRange(CountObjects(), markers, objects + 10);
         Assert.Empty(_game.Problems);
 
         void Hop(int times)
         {
-            for (var i = 0; i < times * 2; i++)
+            for (var i = 0; i < times; i++)
             {
                 _game.World.Use<DesktopPlace>().Choose(i % 2 == 0 ? "48.3, 11.4" : "48.2, 11.5");
                 _game.Run(1);

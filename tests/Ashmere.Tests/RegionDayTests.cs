@@ -33,7 +33,7 @@ public sealed class RegionDayTests
         {
             List<MissionPoint> points = [.. _regions.SelectMany(region => region.MissionPoints.Concat(Show(region, Today + hour * TimeSpan.MillisecondsPerHour)))];
             Assert.True(points.Select(point => point.Type).Distinct().Count() >= 5, $"Little variety at {hour}:00.");
-            Assert.InRange(points.Count / 9.0, 5, 25);
+            Assert.InRange(points.Count / 9.0, 5, 45);
             Assert.Equal(points.Count, points.Select(point => point.Position).Distinct().Count());
         }
     }

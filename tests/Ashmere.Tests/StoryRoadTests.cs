@@ -33,7 +33,9 @@ public sealed class StoryRoadTests : IDisposable
         player.StorylineProgress!.MarkMissionAsFinished(lookup, lookup.GetMission(0)!.Uid);
         player.DiminishingReturns = new DiminishingReturnsModel(0);
         var road = new StorylineViewModel(session.Pipeline, player, -1);
-        Assert.Equal((lookup.MissionCount + 1, 1), (road.Milestones.Count, road.Milestones.IndexOf(road.SelectedMilestone)));
+        // After each chapter something waits, and after the last one more is to come.
+        Assert.Equal(["3-4", "4-5", "5-6"], road.Milestones.Index().Where(stone => !stone.Item.IsMission).Select(stone => road.Milestones[stone.Index - 1].ShortTitle));
+        Assert.Equal((lookup.MissionCount + lookup.ChapterCount + 1, 1), (road.Milestones.Count, road.Milestones.IndexOf(road.SelectedMilestone)));
         Assert.Equal((0, 0), (road.SelectedMission.IntroMessages.Count, road.SelectedMission.OutroMessages.Count));
 
         road.Event("OnMilestoneClick", road.Milestones[0], null);
@@ -45,8 +47,11 @@ public sealed class StoryRoadTests : IDisposable
         // The end of what is written has nothing to tell, but can be chosen.
         road.Event("OnMilestoneClick", road.Milestones[^1], null);
         Assert.Equal((true, road.Milestones[0].ShortTitle), (road.Milestones[^1].IsSelected, road.SelectedMission.ShortTitle));
+        // Nor does a reward take the place of a mission.
+        road.Event("OnMilestoneClick", road.Milestones[4], null);
+        Assert.Equal((false, true), (road.Milestones[4].IsSelected, road.Milestones[^1].IsSelected));
         int last = lookup.GetMission(lookup.MissionCount - 1)!.Uid;
-        Assert.Equal(lookup.MissionCount - 1, new StorylineViewModel(session.Pipeline, player, last).Milestones.FindIndex(milestone => milestone.IsSelected));
+        Assert.Equal("5-6", new StorylineViewModel(session.Pipeline, player, last).SelectedMilestone.ShortTitle);
         Assert.Empty(_game.Problems);
     }
 }

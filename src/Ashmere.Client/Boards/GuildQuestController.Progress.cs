@@ -1,6 +1,8 @@
+using System.Globalization;
 using Ashmere.Model;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
+using Korvane.Engine;
 using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.GuildQuest;
@@ -35,7 +37,31 @@ public sealed partial class GuildQuestController
         }
         else
         {
-            PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostQuestTaskMessage(description, shown, count));
+            PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => Post(popup.TopFeed));
+        }
+
+        void Post(TopFeed feed)
+        {
+            string number = task.TaskDefinition.SquareNumber.ToString(CultureInfo.InvariantCulture);
+            Sprite? icon = QuestBoardAssetHolder.Instance.GetTaskIcon(task.QuestDefinition?.QuestHook ?? "");
+            (float own, float ownGain) = ShareAndGain(board.GetCompletionAmountSolo(player, task, boardIndex));
+            if (task.IsSoloTask)
+            {
+                int best = board.GetCompletionAmountSolo(board.GetCompletionAmountBestPlayerId(task, boardIndex), task, boardIndex);
+                (float share, float gain) = ShareAndGain(best);
+                feed.PostQuestTaskSoloMessage(description, shown, best, count, amount, number, icon, share, own, gain, ownGain);
+            }
+            else
+            {
+                (float share, float gain) = ShareAndGain(shown);
+                feed.PostQuestTaskGroupMessage(description, shown, count, amount, number, icon, share, own, gain, ownGain);
+            }
+        }
+
+        (float Share, float Gain) ShareAndGain(int now)
+        {
+            float share = GetShare(task, boardIndex, now);
+            return (share, share - GetShare(task, boardIndex, now - amount));
         }
     }
 }

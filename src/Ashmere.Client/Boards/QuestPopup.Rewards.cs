@@ -68,9 +68,11 @@ public sealed partial class QuestPopup
             yield break;
         }
 
-        TaskContainer.Active = false;
         PopupManager.Instance.Open<RewardPopup>(PopupManager.OpenFlags.SortOnTop, popup =>
-            popup.Initialize(_controller.Pipeline, _controller.Player, onClosed, RewardPopupType.Basic, collectAllRewards: false));
+        {
+            TaskContainer.Active = false;
+            popup.Initialize(_controller.Pipeline, _controller.Player, onClosed, RewardPopupType.Basic, collectAllRewards: false);
+        });
     }
 
     private void OnCommandExecuted(IModelCommand command)

@@ -34,11 +34,8 @@ public sealed class InfestedSiteCompletePopup : PopupBase
 
     public void OnClickClose() => PopupManager.Instance.Close(this);
 
-    public override void OnClose()
-    {
-        base.OnClose();
-        _onClose?.Invoke();
-    }
+    /// <summary>Nobody hears of it but the end of the fight, which goes on.</summary>
+    public override void OnClose() => _onClose?.Invoke();
 
     protected override void OnFrame()
     {

@@ -18,7 +18,7 @@ namespace Ashmere.UX.Popup;
 /// </summary>
 public sealed class StashPopup : PopupBase, IGachaCardManager
 {
-    private const float SecondsOfRest = 1, SmallScale = 0.5f, SmallRise = 190, SmallStep = 190;
+    private const float SecondsOfRest = 1, SmallScale = 0.5f, SmallRise = 40, SmallStep = 190;
 
     private static readonly Vector2 s_defaultTarget = new(0.5f, 0.12f);
 

@@ -94,8 +94,7 @@ public sealed class Checkpoint
 
     /// <summary>Any one of a feature's requirements will do; its board checkpoint is needed besides.</summary>
     public bool IsPassed(FeatureUnlocks feature) =>
-        (feature.Requirement is not { Count: > 0 } requirements
-            || requirements.Exists(requirement => IsPassed(requirement.CheckpointId)))
+        (feature.Requirement is not { Count: > 0 } requirements || IsAnyPassed(requirements))
         && (string.IsNullOrEmpty(feature.VexoBoardCheckpoint) || IsPassed(feature.VexoBoardCheckpoint));
 
     public void SetPassed(string name, long time)
@@ -108,4 +107,16 @@ public sealed class Checkpoint
     public int GetAmountPassed(string name) => Checkpoints.GetValueOrDefault(name);
 
     public long GetTimeStamp(string name) => CheckpointTimeStamps.GetValueOrDefault(name);
+
+    /// <summary>The map asks this every frame, so nothing may be allocated.</summary>
+    private bool IsAnyPassed(List<FeatureUnlocks_Requirement> requirements)
+    {
+        foreach (FeatureUnlocks_Requirement requirement in requirements)
+        {
+            if (IsPassed(requirement.CheckpointId))
+                return true;
+        }
+
+        return false;
+    }
 }

@@ -28,7 +28,7 @@ public sealed class BoardTests
 
         for (var evening = 0; evening < 3; evening++)
         {
-            player.Run(new PlayEvening { Player = new ModelRef<PlayerModel>(player.Model), Amount = 1000 });
+            player.Run(new PlayEveningCommand { Player = new ModelRef<PlayerModel>(player.Model), Amount = 1000 });
             play.Settle();
         }
 
@@ -84,7 +84,7 @@ public sealed class BoardTests
 
         for (var evening = 0; evening < 3; evening++)
         {
-            player.Run(new PlayEvening { Player = new ModelRef<PlayerModel>(player.Model), Amount = 1000 });
+            player.Run(new PlayEveningCommand { Player = new ModelRef<PlayerModel>(player.Model), Amount = 1000 });
             play.Settle();
         }
 
@@ -129,7 +129,7 @@ public sealed class BoardTests
             foreach (var player in players)
             {
                 if (random.Next(3) == 0)
-                    player.Run(new PlayEvening { Player = new ModelRef<PlayerModel>(player.Model), Amount = random.Next(1, 12) });
+                    player.Run(new PlayEveningCommand { Player = new ModelRef<PlayerModel>(player.Model), Amount = random.Next(1, 12) });
                 if (random.Next(3) == 0)
                     player.ClaimAll();
                 if (random.Next(60) == 0)

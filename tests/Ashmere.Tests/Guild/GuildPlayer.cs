@@ -120,33 +120,3 @@ internal sealed class GuildPlayer(IPlay play)
         }
     }
 }
-
-/// <summary>An evening that counts for every square there is.</summary>
-public sealed class PlayEvening : ModelCommand
-{
-    public ModelRef<PlayerModel> Player = null!;
-    public int Amount;
-
-    public override void Execute(ModelCommandContext context)
-    {
-        List<CombatActorCount> kills = [new() { Count = Amount, Tags = "AnyRotling Rotten Slim Spiked Explosive" }];
-        UpdateQuestProgressHelper.ExecuteUpdates(
-            new UpdateQuestProgressData
-            {
-                QuestHooks =
-                [
-                    QuestHook.WinBattle, QuestHook.KillEnemy, QuestHook.HeadshotKill, QuestHook.GrenadeKill, QuestHook.ClearStash,
-                    QuestHook.ClearMission, QuestHook.UpgradeCard, QuestHook.LeaveRescuee,
-                ],
-                Count = Amount,
-                Cards = [new CardWithAmount { Id = "x", Amount = 1, Tags = "Pistol Shotgun Rifle SMG AnyHero" }],
-                KillCounts = kills,
-                HeadshotKillCounts = kills,
-                GrenadeKillCounts = kills,
-                MissionTag = "AnyInfestedSite",
-                BuildingTags = "Safehouse",
-            },
-            Player,
-            context);
-    }
-}

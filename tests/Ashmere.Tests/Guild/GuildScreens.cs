@@ -51,7 +51,7 @@ internal sealed class GuildScreens
         _client.Settle();
     }
 
-    private static T Put<T>(World world) where T : PopupBase
+    public static T Put<T>(World world) where T : PopupBase
     {
         SceneObject scene = SceneDesign.All.First(design => design.Name == typeof(T).Name).Build().Single();
         world.Keep(scene);

@@ -249,7 +249,7 @@ public sealed class GuildTests
             outcast.Run(new SubscribeGuildChatCommand(outcast.Model, guildId));
             outcast.Run(new JoinQuestBoardCommand(outcast.Model, leader.Model.GuildQuestModelId, leader.Board!));
             town.Settle();
-            outcast.Run(new PlayEvening { Player = new ModelRef<PlayerModel>(outcast.Model), Amount = 5 });
+            outcast.Run(new PlayEveningCommand { Player = new ModelRef<PlayerModel>(outcast.Model), Amount = 5 });
             outcast.Run(new ChatModelCommand(outcast.Model, Guid.Empty, "Still here"));
             leader.Run(new ChatModelCommand(leader.Model, Guid.Empty, "Among ourselves"));
             town.Settle();
@@ -343,7 +343,7 @@ public sealed class GuildTests
             12 when isMember && player.Guild is { CurrentBannedMembers: [var ban, ..] } =>
                 new UnbanPlayersFromGuildCommand(model, [new UnbanPlayerData { PlayerId = ban.MemberId, UnbanMessage = "Back" }]),
             13 when isMember => new SubscribeGuildChatCommand(model, guildId),
-            14 when isMember => new PlayEvening { Player = new ModelRef<PlayerModel>(model), Amount = _random.Next(50, 300) },
+            14 when isMember => new PlayEveningCommand { Player = new ModelRef<PlayerModel>(model), Amount = _random.Next(50, 300) },
             _ => null,
         };
     }

@@ -22,7 +22,7 @@ public sealed class SeasonOfFiveTests
         for (int evening = 0; guild[0].Boards.GuildQuest!.TierLevel == 1 && evening < 60; evening++)
         {
             GuildClient player = guild[evening % guild.Count];
-            player.Play.Pipeline.ExecuteCommand(new PlayEvening { Player = new ModelRef<PlayerModel>(player.Model), Amount = 40 });
+            player.Play.Pipeline.ExecuteCommand(new PlayEveningCommand { Player = new ModelRef<PlayerModel>(player.Model), Amount = 40 });
             player.Settle();
             AssertAllAgree();
             guild.ForEach(ClaimAll);

@@ -73,7 +73,11 @@ public sealed class EndCombatState : StateBase
             var storylineMission = Mission.IsStoryline ? Ged.Instance.StorylineLookup.GetMissionByUid(Mission.StorylineMissionUid) : null;
             popup.Initialize(Pipeline, Player, rescuees, _isVictory, Mission, storylineMission, _globalState.GuildQuestController.GetMissionEndPopupQuests(), talents, companions, rescueesGained);
             popup.CloseButton.Clicked.Clear();
-            popup.CloseButton.Clicked.Listen(!_isVictory ? Exit : Mission.IsTournamentMission && Mission.Tier >= Mission.TierCount ? OpenStagesCleared : OnVictoryClosed);
+            popup.CloseButton.Clicked.Listen(
+                !_isVictory ? Exit
+                : Mission.IsTournamentMission && Mission.Tier >= Mission.TierCount ? OpenStagesCleared
+                : storylineMission is { IsFinale: true } && Mission.IsCompleted() ? () => OpenChapterEnd(storylineMission)
+                : OnVictoryClosed);
         });
         var averageFps = (int)MathF.Round(GetParent<CombatState>().FpsStatistics.Fps);
         Pipeline.ExecuteCommand(new EndCombatCommand(Player, averageFps));
@@ -108,6 +112,9 @@ public sealed class EndCombatState : StateBase
     private void OpenStagesCleared() => PopupManager.Instance.Open<TournamentAllStagesClearedPopup>(PopupManager.OpenFlags.CloseOthers, popup => popup.Initialize(
         Player.AwardedRewards is { Count: > 0 } ? () => OpenRewards(PopupManager.OpenFlags.CloseOthers, collectAllRewards: true) : Exit,
         _stageScores, _stageScores.Aggregate(0, MathHelper.SafeSum)));
+
+    private void OpenChapterEnd(StorylineChapterMission mission) => PopupManager.Instance.Open<StorylineChapterEndPopup>(
+        PopupManager.OpenFlags.CloseOthers, popup => popup.Initialize(Player, mission, OnVictoryClosed));
 
     private void OnVictoryClosed()
     {

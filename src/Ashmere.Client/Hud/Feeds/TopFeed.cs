@@ -30,6 +30,8 @@ public sealed class TopFeed : MessageFeed
     public required TalkingHeadMessage TalkingHeadSkin { get; set; }
     public required MissionOutOfReachMessage MissionOutOfReachMessageSkin { get; set; }
     public required HeroOnSceneMessage PointingToSceneMessageSkin { get; set; }
+    public required QuestBoardProgressSoloMessage QuestProgressSoloMessageSkinTemplate { get; set; }
+    public required QuestBoardProgressGroupMessage QuestProgressGroupMessageSkinTemplate { get; set; }
 
     /// <summary>Makes room for what messages are about.</summary>
     public void MoveDown(float distance)
@@ -66,8 +68,25 @@ public sealed class TopFeed : MessageFeed
 
     public void PostFeatureLockedMessage(string featureName, string howToUnlock) => PostNote(MessageType.TooFar, $"{featureName}\n{howToUnlock}");
 
-    /// <summary>What the player did for his guild's board.</summary>
-    public void PostQuestTaskMessage(string description, int amount, int count) => PostNote(MessageType.Default, $"{description}\n{amount}/{count}");
+    /// <summary>For a task that each member does alone. The best one's progress stands beside the player's own.</summary>
+    public void PostQuestTaskSoloMessage(
+        string description, int completionAmount, int completionAmountBest, int completionAmountMax, int completionAmountGain, string taskNumber, Sprite? taskIcon,
+        float bestProgress, float soloProgress, float bestProgressGain, float soloProgressGain)
+    {
+        QuestBoardProgressSoloMessage message = GetMessage(MessageType.QuestSolo, QuestProgressSoloMessageSkinTemplate);
+        message.CompletionBest.Text = $"{completionAmountBest}/{completionAmountMax}";
+        message.SetContent(description, completionAmount, completionAmountMax, completionAmountGain, taskNumber, taskIcon, bestProgress, soloProgress, bestProgressGain, soloProgressGain);
+        Post(message);
+    }
+
+    public void PostQuestTaskGroupMessage(
+        string description, int completionAmount, int completionAmountMax, int completionAmountGain, string taskNumber, Sprite? taskIcon, float groupProgress, float soloProgress,
+        float groupProgressGain, float soloProgressGain)
+    {
+        QuestBoardProgressGroupMessage message = GetMessage(MessageType.QuestGroup, QuestProgressGroupMessageSkinTemplate);
+        message.SetContent(description, completionAmount, completionAmountMax, completionAmountGain, taskNumber, taskIcon, groupProgress, soloProgress, groupProgressGain, soloProgressGain);
+        Post(message);
+    }
 
     public void PostOutOfRangeMessage(long now, MissionPoint? mission, MissionSubtype? subtype, MissionFlavor? missionFlavor)
     {

@@ -1,27 +1,33 @@
-using Ashmere.Client.Services;
-using Ashmere.Model;
-using Ashmere.Model.Storyline;
 using Korvane.Engine;
 using Korvane.Sdk.UX.Mvi;
 
 namespace Ashmere.UX.Popup;
 
-/// <summary>A mission on the road of the campaign, or the end of what is written so far.</summary>
-public sealed class StorylineMilestoneViewModel(PlayerModel player, StorylineChapterMission? mission, StorylineMissionCompletion completion) : ViewModelBase
+/// <summary>A stone on the road of the campaign.</summary>
+public abstract class StorylineMilestoneViewModel : ViewModelBase
 {
-    public StorylineChapterMission? Mission { get; } = mission;
-
-    public StorylineMissionCompletion MissionCompletion { get; } = completion;
-
     public bool IsSelected { get; set; }
 
-    public bool IsAvailable => Mission != null;
+    public abstract bool IsMission { get; }
 
-    public bool IsUnlocked => MissionCompletion != StorylineMissionCompletion.Locked;
+    /// <summary>The story goes on here.</summary>
+    public virtual bool IsCurrent => false;
 
-    public bool IsFinished => MissionCompletion == StorylineMissionCompletion.Finished;
+    public abstract bool IsAvailable { get; }
 
-    public string ShortTitle { get; } = StorylineLocalization.GetMissionShortTitle(mission);
+    public abstract bool IsUnlocked { get; }
 
-    public Color Color { get; } = StorylineSprites.GetMissionDifficultyColor(player, mission);
+    public abstract bool IsFinished { get; }
+
+    public abstract string ShortTitle { get; }
+
+    public abstract Color Color { get; }
+
+    /// <summary>In place of a title.</summary>
+    public virtual Sprite? Sprite => null;
+
+    /// <summary>Answers the mission that is shown beside the road from now on.</summary>
+    /// <param name="clicked">What the player has touched.</param>
+    /// <param name="selectedMission">The one that is shown.</param>
+    public abstract StorylineMissionViewModel OnClick(SceneObject? clicked, StorylineMissionViewModel selectedMission);
 }

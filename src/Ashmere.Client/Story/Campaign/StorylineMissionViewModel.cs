@@ -12,7 +12,7 @@ namespace Ashmere.UX.Popup;
 /// <summary>What a mission of the campaign is about: the first word that was said, the last one, and what it pays.</summary>
 public sealed class StorylineMissionViewModel : ViewModelBase
 {
-    public StorylineMissionViewModel(CommandPipeline pipeline, PlayerModel player, StorylineMilestoneViewModel milestone)
+    public StorylineMissionViewModel(CommandPipeline pipeline, PlayerModel player, StorylineMilestoneMissionViewModel milestone)
     {
         StorylineChapterMission mission = milestone.Mission!;
         ShortTitle = milestone.ShortTitle;
@@ -27,7 +27,7 @@ public sealed class StorylineMissionViewModel : ViewModelBase
             IntroMessages.Add(GetMessage(true, mission.Uid, 1));
         if (IsFinished && CountLines(mission.Outro) is > 0 and var last)
             OutroMessages.Add(GetMessage(false, mission.Uid, last));
-        Rewards = [.. (player.StorylineProgress!.GetMissionGachaSimulated(Ged.Instance, player, mission, pipeline.Time)?.Items ?? []).Select(item => new StorylineMissionRewardViewModel(item))];
+        Rewards = [.. (player.StorylineProgress!.GetMissionGachaSimulated(Ged.Instance, player, mission, pipeline.Time)?.Items ?? []).Select(item => new StorylineMissionRewardViewModel(player, item))];
     }
 
     public string ShortTitle { get; }

@@ -51,6 +51,7 @@ public sealed class StorylinePopup : PopupBase
     public override void OnClose()
     {
         _coroutine?.Stop();
+        PopupManager.Instance.Close<Tooltip>();
         base.OnClose();
     }
 

@@ -2,6 +2,7 @@ using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.Model.Storyline;
 using Ashmere.States;
+using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Mvi;
 
@@ -10,30 +11,32 @@ namespace Ashmere.UX.Popup;
 /// <summary>The whole campaign as one road, and the mission on it that the player looks at.</summary>
 public sealed class StorylineViewModel : ViewModelBase
 {
-    private readonly CommandPipeline _pipeline;
-    private readonly PlayerModel _player;
-
     /// <param name="pipeline">That of the session.</param>
     /// <param name="player">Whose campaign it is.</param>
     /// <param name="hintedUid">The mission to show first, or -1 for the current one.</param>
     public StorylineViewModel(CommandPipeline pipeline, PlayerModel player, int hintedUid)
     {
-        (_pipeline, _player) = (pipeline, player);
         StorylineProgress progress = player.StorylineProgress!;
         StorylineLookup lookup = Ged.Instance.StorylineLookup;
+        List<StorylineMilestoneMissionViewModel> missions = [];
         for (int i = 0; i < lookup.MissionCount; i++)
         {
             StorylineChapterMission mission = lookup.GetMission(i)!;
-            Milestones.Add(new StorylineMilestoneViewModel(player, mission, progress.GetMissionCompletion(mission)));
+            var milestone = new StorylineMilestoneMissionViewModel(pipeline, player, mission, progress.GetMissionCompletion(mission));
+            missions.Add(milestone);
+            Milestones.Add(milestone);
+            if (mission.IsFinale)
+                Milestones.Add(new StorylineMilestoneRewardViewModel(mission.Chapter.Index, milestone.MissionCompletion));
         }
 
-        SelectedMilestone = Milestones.Find(milestone => milestone.Mission!.Uid == hintedUid)
-            ?? Milestones.Find(milestone => milestone.Mission == progress.CurrentMission)
-            ?? Milestones[^1];
-        SelectedMilestone.IsSelected = true;
-        SelectedMission = new StorylineMissionViewModel(pipeline, player, SelectedMilestone);
-        Milestones.Add(new StorylineMilestoneViewModel(
-            player, null, Milestones[^1].IsFinished ? StorylineMissionCompletion.Unlocked : StorylineMissionCompletion.Locked));
+        StorylineMilestoneMissionViewModel selected = missions.Find(milestone => milestone.Mission!.Uid == hintedUid)
+            ?? missions.Find(milestone => milestone.Mission == progress.CurrentMission)
+            ?? missions[^1];
+        selected.IsSelected = true;
+        SelectedMilestone = selected;
+        SelectedMission = new StorylineMissionViewModel(pipeline, player, selected);
+        Milestones.Add(new StorylineMilestoneMissionViewModel(
+            pipeline, player, null, missions[^1].IsFinished ? StorylineMissionCompletion.Unlocked : StorylineMissionCompletion.Locked));
     }
 
     public List<StorylineMilestoneViewModel> Milestones { get; } = [];
@@ -45,18 +48,21 @@ public sealed class StorylineViewModel : ViewModelBase
     public override void Event(string action, object? item, MviBindingBase? sender)
     {
         if (action == "OnMilestoneClick")
-            Select((StorylineMilestoneViewModel)item!);
+            OnMilestoneClick((StorylineMilestoneViewModel)item!, sender?.Owner);
         else if (action == "OnCloseClick")
             StateManager.Instance.ApplyStateTransition("map");
     }
 
-    private void Select(StorylineMilestoneViewModel milestone)
+    private void OnMilestoneClick(StorylineMilestoneViewModel milestone, SceneObject? clicked)
     {
-        SelectedMilestone.IsSelected = false;
-        SelectedMilestone = milestone;
-        milestone.IsSelected = true;
-        if (milestone.IsAvailable && milestone.ShortTitle != SelectedMission.ShortTitle)
-            SelectedMission = new StorylineMissionViewModel(_pipeline, _player, milestone);
+        if (milestone.IsMission)
+        {
+            SelectedMilestone.IsSelected = false;
+            SelectedMilestone = milestone;
+            milestone.IsSelected = true;
+        }
+
+        SelectedMission = milestone.OnClick(clicked, SelectedMission);
         MarkDirty();
     }
 }

@@ -18,13 +18,13 @@ public sealed class WelcomePopup : PopupBase
     public override void OnOpen()
     {
         base.OnOpen();
-        _sanityCloseTime = World.Clock.Time + SanityCloseInterval;
+        _sanityCloseTime = World.Clock.RealTime + SanityCloseInterval;
     }
 
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (State != PopupState.Open || (World.Clock.Time <= _sanityCloseTime && !Animator.Current().IsName("WelcomeDone")))
+        if (State != PopupState.Open || (World.Clock.RealTime <= _sanityCloseTime && !Animator.Current().IsName("WelcomeDone")))
             return;
         PopupManager.Instance.Close(this);
         StoryManager.Instance.Event(GameEvent.WelcomePopupClosed, null);

@@ -24,7 +24,7 @@ public sealed class RegionSurvey(IFeatureSource[] sources, IEnumerable<MissionPl
     private const int PlaceLevel = 22;
 
     /// <summary>In metres: between two places, and between those that are tried along a street.</summary>
-    private const float Room = 65, Step = 30;
+    private const float Room = 40, Step = 30;
 
     /// <summary>In metres: what is that near gives a place its name.</summary>
     private const float Near = 20;

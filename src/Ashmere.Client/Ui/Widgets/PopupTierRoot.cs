@@ -22,6 +22,9 @@ public sealed class PopupTierRoot : SceneComponent
     public Transform PointContainer { get; set; } = null!;
     public PopupTierPoint PointTemplate { get; set; } = null!;
 
+    /// <summary>How long each step takes to fill; 0 for all of them within a moment.</summary>
+    public float SecondsPerTier { get; set; }
+
     /// <summary>The current step shows as done.</summary>
     public bool FillCurrentPoint { get; set; }
 
@@ -67,7 +70,9 @@ public sealed class PopupTierRoot : SceneComponent
     {
         if (!_initialized || !IsAnimating())
             return;
-        float way = (_currentTier - _animatedCurrentTier) * MathF.Pow(Left, 30 * World.Clock.Delta);
+        float way = SecondsPerTier > 0
+            ? _currentTier - _animatedCurrentTier - World.Clock.Delta / SecondsPerTier
+            : (_currentTier - _animatedCurrentTier) * MathF.Pow(Left, 30 * World.Clock.Delta);
         _animatedCurrentTier = way < 1e-6f ? _currentTier : _currentTier - way;
         Progress.Value = _maxTier <= 1 ? 0 : MathF.Min(_animatedCurrentTier - 1, _maxTier - 1) / (_maxTier - 1);
         RefreshPoints(immediately: false);

@@ -13,6 +13,7 @@ public sealed class QuestBoardCompletePopupDesign : PopupDesign<QuestBoardComple
     private const float Width = 172, Height = 166, Gap = 10;
 
     private static readonly Corners s_corners = new(66, 14);
+    private static readonly Color s_chest = Color.Hex("#D65A38");
 
     protected override QuestBoardCompletePopup Design(UiNode canvas)
     {
@@ -21,6 +22,7 @@ public sealed class QuestBoardCompletePopupDesign : PopupDesign<QuestBoardComple
         {
             ViewModel(out QuestBoardCompleteViewModel vm).Out(out var controller),
             Page(
+                new UiNode("Rays") { new UiImage { Sprite = ChestLight.DrawRays(), Color = Colors.Lantern.WithAlpha(0.07f), TakesInput = false } }.Size(3800, 3800).Anchor(At.Top, At.Middle, 0, -730),
                 Text("", Lettering.Display with { Size = 124 }, Colors.Bone, At.Middle).Top(124, 48).BindValue(() => vm.TitleTopLine),
                 Text("", Lettering.Title with { Size = 56 }, Colors.Lantern, At.Middle).Top(60, 184).BindValue(() => vm.TitleBottomLine),
                 new UiNode("Frame")
@@ -56,8 +58,9 @@ public sealed class QuestBoardCompletePopupDesign : PopupDesign<QuestBoardComple
 
     private static UiNode Square(BoardFaceViewModel square) => new UiNode("Square")
     {
+        new TurnsOver(),
         new UiShape { Color = Color.Hex("#B23E34"), LowerColor = Color.Hex("#FFB95A"), Corners = s_corners, TakesInput = false },
-        Picture(CardArt.Chest(SpriteCatalogue.ChestInks["ChestRot"], open: true)).Size(176, 176).Anchor(At.Bottom, 0, -4).BindActive(() => square.IsChest),
+        Picture(CardArt.Chest(s_chest, open: true)).Size(176, 176).Anchor(At.Bottom, 0, -4).BindActive(() => square.IsChest),
         new UiNode("Face")
         {
             new UiShape { Corners = s_corners, TakesInput = false },

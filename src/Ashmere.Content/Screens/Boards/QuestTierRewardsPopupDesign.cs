@@ -7,8 +7,6 @@ namespace Ashmere.Content.Screens;
 
 public sealed class QuestTierRewardsPopupDesign : PopupDesign<QuestTierRewardsPopup>
 {
-    private static readonly Color s_light = Color.Hex("#FFE7A8");
-
     protected override QuestTierRewardsPopup Design(UiNode canvas)
     {
         var popup = new QuestTierRewardsPopup();
@@ -19,9 +17,8 @@ public sealed class QuestTierRewardsPopupDesign : PopupDesign<QuestTierRewardsPo
             new UiShape { Color = Colors.Bone, Corners = new Corners(120, 36), Shadow = LargeShadow },
             new DialogEntrance(),
             new Standing(),
-            Shape(Color.Hex("#27485A"), new Corners(120, 0), Color.Hex("#F08A55")).Top(470),
-            Shape(s_light, 160).Size(320, 320).Anchor(At.UpperRight, -110, -140),
-            Shape(Color.Hex("#5F4756")).Top(100, 400),
+            DuskHills.Sky(470, 120),
+            Evening(),
             Picture(null).Size(340, 430).Anchor(At.UpperRight, -100, -24).BindImage(() => vm.Emblem),
             Text("", Lettering.Subheading, Colors.Bone).Size(500, 50).Anchor(At.UpperLeft, 48, -44).BindValue(() => vm.TierTitle),
             Text("", Lettering.Display with { Size = 84 }, Colors.Bone, At.UpperLeft, wrap: true).Size(500, 190).Anchor(At.UpperLeft, 48, -104).BindValue(() => vm.TierName),
@@ -45,6 +42,19 @@ public sealed class QuestTierRewardsPopupDesign : PopupDesign<QuestTierRewardsPo
     {
         if (StoryManager.Instance.GlobalState is { } session)
             popup.Init(BoardPreview.GetController(session), 4);
+    }
+
+    private static UiNode Evening()
+    {
+        UiNode evening = new UiNode("Evening") { new UiMask() }.Top(470);
+        foreach (UiNode part in (ReadOnlySpan<UiNode>)
+            [
+                .. DuskHills.Sun(160, 690, 300),
+                DuskHills.Hill(DuskHills.Far, 120, 760, 150), DuskHills.Hill(DuskHills.Far, 560, 640, 120), DuskHills.Hill(DuskHills.Far, 930, 700, 158),
+                DuskHills.Hill(DuskHills.Near, 330, 1100, 100), DuskHills.Hill(DuskHills.Near, 800, 1200, 96),
+            ])
+            evening.Add(part);
+        return evening;
     }
 
     private static UiNode Board(BoardRewardEntryViewModel board) => new UiNode("Board")

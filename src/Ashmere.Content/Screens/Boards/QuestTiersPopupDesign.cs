@@ -70,7 +70,7 @@ public sealed class QuestTiersPopupDesign : PopupDesign<QuestTiersPopup>
                 new UiRow { Spacing = 20 },
                 Column(8,
                     Text("", Lettering.Number, Color.Hex("#D9E0D4")).BindValue(() => tier.TierTitle),
-                    Text("", Lettering.Title with { Size = 76 }, Colors.Bone).BindValue(() => tier.TierName).BindColor(() => tier.IsCurrent, Colors.Lantern, Colors.Bone),
+                    Text("", Lettering.Title, Colors.Bone).Out(out UiText name).BindValue(() => tier.TierName).BindColor(() => tier.IsCurrent, Colors.Lantern, Colors.Bone),
                     Row(18,
                         Icon(Icons.Lock, 38, Colors.Bone).BindActive(() => tier.IsLocked),
                         Text("", Lettering.Subheading with { Size = 38 }, Colors.Bone).BindValue(() => tier.LockedText).BindActive(() => tier.IsLocked),
@@ -85,7 +85,7 @@ public sealed class QuestTiersPopupDesign : PopupDesign<QuestTiersPopup>
             }.Size(644, 180).Anchor(At.UpperRight, -44, 0).Out(out UiNode words),
         }.Top(0);
         words.Rect().Pivot = At.UpperRight;
-        node.Add(new TierRow { Light = light, Glow = glow.Rect(), Words = words.Rect() });
+        node.Add(new TierRow { Light = light, Glow = glow.Rect(), Words = words.Rect(), Name = name });
         return node.Bind(() => tier.Self, (TierRow row, QuestTierView view) => row.Tier = view);
     }
 }

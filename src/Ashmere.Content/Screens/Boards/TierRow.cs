@@ -10,9 +10,15 @@ public sealed class TierRow : UiComponent
     /// <summary>Of the light: how wide it is, where it stands, and how deep; then how high the words are over the ridge.</summary>
     private static readonly (float Width, float Left, float Depth, float Words)[] s_places = [(244, 62, 26, 230), (254, 52, 60, 214), (246, 52, 26, 222), (304, 24, 62, 256), (0, 0, 0, 206)];
 
+    private const float Apart = 0.12f;
+
+    private int _tier;
+    private float _untilLit = float.PositiveInfinity;
+
     public UiImage Light { get; set; } = null!;
     public UiRect Glow { get; set; } = null!;
     public UiRect Words { get; set; } = null!;
+    public UiText Name { get; set; } = null!;
 
     public QuestTierView? Tier
     {
@@ -21,19 +27,31 @@ public sealed class TierRow : UiComponent
             if (value == null)
                 return;
             // The tutorial's tier is none of the five.
-            int tier = value.Tier is >= 1 and <= 5 ? value.Tier : 1;
+            int tier = _tier = value.Tier is >= 1 and <= 5 ? value.Tier : 1;
             (float width, float left, float depth, float words) = s_places[tier - 1];
             Rect.AnchoredPosition = new(0, -TierHills.Ground(tier));
             Words.AnchoredPosition = Words.AnchoredPosition with { Y = words };
+            Name.FontSize = value.IsCurrent ? 100 : 76;
             // The last one is the sun behind all hills.
-            Light.Owner.Active = Glow.Owner.Active = tier < 5;
-            Glow.Owner.Active &= !value.IsLocked;
+            Light.Owner.Active = tier < 5;
+            Glow.Owner.Active = false;
             if (tier == 5)
                 return;
-            Picture picture = TierLights.Picture(tier, !value.IsLocked);
+            Picture picture = TierLights.Picture(tier, lit: false);
             Light.Sprite = picture;
+            // The lowest first.
+            _untilLit = value.IsLocked ? float.PositiveInfinity : tier * Apart;
             Light.Rect.SizeDelta = new(width, width * picture.Height / picture.Width);
             Light.Rect.AnchoredPosition = new(left, -depth);
         }
+    }
+
+    protected override void OnFrame()
+    {
+        if (float.IsPositiveInfinity(_untilLit) || (_untilLit -= World.Clock.UnscaledDelta) > 0)
+            return;
+        _untilLit = float.PositiveInfinity;
+        Light.Sprite = TierLights.Picture(_tier);
+        Glow.Owner.Active = true;
     }
 }

@@ -123,6 +123,60 @@ public static class FeedSkins
         });
     }
 
+    /// <summary>What the player did for his guild's board, as the board itself shows a task.</summary>
+    public static QuestBoardProgressGroupMessage GroupProgress()
+    {
+        UiNode node = TaskCard(null, out UiText description, out UiText amount, out UiText number, out UiText gain, out UiImage icon, out UiSlider all, out UiSlider own);
+        return Finish(node, new QuestBoardProgressGroupMessage
+        {
+            Description = description, CompletionAmount = amount, TaskNumber = number, GainNumber = gain, TaskIcon = icon, GroupProgress = all, SoloProgress = own, Stackable = true,
+        });
+    }
+
+    public static QuestBoardProgressSoloMessage SoloProgress()
+    {
+        UiNode best = Row(6, Icon(Icons.Cup, 34, Colors.Mere), Text("", Lettering.Number with { Size = 34 }, Colors.Mere).Out(out UiText bestAmount));
+        UiNode node = TaskCard(best, out UiText description, out UiText amount, out UiText number, out UiText gain, out UiImage icon, out UiSlider all, out UiSlider own);
+        return Finish(node, new QuestBoardProgressSoloMessage
+        {
+            Description = description, CompletionAmount = amount, TaskNumber = number, GainNumber = gain, TaskIcon = icon, GroupProgress = all, SoloProgress = own, Stackable = true,
+            CompletionBest = bestAmount,
+        });
+    }
+
+    private static UiNode TaskCard(
+        UiNode? more, out UiText description, out UiText amount, out UiText number, out UiText gain, out UiImage icon, out UiSlider all, out UiSlider own)
+    {
+        UiNode sign = new UiNode("Sign")
+        {
+            new UiShape { Color = Colors.Ink, Corners = new Corners(56, 20), TakesInput = false },
+            Icon(Icons.Quests, 72, Colors.Bone).Anchor(At.Middle).Out(out icon),
+            new UiNode("Number")
+            {
+                new UiShape { Color = Colors.Lantern, Corners = 12, TakesInput = false }, new UiRow { Padding = new Padding(12, 0, 12, 0) },
+                Text("", Lettering.Number with { Size = 32 }).Out(out number),
+            }.Fit().Anchor(At.Bottom, At.Middle),
+        }.Size(112, 128);
+        UiNode bar = new UiNode("Bar") { new UiShape { Color = Colors.Ink.WithAlpha(0.2f), Corners = 14, TakesInput = false }, Progress(Colors.Mere, out all), Progress(Color.Hex("#E9A52E"), out own) }.Size(0, 28).Grow();
+        UiNode numbers = Row(16, bar, Text("", Lettering.Title with { Size = 42 }).Out(out amount));
+        if (more != null)
+            numbers.AddChild(more);
+        return new UiNode("Task")
+        {
+            new UiShape { Color = Colors.Bone, Corners = new Corners(56, 24), Shadow = LargeShadow },
+            new UiRow { Padding = new Padding(36, 30, 40, 40), Spacing = 30 },
+            sign,
+            Column(16,
+                Row(16, Text("", Lettering.Subheading with { Size = 38 }, wrap: true).Grow().Out(out description), Text("", Lettering.Title with { Size = 46 }, Color.Hex("#B8401C")).Out(out gain)),
+                numbers).Grow(),
+        };
+    }
+
+    private static UiNode Progress(Color ink, out UiSlider slider) => new UiNode("Progress")
+    {
+        Shape(ink, 14).Fill().Out(out UiNode fill), new UiSlider { Fill = fill.Rect(), Interactable = false }.Out(out slider),
+    }.Fill();
+
     private static UiNode Bubble(out UiText text, out UiText description, out UiNode arrow, float left = 56)
     {
         UiNode node = new UiNode("Bubble")

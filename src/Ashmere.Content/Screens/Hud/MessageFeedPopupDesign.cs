@@ -29,6 +29,8 @@ public sealed class MessageFeedPopupDesign : HudDesign<MessageFeedPopup>
                 TalkingHeadSkin = FeedSkins.Talking(),
                 PointingToSceneMessageSkin = FeedSkins.Pointing(),
                 QueryMessageSkin = FeedSkins.Question(),
+                QuestProgressSoloMessageSkinTemplate = FeedSkins.SoloProgress(),
+                QuestProgressGroupMessageSkinTemplate = FeedSkins.GroupProgress(),
             }.Out(out TopFeed feed),
         }.Top(460, 60, 60));
         UiNode abort = IconButton(Icons.Close).Anchor(At.UpperRight, -28, -28).Hidden();
@@ -38,7 +40,10 @@ public sealed class MessageFeedPopupDesign : HudDesign<MessageFeedPopup>
 
     protected override void Preview(MessageFeedPopup popup)
     {
+        _ = PreviewGame.Current;
         popup.TopFeed.PostOutOfRangeMessage(0, null, null, Ged.Instance.MissionFlavor!.MaxBy(flavor => flavor.RotlingType?.Count ?? 0));
+        popup.TopFeed.PostQuestTaskSoloMessage("Alone: hit 60 heads", 38, 51, 60, 6, "15", Icons.Headshot, 0.85f, 0.63f, 0, 0.1f);
+        popup.TopFeed.PostQuestTaskGroupMessage("Together: stop 110 rotlings with explosions", 44, 110, 12, "12", Icons.Grenade, 0.4f, 0.16f, 0.11f, 0.11f);
         popup.TopFeed.PromptWithArrow("Behind me. Tap the head. Its, not mine.", 0.24f, "", useProceedArrow: false, disableDimmer: false, MessageType.Prompt);
     }
 

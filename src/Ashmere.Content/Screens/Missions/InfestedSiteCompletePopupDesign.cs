@@ -60,7 +60,7 @@ public sealed class InfestedSiteCompletePopupDesign : PopupDesign<InfestedSiteCo
         tiers = node.Add(new PopupTierRoot
         {
             Progress = progress,
-            PointContainer = stones.Transform,
+            PointContainer = stones.Transform, SecondsPerTier = 0.25f,
             PointTemplate = stone.Add(new PopupTierPoint { Done = done, Current = current, NotDone = open, BounceScale = 0.05f }),
         });
         return node;

@@ -11,7 +11,8 @@ public sealed class ChapterPopupDesign : PopupDesign<ChapterPopup>
 {
     private static readonly Rig s_rig = new("Poster", "Picture");
 
-    private static readonly AnimatorController s_course = new()
+    /// <summary>Of a page "Poster" with a "Picture": it comes, waits for the fight, and goes.</summary>
+    internal static readonly AnimatorController Course = new()
     {
         Rig = s_rig,
         Parameters = [new("combatLoaded", AnimatorParameterKind.Bool)],
@@ -58,7 +59,7 @@ public sealed class ChapterPopupDesign : PopupDesign<ChapterPopup>
         SceneObject owner = canvas.Parent!;
         return new ChapterPopup
         {
-            SortOnTopDepth = true, Controller = controller, Animator = owner.Add(new Animator { Controller = s_course, Unscaled = true }), Dots = dots, Posters = posters,
+            SortOnTopDepth = true, Controller = controller, Animator = owner.Add(new Animator { Controller = Course, Unscaled = true }), Dots = dots, Posters = posters,
         };
     }
 

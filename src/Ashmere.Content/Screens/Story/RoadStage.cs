@@ -15,14 +15,12 @@ internal static class RoadStage
     /// <summary>From one lamp to the next, in metres.</summary>
     public const float Step = 6;
 
-    private const int Lamps = 24;
-
     private static readonly Shot s_shot = new(new(0, 4.2f, -30), new(0, 3.6f, 0), 38.6f, 1080, 1260);
     private static readonly Daylight s_time = Daylight.Dusk;
 
     public static UiNode Create(StorylinePopup popup)
     {
-        const float end = (Lamps + 3) * Step;
+        float end = (RoadSights.Count + 3) * Step;
         var stage = new SceneObject("RoadStage") { Transform = { LocalPosition = new(3100, 0, 0) } };
         var ground = new Scenery("Shore");
         ground.AddRectangle(0, s_time.Water, -80, 7, end + 80, 300);
@@ -33,12 +31,9 @@ internal static class RoadStage
             ground.AddPatch(2, Color.Lerp(s_time.Ground, s_time.Park, 0.6f), new(x, -12 + chance.NextSingle() * 7), new(3 + chance.NextSingle() * 4, 1.5f), chance);
         for (int i = 0; i < 3; i++)
             stage.AddChild(new SceneObject("Ground")).Add(new MeshView { Mesh = ground.Ground(i).ToMesh("ShoreRoad"), GroundOrder = i + 1, CastsShadow = false });
-        var sights = new MeshBuilder();
-        for (int i = -1; i <= Lamps; i++)
-            sights.Add(Sight(i), new(i * Step + 2.6f, 0, 3.4f), yaw: i * 37 % 30 - 15);
-        stage.AddChild(new SceneObject("Sights")).Add(new MeshView { Mesh = sights.ToMesh("Sights") });
+        stage.AddChild(new SceneObject("Sights")).Add(new MeshView { Mesh = RoadSights.Build(Step).ToMesh("Sights") });
         var road = new StoryRoad { Popup = popup };
-        for (int i = 0; i < Lamps; i++)
+        for (int i = 0; i < RoadSights.Count; i++)
             road.Lamps.Add((Lamp(i, lit: true), Lamp(i, lit: false)));
         SceneObject walker = Cast.Walker(Heroes.Avatar).Copy();
         (walker.Transform.LocalPosition, walker.Transform.LocalRotation) = (new(0, 0, -1.5f), Angles.ToRotation(0, 90));
@@ -55,14 +50,4 @@ internal static class RoadStage
             return lamp;
         }
     }
-
-    /// <summary>What stands by the road there; always the same.</summary>
-    private static MeshBuilder Sight(int index) => ((index + 5) % 5) switch
-    {
-        0 => new HouseLook(Hex("#C9B79A"), Hex("#8E4A3A")) { Width = 3.4f, Depth = 3.4f, Height = 2.4f, RoofHeight = 1.9f, Seed = index + 7 }.Build(),
-        1 => new MeshBuilder().Add(Props.RoundTree(s_time.Park, index), new(-0.8f, 0, 0), scale: 1.5f).Add(Props.RoundTree(s_time.Park, index + 3), new(1, 0, 0.8f), scale: 1.2f),
-        2 => new HouseLook(Hex("#8C7A86"), Hex("#3E5560")) { Width = 2.4f, Depth = 2.4f, Height = 4.6f, RoofHeight = 3, Seed = index + 2 }.Build(),
-        3 => new MeshBuilder().Add(Props.DeadTree(index), Vector3.Zero, scale: 1.4f),
-        _ => new MeshBuilder().Add(Props.Fence(4), Vector3.Zero).Add(Props.RoundTree(s_time.Park, index), new(1.4f, 0, 1.2f), scale: 1.7f),
-    };
 }

@@ -27,7 +27,8 @@ public sealed class StorylinePopupDesign : PopupDesign<StorylinePopup>
             new UiNode("Story")
             {
                 ViewModel(out StorylineViewModel vm).Out(out var controller),
-                new UiNode("Head").BindObject(() => vm.SelectedMission, Head).Top(200, 44, 44),
+                new UiNode("Head").BindObject(() => vm.SelectedMission, Head).Top(150, 44, 44),
+                Row(10).BindList(() => vm.Milestones, SmallStone).Size(0, 28).Fit(height: false).Anchor(At.UpperLeft, 44, -184),
                 IconButton(Icons.Close).Anchor(At.UpperRight, -40, -44).BindClick("OnCloseClick"),
                 ScrollAcross(new UiNode("Milestones") { new UiRow { Padding = new Padding(Stone, 0, Stone, 0), Align = At.Middle } }.BindList(() => vm.Milestones, Milestone))
                     .Bottom(230, 660).Out(out ScrollView scroll),
@@ -63,19 +64,35 @@ public sealed class StorylinePopupDesign : PopupDesign<StorylinePopup>
         TextOverWorld("", Lettering.Display).BindValue(() => mission.ChapterName),
     }.Fill();
 
+    /// <summary>The whole way, with a gap after each chapter.</summary>
+    private static UiNode SmallStone(StorylineMilestoneViewModel milestone) => new UiNode("Stone")
+    {
+        new UiNode("Mission")
+        {
+            Small(Colors.Bone.WithAlpha(0.35f)).BindActive(() => milestone.IsFinished, negate: true),
+            Small(Colors.Lantern).BindActive(() => milestone.IsFinished),
+            new UiNode("Chosen") { new UiShape { Color = Colors.Ember, Corners = new Corners(14, 6), Border = 4, BorderColor = Colors.Bone, TakesInput = false } }.Fill(-4, -6, -4, -2).BindActive(() => milestone.IsSelected),
+        }.Fill().BindActive(() => milestone.IsMission),
+    }.Size(22, 28).BindActive(() => milestone.IsAvailable);
+
+    private static UiNode Small(Color color) => Shape(color, new Corners(11, 4)).Fill();
+
     private static UiNode Milestone(StorylineMilestoneViewModel milestone) => new UiNode("Milestone")
     {
         new UiHitArea(),
         new UiButton(),
         new UiNode("Chosen") { new UiShape { Color = Colors.Bone, Corners = new Corners(76, 26), TakesInput = false } }.Size(152, 172).Anchor(At.Middle).BindActive(() => milestone.IsSelected),
+        new UiNode("Current") { new UiShape { Color = Color.Clear, Ring = 10, RingColor = Colors.Lantern, Corners = new Corners(76, 26), TakesInput = false }, new Pulse() }.Size(152, 172).Anchor(At.Middle).BindActive(() => milestone.IsCurrent),
         new UiNode("Stone")
         {
             new UiShape { Color = Colors.Ink, Corners = new Corners(66, 20), Shadow = SmallShadow, TakesInput = false },
             Shape(Color.White, new Corners(60, 14)).Fill(6).BindColor(() => milestone.Color),
+            Shape(Color.Hex("#858E85"), new Corners(60, 14)).Fill(6).BindActive(() => milestone.IsUnlocked, negate: true),
             Text("", Lettering.Subheading, Colors.Ink, At.Middle, wrap: true).Fill(6, 20, 6, 0).BindValue(() => milestone.ShortTitle),
             Disc(Icons.Check, Colors.Mere).BindActive(() => milestone.IsFinished),
             Disc(Icons.Lock, Colors.Ink).BindActive(() => milestone.IsUnlocked, negate: true),
-        }.Size(132, 150).Anchor(At.Middle),
+        }.Size(132, 150).Anchor(At.Middle).BindActive(() => milestone.IsMission),
+        new UiNode("Chest") { Picture(null).Fill().BindImage(() => milestone.Sprite), Disc(Icons.Check, Colors.Mere).BindActive(() => milestone.IsFinished) }.Size(150, 150).Anchor(At.Middle).BindActive(() => milestone.IsMission, negate: true),
     }.Size(Stone, 230).BindClick("OnMilestoneClick");
 
     private static UiNode Disc(VectorIcon icon, Color color) => new UiNode("Disc")

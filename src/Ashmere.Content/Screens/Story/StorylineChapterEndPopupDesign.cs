@@ -1,0 +1,85 @@
+using Ashmere.Model.Content;
+using Ashmere.UX;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+/// <summary>With each mission of the chapter a lamp comes on along the shore.</summary>
+public sealed class StorylineChapterEndPopupDesign : PopupDesign<StorylineChapterEndPopup>
+{
+    private const float SecondsPerLamp = 0.25f;
+
+    protected override StorylineChapterEndPopup Design(UiNode canvas)
+    {
+        UiNode stage = BayStage.Create(out List<(SceneObject Post, SceneObject Light)> lamps, out List<SceneObject> sights);
+        canvas.Add(new UiNode("Page")
+        {
+            new FadeEntrance(),
+            new UiHitArea(),
+            stage,
+            Shape(Colors.Ink.WithAlpha(0.6f), lower: Colors.Ink.WithAlpha(0)).Top(460),
+            Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink.WithAlpha(0.85f)).Bottom(660),
+            ViewModel(out StorylineChapterEndPopup.StorylineChapterCompleteViewModel vm).Out(out var controller),
+            Text("", Lettering.Subheading with { Size = 60 }, Colors.Lantern, At.Middle).Top(70, 84).BindValue(() => vm.ChapterTitle),
+            Text("", Lettering.Display with { Size = 156, LineHeight = 0.9f }, Colors.Bone, At.Top, wrap: true).Top(300, 166, 130).BindValue(() => vm.ChapterName),
+            Row(36,
+                new UiNode("Badge")
+                {
+                    new UiShape { Color = Colors.Bone, Corners = new Corners(71, 28) },
+                    Shape(Colors.Ink, new Corners(65, 22)).Fill(6),
+                    Shape(Color.White, new Corners(58, 15)).Fill(13).BindColor(() => vm.Color),
+                    Text("", Lettering.Display with { Size = 62 }, Colors.Ink, At.Middle).Fill(0, 6, 0, 0).BindValue(() => vm.ShortMissionTitle),
+                }.Size(142, 162),
+                Lamps(out PopupTierRoot tiers).Grow()).Bottom(162, 270, 54),
+            Localized(Button("", large: true), "MissionEnd.Accept").Bottom(136, 84, 60).Out(out UiButton close),
+        }.Fill());
+        var popup = new StorylineChapterEndPopup { SortOnTopDepth = true, Controller = controller, TierRoot = tiers };
+        close.Clicked.Add(popup.OnClickClose);
+        canvas.Add(new UiNode("Shore") { new Shore { Popup = popup, Lamps = lamps, Sights = sights } });
+        return popup;
+    }
+
+    protected override void Preview(StorylineChapterEndPopup popup) =>
+        popup.Initialize(PreviewGame.Current.Player.Player, Ged.Instance.StorylineLookup.GetMission(3)!, null);
+
+    private static UiNode Lamps(out PopupTierRoot tiers)
+    {
+        UiNode stone = new UiNode("Lamp")
+        {
+            new UiNode("Lit") { new UiShape { Color = Color.Hex("#FFE2A0"), LowerColor = Colors.Lantern, Corners = new Corners(40, 12), Shadow = new Shadow(0, 46, Colors.Lantern.WithAlpha(0.75f)) } }.Fill().Out(out UiNode done),
+            Shape(Colors.Slate, new Corners(40, 12)).Fill().Out(out UiNode dark),
+        }.Size(0, 86).Grow();
+        UiNode node = new UiNode("Lamps")
+        {
+            new UiSlider { Interactable = false }.Out(out UiSlider progress),
+            new UiNode("Row") { new UiRow { Spacing = 18 } }.Fill().Out(out UiNode row),
+            new UiNode("Template") { stone }.Hidden(),
+        }.Size(0, 86);
+        tiers = node.Add(new PopupTierRoot
+        {
+            Progress = progress, PointContainer = row.Transform, SecondsPerTier = SecondsPerLamp,
+            PointTemplate = stone.Add(new PopupTierPoint { Done = done, Current = dark, NotDone = dark, BounceScale = 0.05f }),
+        });
+        return node;
+    }
+
+    /// <summary>The shore follows the lamps in the row.</summary>
+    private sealed class Shore : SceneComponent
+    {
+        public required StorylineChapterEndPopup Popup { get; set; }
+        public required List<(SceneObject Post, SceneObject Light)> Lamps { get; set; }
+        public required List<SceneObject> Sights { get; set; }
+
+        protected override void OnFrame()
+        {
+            List<PopupTierPoint> points = Popup.TierRoot.Points;
+            for (int i = 0; i < Lamps.Count; i++)
+                (Lamps[i].Post.Active, Lamps[i].Light.Active) = (i < points.Count, i < points.Count && points[i].Done.Active);
+            // The first chapter has the shore alone.
+            for (int i = 0; i < Sights.Count; i++)
+                Sights[i].Active = Popup.ChapterIndex == i + 1;
+        }
+    }
+}

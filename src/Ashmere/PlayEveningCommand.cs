@@ -1,0 +1,36 @@
+using Ashmere.Model;
+using Korvane.Sdk.ModelFramework;
+
+namespace Ashmere;
+
+/// <summary>An evening that counts for every square of a guild's board, whatever it asks for. Only scripts and tests have such evenings.</summary>
+public sealed class PlayEveningCommand : ModelCommand
+{
+    public ModelRef<PlayerModel> Player = null!;
+
+    /// <summary>How often each thing is done.</summary>
+    public int Amount;
+
+    public override void Execute(ModelCommandContext context)
+    {
+        List<CombatActorCount> kills = [new() { Count = Amount, Tags = "AnyRotling Rotten Slim Spiked Explosive" }];
+        UpdateQuestProgressHelper.ExecuteUpdates(
+            new UpdateQuestProgressData
+            {
+                QuestHooks =
+                [
+                    QuestHook.WinBattle, QuestHook.KillEnemy, QuestHook.HeadshotKill, QuestHook.GrenadeKill, QuestHook.ClearStash,
+                    QuestHook.ClearMission, QuestHook.UpgradeCard, QuestHook.LeaveRescuee,
+                ],
+                Count = Amount,
+                Cards = [new CardWithAmount { Id = "x", Amount = 1, Tags = "Pistol Shotgun Rifle SMG AnyHero" }],
+                KillCounts = kills,
+                HeadshotKillCounts = kills,
+                GrenadeKillCounts = kills,
+                MissionTag = "AnyInfestedSite",
+                BuildingTags = "Safehouse",
+            },
+            Player,
+            context);
+    }
+}

@@ -1,0 +1,104 @@
+using Ashmere.Client.Services;
+using Ashmere.Content.Screens;
+using Ashmere.Model;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using Korvane.Sdk.Client.Tests.Backend.Fixtures;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.Tests.Guild;
+
+public sealed class BoardScreenTests
+{
+    private static bool IsCurtainDown => PopupManager.Instance.GetFromCache<TransitionHUD>() is { State: not PopupBase.PopupState.Closed };
+
+    [Fact]
+    public void An_open_board_follows_the_guild_and_builds_nothing_anew()
+    {
+        using var town = GuildClient.Found();
+        (GuildClient ada, GuildClient bo) = FoundGuild(town);
+        QuestPopup popup = Open(town, bo);
+        List<BoardStone> squares = popup.Owner.GetAllBelow<BoardStone>();
+        Assert.Equal(25, squares.Count);
+        QuestBoardViewModel board = GetBoard(popup);
+        Assert.Equal(QuestTaskFace.Locked, board.Tasks[18].Face);
+
+        PlayEvening(ada, 12);
+        Assert.Equal((QuestTaskFace.Ready, QuestTaskFace.Claimable, QuestTaskFace.Open), (board.Tasks[18].Face, board.Tasks[1].Face, board.Tasks[0].Face));
+        Assert.Same(board, GetBoard(popup));
+        Assert.Equal(squares, popup.Owner.GetAllBelow<BoardStone>());
+
+        // The chest comes, and takes the curtain with it.
+        board.Event("SelectTask", board.Tasks[18], null);
+        Wait(bo, 4);
+        Assert.True(PopupManager.Instance.IsOpen<RewardPopup>());
+        Assert.False(IsCurtainDown);
+        Assert.All([ada, bo], client => Assert.Empty(client.Play.Errors));
+    }
+
+    [Fact]
+    public void Nobody_is_left_behind_the_curtain()
+    {
+        using var town = GuildClient.Found();
+        (GuildClient ada, GuildClient bo) = FoundGuild(town);
+        QuestPopup popup = Open(town, bo);
+        PlayEvening(ada, 12);
+
+        // He opens the chest while she shows him the door.
+        ada.Play.Pipeline.ExecuteCommand(new KickGuildMemberCommand(ada.Model, new PlayerInbox(bo.Id, bo.Model.InboxId), null, permanent: false));
+        town.Run(200);
+        QuestBoardViewModel board = GetBoard(popup);
+        board.Event("SelectTask", board.Tasks[18], null);
+        Wait(bo, 12);
+        Assert.Equal(Guid.Empty, bo.Model.GuildId);
+        Assert.False(IsCurtainDown);
+        Assert.True(GetBoard(popup).ShowJoinAGuildOverlay);
+
+        // Back again, and late: what the others did isn't his.
+        bo.Guilds.JoinGuild(bo.Discover(ada.Guilds.GuildId)!);
+        Wait(bo, 4);
+        board = GetBoard(popup);
+        Assert.False(board.ShowJoinAGuildOverlay || board.ShowLoadingIndicator);
+        Assert.Equal(25, popup.Owner.GetAllBelow<BoardStone>().Count);
+    }
+
+    private static (GuildClient Leader, GuildClient Member) FoundGuild(BackendTown town)
+    {
+        GuildClient ada = new(town, 1, "Ada"), bo = new(town, 2, "Bo");
+        ada.Guilds.CreateNewGuild("Night owls", "", "OWL", 0, 0, 0, 0, isOpenForEveryone: true);
+        ada.Settle();
+        bo.Guilds.JoinGuild(bo.Discover(ada.Guilds.GuildId)!);
+        bo.Settle();
+        town.World.SceneSource = SceneDesign.Find;
+        town.World.Keep(PopupDesign.SharedCamera());
+        DesktopActivity.Install(town.World);
+        PopupManager.Instance.OpenHud<TransitionHUD>(PopupManager.OpenFlags.OpenHidden, curtain => curtain.Init(0, 0, 0, 2.5f));
+        // Its introduction would cover the board.
+        town.World.Use<Preferences>().Set(QuestPopup.IntroducedSeasonKey, ada.Boards.GuildQuest!.SeasonId!);
+        return (ada, bo);
+    }
+
+    private static QuestPopup Open(BackendTown town, GuildClient client)
+    {
+        QuestPopup popup = GuildScreens.Put<QuestPopup>(town.World);
+        popup.Initialize(client.Boards, client.Infos, client.Guilds, new PlayerController(client.Model));
+        popup.OnFocus();
+        client.Settle();
+        return popup;
+    }
+
+    private static QuestBoardViewModel GetBoard(QuestPopup popup) => (QuestBoardViewModel)popup.Controller.ViewModel!;
+
+    private static void PlayEvening(GuildClient client, int amount)
+    {
+        client.Play.Pipeline.ExecuteCommand(new PlayEveningCommand { Player = new ModelRef<PlayerModel>(client.Model), Amount = amount });
+        Wait(client, 1);
+    }
+
+    private static void Wait(GuildClient client, int times)
+    {
+        for (var i = 0; i < times; i++)
+            client.Settle();
+    }
+}
