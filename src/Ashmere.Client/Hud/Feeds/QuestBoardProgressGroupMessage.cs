@@ -36,7 +36,8 @@ public class QuestBoardProgressGroupMessage : MessageBase
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (_time == null || !InitialLayoutComplete)
+        // Its time may be over.
+        if (Destroyed || _time == null || !InitialLayoutComplete)
             return;
         if (_time < 0)
         {
