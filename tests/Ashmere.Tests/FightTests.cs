@@ -103,6 +103,20 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void A_developer_can_read_a_fight()
+    {
+        _game.World.Use<Preferences>().Set("CombatInfoDump", 1);
+        Play(ScriptFight.Open(["Encounter", "Pistol", "Ottilie", "8"]));
+        Play(ScriptFight.Win(_game.World), seconds: 240);
+        Collect();
+
+        string told = File.ReadAllText(Path.Combine(_game.World.Use<Folders>().Persistent, CombatController.InfoFile));
+        Assert.Contains("*Hero:* HeroOttilie - Level: 8", told);
+        Assert.Matches(@"\*Player hit:\* Rotling: \d+ \(Regular\), Damage: \(Headshot\) [\d.]+, Health: ", told);
+        Assert.Matches(@"\*Hero \(HeroOttilie\) hit:\* Rotling: ", told);
+    }
+
+    [Fact]
     public void Each_cup_is_fought_in_its_own_town_at_its_own_hour()
     {
         TournamentCombatEnvironment cup = _game.World.Copy(CombatAssetHolder.Instance.TournamentEnvironments[0].Object3D!).Get<TournamentCombatEnvironment>()!;
