@@ -130,13 +130,15 @@ public sealed class FightTests : IDisposable
         Assert.Equal(["Harbour DuskOrDawn", "Canal Day", "Island Night", "Harbour Day"], seen);
     }
 
-    [Fact]
-    public void Fights_leave_nothing_behind()
+    [Theory]
+    [InlineData("Encounter", "Street.1", "Shotgun")]
+    [InlineData("HumanBoss", "Rifle")]
+    public void Fights_leave_nothing_behind(params string[] wishes)
     {
         List<int> objects = [];
         for (var i = 0; i < 4; i++)
         {
-            Play(ScriptFight.Open(["Encounter", "Street.1", "Shotgun"]));
+            Play(ScriptFight.Open(wishes));
             Play(ScriptFight.Win(_game.World), seconds: 240);
             _game.Popup<MissionEndPopup>();
             Collect();

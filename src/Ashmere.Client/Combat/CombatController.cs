@@ -209,7 +209,8 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
             PoolManager.RecycleInstance(prop);
         if (_hands.Alive() is { } hands)
             PoolManager.RecycleInstance(hands);
-        _hands = null;
+        _scopeController.Alive()?.Owner.Destroy();
+        (_hands, _scopeController) = (null, null);
         _props.Clear();
         _fences.Clear();
         _aliveRotlings.Clear();
