@@ -153,6 +153,8 @@ public sealed partial class StoryManager
     private bool TryPlayLaterLesson(GameEvent e, object? parameters) => e switch
     {
         GameEvent.TalentTutorialConditionsMet => TryPlay<TalentContextTutorial>(!IsCheckpointPassed(Checkpoint.TalentTutorialCompleted), Checkpoint.TalentTutorialStarted),
+        GameEvent.ARTutorialConditionsMet => TryPlay<ARContextTutorial>(
+            GameFeatureManager.Instance.IsEnabled(GameFeature.ARCombatAvailable, true) && !IsCheckpointPassed(Checkpoint.ARTutorialCompleted), Checkpoint.ARTutorialStarted),
         GameEvent.NoPlayableContentNearby => TryPlay<WalkingReminderContextTutorial>(
             GlobalState!.MapSessionState.ShowWalkingReminder
             && !IsCheckpointPassed(Checkpoint.WalkingReminderCompleted, Ged.Instance.GetConfig<int>("Tutorial.WalkingReminder.ShowCount"))),
