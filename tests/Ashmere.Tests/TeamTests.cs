@@ -1,5 +1,6 @@
 namespace Ashmere.Tests;
 
+using System.Diagnostics;
 using Ashmere.Client.Services;
 using Ashmere.Map;
 using Ashmere.Model;
@@ -120,6 +121,37 @@ public sealed class TeamTests : IDisposable
         Assert.Equal(before - cost, food.Amount);
         Assert.Equal(marker.MissionPoint.Id, Player.Mission!.Ref.Id);
         Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
+    public void The_sheet_opens_again_in_the_time_of_three_frames_of_the_map()
+    {
+        MapMissionMarker marker = Open(out _);
+        MapController map = GameRun.States.CurrentState!.GetParent<MapState>().Controller!;
+        double opening = double.MaxValue;
+        var usual = new List<double>();
+        // In turns, and the best of many, so that a busy machine changes nothing.
+        for (int turn = 0; turn < 8; turn++)
+        {
+            PopupManager.Instance.Close<MapRaiderEncounterPopup>();
+            _game.Run(2);
+            for (int i = 0; i < 15; i++)
+                usual.Add(Frame());
+            map.ActivateMarker(marker);
+            opening = Math.Min(opening, Math.Max(Frame(), Frame()));
+            Assert.True(PopupManager.Instance.IsOpen<MapRaiderEncounterPopup>());
+            _game.Run(1);
+        }
+
+        double median = usual.Order().ElementAt(usual.Count / 2);
+        Assert.True(opening <= 3 * median, $"It takes {opening / median:0.0} frames.");
+
+        double Frame()
+        {
+            long start = Stopwatch.GetTimestamp();
+            _game.World.Frame(1 / 30f);
+            return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
     }
 
     private MapMissionMarker Open(out MapRaiderEncounterPopup.RaiderEncounterViewModel viewModel)
