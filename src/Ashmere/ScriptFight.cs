@@ -34,8 +34,8 @@ internal static class ScriptFight
         FrameRoutine bot = world.Routines.Start(null, new FightBot(fight, part: Model.Combat.ColliderType.Head).Play());
         while (StateManager.Instance.CurrentState is ShootingState && !PopupManager.Instance.IsOpen<RewardPopup>())
         {
-            // How hard the fight is must not decide what comes after it.
-            if (fight.Model?.PlayerActor is { IsAlive: true } player)
+            // How hard the fight is must not decide what comes after it. Bait only ends with the player's strength.
+            if (fight.Model is { InfiniteMode: false, PlayerActor: { IsAlive: true } player })
                 player.Health = player.MaxHealth;
             yield return null;
         }

@@ -2,6 +2,7 @@ using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Combat;
 using Ashmere.Model.Content;
+using Ashmere.Test;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
@@ -91,7 +92,7 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
                 Text("", Number, Colors.Bone, At.Middle).BindValue(() => quest.QuestNumber), Text("", QuestLine).BindValue(() => quest.QuestDescription),
                 Text("", Lettering.Number).BindProgress(() => quest.QuestProgress), GainBar(18).BindGain(() => quest.Gain)))).BindActive(() => vm.HasGuildQuestProgress),
             Reward(vm).Out(out UiNode reward),
-            Button("", large: true).Size(0, 128).BindValue(() => vm.LocalizedButtonText).Out(out UiButton close),
+            Button("", large: true).Size(0, 128).BindValue(() => vm.LocalizedButtonText).TestId(UIElements.MissionEndPopup.Action.Claim).Out(out UiButton close),
         }.Span(At.LowerLeft, At.LowerRight).Out(out UiNode sheet));
         sheet.Rect().Pivot = At.Bottom;
         return new MissionEndPopup

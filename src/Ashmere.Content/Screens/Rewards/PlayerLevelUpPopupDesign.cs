@@ -1,4 +1,5 @@
 using Ashmere.Content.Environments;
+using Ashmere.Test;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
@@ -69,8 +70,8 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
         items.BindList(() => vm.Items, item => ItemCard.Captioned(item).Rising());
         features.BindList(() => vm.Features, feature => FeatureWindow.Of(feature).Rising());
         // Only one of them is there, so whoever leaves needs one name.
-        canvas.Add(Localized(Button("", large: true), "PlayerLevelUp.Ok").Named("GoOn").Bottom(128, 52, 120).Out(out UiButton ok));
-        canvas.Add(Button("", large: true).Named("GoOn").Bottom(128, 52, 120).Out(out UiButton claim));
+        canvas.Add(Localized(Button("", large: true), "PlayerLevelUp.Ok").Named("GoOn").Bottom(128, 52, 120).TestId(UIElements.PlayerLevelUpPopup.Action.Ok).Out(out UiButton ok));
+        canvas.Add(Button("", large: true).Named("GoOn").Bottom(128, 52, 120).TestId(UIElements.PlayerLevelUpPopup.Action.Claim).Out(out UiButton claim));
         return new PlayerLevelUpPopup
         {
             SortOnTopDepth = true,
