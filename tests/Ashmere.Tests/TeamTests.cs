@@ -154,6 +154,27 @@ public sealed class TeamTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("park", null, "Place 7")]
+    [InlineData("park", "no line", "Place 7")]
+    [InlineData("generated", null, null)]
+    public void A_bad_place_is_reported_to_whoever_keeps_it(string poiType, string? error, string? heard)
+    {
+        var register = new Register(error);
+        _game.World.Use<OutsideServices>().Places = register;
+        ReportBadPointCommand? report = null;
+        Session.Pipeline.OnCommandExecuted += command => report = command as ReportBadPointCommand ?? report;
+        PopupManager.Instance.Open<MapReportPopup>(popup => popup.Initialize(Player, Session.Pipeline, "Place 7", default, poiType));
+        MapReportPopup popup = _game.Popup<MapReportPopup>();
+        popup.OnSubmitButtonClicked();
+        Assert.Null(report); // There is no reason yet.
+        popup.Items.Find(item => item.Type == BadLocationReason.PermanentlyClosed)!.Button.IsOn = true;
+        popup.OnSubmitButtonClicked();
+        Assert.Equal(heard, register.Heard);
+        Assert.Equal(("PermanentlyClosed", error == null, error ?? ""), (report!.Type, report.GoogleCallbackSuccess, report.GoogleResponse));
+        Assert.Empty(_game.Problems);
+    }
+
     private MapMissionMarker Open(out MapRaiderEncounterPopup.RaiderEncounterViewModel viewModel)
     {
         var markers = _game.World.Find<MapMarkerManager>()!;
@@ -165,5 +186,16 @@ public sealed class TeamTests : IDisposable
         GameRun.States.CurrentState!.GetParent<MapState>().Controller!.ActivateMarker(marker);
         viewModel = (MapRaiderEncounterPopup.RaiderEncounterViewModel)_game.Popup<MapRaiderEncounterPopup>().Content.ViewModel!;
         return marker;
+    }
+
+    private sealed class Register(string? error) : IPlaceRegister
+    {
+        public string? Heard { get; private set; }
+
+        public void ReportBadPlace(string placeId, BadLocationReason reason, string details, Action<string?> answer)
+        {
+            Heard = placeId;
+            answer(error);
+        }
     }
 }
