@@ -2,6 +2,7 @@ namespace Ashmere.Tests;
 
 using Ashmere.Client.Services;
 using Ashmere.Model;
+using Ashmere.States;
 using Ashmere.StoryEngine;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
@@ -46,6 +47,34 @@ public sealed class AccountTests : IDisposable
         // Once asked is enough until the game starts anew.
         social.TryAskLogin();
         Assert.False(PopupManager.Instance.IsOpen<AccountLinkPopup>());
+    }
+
+    [Fact]
+    public void A_game_that_is_tied_to_an_account_is_rewarded_once_and_stays_so()
+    {
+        var platform = new Platform();
+        var heard = new HeardMilestones();
+        using var game = new GameRun(_folder);
+        game.World.Use<OutsideServices>().Games = platform;
+        ExternalAnalytics.Current.Services[MeasuringServices.Leanplum] = heard;
+        game.EnterMap(5);
+        GameRun.States.GlobalState!.SocialController!.Login();
+        platform.Answer!("somebody", "");
+        game.Popup<RewardPopup>();
+        game.Run(1);
+        Assert.True(GameRun.States.GlobalState.SocialController.IsGameSaved);
+        Assert.Equal(SocialIdType.GooglePlay, StoryManager.Instance.Player!.LastValidSocialIdType);
+        Assert.Contains("account_linked", heard.Names);
+
+        // The next start signs in by itself, and gives nothing again.
+        GameRun.States.ApplyStateTransition("restartGame");
+        game.Until(() => GameRun.States.CurrentState is LoadingState);
+        game.Until(() => GameRun.IsOnMap);
+        platform.Answer!("somebody", "");
+        game.Run(1);
+        Assert.True(GameRun.States.GlobalState!.SocialController!.IsGameSaved);
+        Assert.Equal(1, StoryManager.Instance.Player!.Blackboard.GetCounter(BlackboardModel.CounterAccountLinkRewardsClaimed, 0));
+        Assert.Empty(game.Problems);
     }
 
     private sealed class Platform : IGamesPlatform

@@ -1,0 +1,46 @@
+using Korvane.Engine;
+using Korvane.Sdk.Analytics.Client;
+
+namespace Ashmere.Client.Services;
+
+/// <summary>Tells the makers how outside services do: whether they took what the game sent them, and how often players see support.</summary>
+public sealed class ServiceTelemetry : WorldService
+{
+    /// <summary>That of the session; null between two.</summary>
+    public ClientAnalyticsManager? Manager { private get; set; }
+
+    public static void Send(string service, string subtype) => World.Current.Use<ServiceTelemetry>().Send(service, subtype, []);
+
+    /// <param name="eventName">What was sent; empty for the session with the service.</param>
+    /// <param name="error">Empty when the service took it.</param>
+    public static void Report(MeasuringServices service, string eventName, string error)
+    {
+        var (subtype, status) = (eventName.Length > 0 ? "Event" : "Session", error.Length > 0 ? "Failure" : "Success");
+        var more = new Dictionary<ClientAnalyticsProperty, object>();
+        if (service == MeasuringServices.Adjust)
+        {
+            more[ClientAnalyticsProperty.Adjust_Status] = status;
+            if (eventName.Length > 0)
+                more[ClientAnalyticsProperty.Adjust_EventToken] = eventName;
+        }
+        else if (service == MeasuringServices.Appsflyer)
+        {
+            more[ClientAnalyticsProperty.Appsflyer_Status] = status;
+            if (error.Length > 0)
+                more[ClientAnalyticsProperty.Appsflyer_ErrorMessage] = error;
+        }
+        else
+        {
+            return;
+        }
+
+        World.Current.Use<ServiceTelemetry>().Send(service.ToString(), subtype, more);
+    }
+
+    private void Send(string service, string subtype, Dictionary<ClientAnalyticsProperty, object> more)
+    {
+        more[ClientAnalyticsProperty.DataType] = service;
+        more[ClientAnalyticsProperty.Subtype] = subtype;
+        Manager.Alive()?.SendClientAnalytics(ClientAnalyticsEventType.Integrations, more);
+    }
+}
