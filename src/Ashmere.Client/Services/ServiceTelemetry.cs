@@ -6,8 +6,8 @@ namespace Ashmere.Client.Services;
 /// <summary>Tells the makers how outside services do: whether they took what the game sent them, and how often players see support.</summary>
 public sealed class ServiceTelemetry : WorldService
 {
-    /// <summary>That of the session; null between two.</summary>
-    public ClientAnalyticsManager? Manager { private get; set; }
+    /// <summary>Takes them to the makers.</summary>
+    public Action<Dictionary<ClientAnalyticsProperty, object>>? Sender { private get; set; }
 
     public static void Send(string service, string subtype) => World.Current.Use<ServiceTelemetry>().Send(service, subtype, []);
 
@@ -41,6 +41,6 @@ public sealed class ServiceTelemetry : WorldService
     {
         more[ClientAnalyticsProperty.DataType] = service;
         more[ClientAnalyticsProperty.Subtype] = subtype;
-        Manager.Alive()?.SendClientAnalytics(ClientAnalyticsEventType.Integrations, more);
+        Sender?.Invoke(more);
     }
 }
