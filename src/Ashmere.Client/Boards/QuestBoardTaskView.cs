@@ -3,6 +3,7 @@ using Ashmere.Client.Services;
 using Ashmere.GuildQuest;
 using Ashmere.Model;
 using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
 using Korvane.Engine;
 
 namespace Ashmere.UX.Popup;
@@ -81,6 +82,26 @@ public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestCon
                 return null;
             AskForBest();
             return _portrait;
+        }
+    }
+
+    /// <summary>What this square is to a lesson. The first that could be it is chosen.</summary>
+    public HighlightTarget TutorialHighlightTarget
+    {
+        get
+        {
+            if (!StoryManager.Instance.HasOngoingTutorial())
+                return HighlightTarget.None;
+            bool isClaimable = QuestTaskComplete && !QuestTaskClaimed;
+            if (Task.IsRewardTask && isClaimable)
+                questPopup.RewardTaskSelectedForTutorial ??= Task;
+            else if (isClaimable)
+                questPopup.CompletedTaskSelectedForTutorial ??= Task;
+            else if (!Task.IsRewardTask && !QuestTaskComplete)
+                questPopup.IncompleteTaskSelectedForTutorial ??= Task;
+            return Task == questPopup.CompletedTaskSelectedForTutorial ? HighlightTarget.CompleteGuildQuestTask
+                : Task == questPopup.IncompleteTaskSelectedForTutorial ? HighlightTarget.InProgressGuildQuestTask
+                : Task == questPopup.RewardTaskSelectedForTutorial ? HighlightTarget.InProgressGuildQuestRewardTask : HighlightTarget.None;
         }
     }
 

@@ -23,6 +23,12 @@ public sealed partial class QuestBoardViewModel
         if (_collectingReward || Board == null || !GameFeatureManager.Instance.IsEnabled(GameFeature.CanClaimTask, tutorialOverrides: true))
             return;
         QuestBoardRunningTask task = view.Task;
+        if (!_questPopup.IsAllowedByLesson(task))
+        {
+            SelectNone();
+            return;
+        }
+
         StoryManager.Instance.Event(GameEvent.GuildBoardTaskClicked, task.Id);
         bool wasSelected = view == SelectedTask;
         SelectNone();

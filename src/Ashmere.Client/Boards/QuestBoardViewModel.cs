@@ -50,11 +50,11 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
         : string.IsNullOrEmpty(Board.SeasonId) ? Text("GuildQuest.NoSeason") : GuildQuestClientHelpers.GetSeasonTitle(Board.SeasonId);
 
     /// <summary>Which week of the season it is.</summary>
-    public string SeasonBoardProgress => TellWeek("GuildQuest.SeasonBoardProgress");
+    public string SeasonBoardProgress => IsTutorialGuild ? Text(_guildController.GuildName) : TellWeek("GuildQuest.SeasonBoardProgress");
 
-    public bool HasWeeks => !string.IsNullOrEmpty(Board?.SeasonId);
+    public bool HasWeeks => !IsTutorialGuild && !string.IsNullOrEmpty(Board?.SeasonId);
 
-    public string BoardTitle => Text("GuildQuest.Board.TierTitle", Board?.TierLevel ?? 1);
+    public string BoardTitle => IsTutorialGuild ? "" : Text("GuildQuest.Board.TierTitle", Board?.TierLevel ?? 1);
     public string BoardTimer => _controller.IsRunning() ? _controller.GetStylizedTimeLeft() : _controller.GetTimeToNextStart();
 
     // What the foot of the page tells of. One at a time.

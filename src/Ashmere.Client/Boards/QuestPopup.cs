@@ -44,6 +44,7 @@ public sealed partial class QuestPopup : PopupBase, INavigatedPage
     {
         (_controller, _playerInfoController, _guildController, _playerController) = (controller, playerInfoController, guildController, playerController);
         Unfollow();
+        ForgetLessons();
         controller.QuestBoardLoaded += RefreshContent;
         controller.QuestBoardCheckExecuted += OnSeasonChanged;
         controller.QuestBoardTaskUpdateExecuted += OnProgress;

@@ -40,8 +40,10 @@ public sealed partial class GuildController
         });
     }
 
+    /// <summary>It comes to those who may not join any other yet.</summary>
     public void CreateTutorialGuild()
     {
+        GoToWork();
         s_log.Info(() => "Creating new Tutorial Guild...");
         ChangeState(GuildState.Creating);
         Pipeline.ExecuteCommand(new CreateTutorialGuildCommand(Player));

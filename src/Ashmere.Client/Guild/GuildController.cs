@@ -96,7 +96,8 @@ public sealed partial class GuildController
     /// <summary>A player without the right to guilds lets the controller rest. That right may come with a level, in the middle of a session.</summary>
     public void Wake()
     {
-        if (_isAtWork)
+        // Whoever has left the lamplighters works already, and rests from guilds all the same.
+        if (_isAtWork && (GuildState != GuildState.Loading || Player.GuildId != Guid.Empty))
             return;
         LetGo();
         if (Player.GuildId != Guid.Empty)
@@ -113,6 +114,13 @@ public sealed partial class GuildController
                 return;
         }
 
+        GoToWork();
+    }
+
+    private void GoToWork()
+    {
+        if (_isAtWork)
+            return;
         _isAtWork = true;
         _joinLeaveMessageExpirationMs = Ged.Instance.GetConfig<int>("Chat.JoinLeaveMessageExpirationHours") * c_hourMs;
         Pipeline.OnSharedModel += OnSharedModel;

@@ -52,5 +52,8 @@ public sealed class EnterNamePopup : PopupBase
 
     public void SaveName(string name) => Controller.UpdatePlayerInfo(name, null, null, null);
 
+    /// <summary>To keep a name is an answer, too.</summary>
+    public void OnCancel() => SaveName(Controller.Player.Info?.PlayerName ?? "");
+
     protected override void OnStart() => NameInput.PlayerNameInputField.Changed.Listen(name => _viewModel?.OnNameEdited(name));
 }

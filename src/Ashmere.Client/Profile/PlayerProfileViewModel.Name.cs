@@ -79,6 +79,7 @@ public sealed partial class PlayerProfileViewModel
                 Confirm(input, DefaultName, () => input.StartRoutine(Save(input)));
                 break;
             case "OnCancelClicked" when CanCancelNameChange:
+                input.OnCancel();
                 PopupManager.Instance.Close(input);
                 break;
         }

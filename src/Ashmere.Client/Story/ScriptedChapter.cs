@@ -2,6 +2,7 @@ using System.Collections;
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
+using Ashmere.States;
 using Ashmere.UX;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Globalization;
@@ -42,13 +43,12 @@ public abstract class ScriptedChapter : StoryChapter
     /// <param name="key">What is said.</param>
     /// <param name="proceedArrow">A tap anywhere leads on.</param>
     /// <param name="portrait">Whose face stands beside it; by default that of who explains the game.</param>
-    /// <param name="isAboutWholeScreen">The words keep to its upper edge, and nothing behind them dims.</param>
-    protected static void Say(string key, bool proceedArrow = false, string? portrait = null, bool isAboutWholeScreen = false) => Feed(feed =>
+    /// <param name="below">How far the words stand below their usual place, when that is what they are about. Then nothing dims.</param>
+    protected static void Say(string key, bool proceedArrow = false, string? portrait = null, float below = 0) => Feed(feed =>
     {
         feed.Clear();
-        if (isAboutWholeScreen)
-            feed.MoveDown(-210);
-        feed.PromptWithPortrait(Text(key), portrait ?? TalkingHead, "", proceedArrow, isAboutWholeScreen, MessageType.Prompt, isInteractive: true);
+        feed.MoveDown(below);
+        feed.PromptWithPortrait(Text(key), portrait ?? TalkingHead, "", proceedArrow, disableDimmer: below != 0, MessageType.Prompt, isInteractive: true);
     });
 
     /// <summary>By somebody who stands there.</summary>
@@ -148,5 +148,14 @@ public abstract class ScriptedChapter : StoryChapter
             then?.Invoke();
             waiting.Advance();
         });
+    }
+
+    /// <summary>The player can touch the map, and nothing covers it.</summary>
+    protected static bool IsMapInteractive() => StateManager.Instance.CurrentState is MapViewState && MapState.MasterMapState && Story.MapController is { } map && map.MapInteractive;
+
+    protected IEnumerator UntilMapIsInteractive()
+    {
+        if (!IsMapInteractive())
+            yield return Until(GameEvent.MapInteractive);
     }
 }

@@ -1,12 +1,30 @@
+using System.Collections;
 using Ashmere.Model.Content;
+using Ashmere.States;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.StoryEngine;
 
-/// <summary>What the lessons at the guild's board have in common: nothing leads away from it.</summary>
+/// <summary>
+/// What the lessons at the guild's board have in common: nothing leads away from it. Its squares come from the backend, and
+/// the first hour never waits long for them: without a board it goes on without these lessons.
+/// </summary>
 public abstract class BoardChapter : ScriptedChapter
 {
-    /// <summary>Only the lamplighters have a board for beginners. Without it the lessons go on.</summary>
-    public static bool HasBoard => Story.GlobalState?.GuildController.IsTutorialGuild() == true;
+    /// <summary>What is left to the player stands in the first row.</summary>
+    protected const float BelowFirstRow = 640;
+
+    private const float Patience = 6;
+
+    /// <summary>Nobody can join another guild than the lamplighters so early.</summary>
+    public static bool HasBoard => Player.GuildId != Guid.Empty;
+
+    /// <summary>The player looks at the lamplighters' board, or at what it has given him.</summary>
+    protected static bool IsAtBoard => StateManager.Instance.CurrentState is QuestViewState && Story.GlobalState is { } session
+        && session.GuildController.IsTutorialGuild() && session.GuildQuestController.GuildQuest != null
+        && PopupManager.Instance.GetFromCache<QuestPopup>() is { ContentReady: true };
 
     public override bool IsEnabled(GameFeature feature) => feature switch
     {
@@ -14,4 +32,29 @@ public abstract class BoardChapter : ScriptedChapter
             or GameFeature.NavigateToConsumablesInventory or GameFeature.SuggestMission or GameFeature.FarhavenButtonActive or GameFeature.RallyFlagButtonActive => false,
         _ => IsUnlocked(feature),
     };
+
+    /// <summary>From the map to the board, if there is one.</summary>
+    protected static IEnumerator GoToBoard()
+    {
+        for (float waited = 0; HasBoard && !IsAtBoard && waited < Patience;)
+        {
+            if (IsMapInteractive())
+                StateManager.Instance.ApplyStateTransition("quests");
+            yield return null;
+            // What the game itself loads isn't the board's fault.
+            if (StateManager.Instance.CurrentState is QuestViewState)
+                waited += World.Current.Clock.UnscaledDelta;
+        }
+    }
+
+    /// <summary>Whoever leaves the board has had enough of it, and the story goes on.</summary>
+    protected static IEnumerator WhileAtBoard(IEnumerator lesson)
+    {
+        FrameRoutine routine = Story.StartRoutine(lesson);
+        while (!routine.Done && IsAtBoard)
+            yield return null;
+        routine.Stop();
+        StopPointing();
+        StopTalking();
+    }
 }

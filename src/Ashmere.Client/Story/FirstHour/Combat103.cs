@@ -57,6 +57,9 @@ public sealed class Combat103 : FightChapter
     protected override IEnumerator FightScript()
     {
         _exitGacha = false;
+        // What is done in this fight counts for its board.
+        if (!BoardChapter.HasBoard)
+            Story.GlobalState!.GuildController.CreateTutorialGuild();
         string secondWeapon = Tunable("Combat103_Weapon");
         yield return Load(secondWeapon);
         _weaponReceived = RewardTutorialGachaCommand.IsClaimed(Player, Id);

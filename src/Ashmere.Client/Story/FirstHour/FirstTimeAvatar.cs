@@ -30,7 +30,7 @@ public sealed class FirstTimeAvatar : ScriptedChapter
             });
             while (!isShown)
                 yield return null;
-            Say("FTUE.Avatar_101.Intro", isAboutWholeScreen: true);
+            Say("FTUE.Avatar_101.Intro", below: -210);
             yield return chosen;
         }
 

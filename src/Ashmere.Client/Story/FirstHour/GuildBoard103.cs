@@ -1,6 +1,9 @@
 using System.Collections;
+using Ashmere.GuildQuest;
 using Ashmere.Model;
 using Ashmere.Model.Content;
+using Ashmere.States;
+using Ashmere.UX.Popup;
 
 namespace Ashmere.StoryEngine;
 
@@ -38,8 +41,54 @@ public sealed class GuildBoard103 : BoardChapter
         StopPointing();
         Story.MarkCheckpoint(Checkpoint.GuildBoardProgressContextTutorialStarted);
         yield return null;
+        if (HasBoard && !IsAtBoard)
+        {
+            yield return UntilMapIsInteractive();
+            yield return PointAtSoon(HighlightTarget.EventsTab);
+            Record(FTUEAnalyticsSteps.Guildboard103Hint);
+            yield return Until((e, parameters) => e == GameEvent.PopupOpened && parameters is QuestPopup, StopPointing);
+            yield return GoToBoard();
+        }
+
+        yield return WhileAtBoard(Collect());
         // Whoever has nothing to collect has learned it all the same.
         Story.MarkCheckpoint(Checkpoint.GuildBoardTutorialCompleted);
+        if (StateManager.Instance.CurrentState is QuestViewState)
+        {
+            Say("FTUE.Location_Permission_101.Intro");
+            PointAt(HighlightTarget.MapTab);
+            Record(FTUEAnalyticsSteps.Guildboard103MapHinted);
+        }
+
         Story.BeginChapter<TutorialEndLoop>();
+    }
+
+    private IEnumerator Collect()
+    {
+        GuildQuestController board = Story.GlobalState!.GuildQuestController;
+        // The squares come with the next frame.
+        yield return null;
+        yield return null;
+        if (board.ClaimableCount > 0 && Story.FindTrackable(HighlightTarget.InProgressGuildQuestRewardTask) != null)
+        {
+            Say("FTUE.GuildBoard_103.Gacha_Claim", below: BelowFirstRow);
+            PointAt(HighlightTarget.InProgressGuildQuestRewardTask);
+            Record(FTUEAnalyticsSteps.Guildboard103GachaHint);
+            yield return Until(GameEvent.RewardPopupOpened, StopPointing);
+            StopTalking();
+            Record(FTUEAnalyticsSteps.Guildboard103GachaClaim);
+            yield return Until(GameEvent.RewardPopupClosed);
+        }
+
+        if (Story.FindTrackable(HighlightTarget.ClaimGuildQuestReward) == null)
+            yield break;
+        Say("FTUE.GuildBoard_103.Board_Claim");
+        PointAt(HighlightTarget.ClaimGuildQuestReward);
+        Record(FTUEAnalyticsSteps.Guildboard103BoardClaimHint);
+        yield return Until(GameEvent.QuestBoardRewardClaimed, StopPointing);
+        StopTalking();
+        Record(FTUEAnalyticsSteps.Guildboard103BoardBoardClaim);
+        yield return Until(GameEvent.RewardPopupClosed);
+        Record(FTUEAnalyticsSteps.Guildboard103BoardClaimReward);
     }
 }

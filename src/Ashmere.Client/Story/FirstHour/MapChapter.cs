@@ -29,13 +29,4 @@ public abstract class MapChapter : ScriptedChapter
 
         static bool IsTired(string? heroId) => Player.GetHero(heroId)?.FatiguedUntilUtcUnixMs > Story.Pipeline!.Time;
     }
-
-    /// <summary>The player can touch the map, and nothing covers it.</summary>
-    protected static bool IsMapInteractive() => StateManager.Instance.CurrentState is MapViewState && MapState.MasterMapState && Story.MapController is { } map && map.MapInteractive;
-
-    protected IEnumerator UntilMapIsInteractive()
-    {
-        if (!IsMapInteractive())
-            yield return Until(GameEvent.MapInteractive);
-    }
 }

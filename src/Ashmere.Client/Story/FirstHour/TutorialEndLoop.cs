@@ -139,6 +139,9 @@ public sealed class TutorialEndLoop : MapChapter
     private IEnumerator CloseLoop()
     {
         _showBottomNavigationBar = false;
+        // The lamplighters were there for the first steps. Now there are real neighbours.
+        if (Story.GlobalState!.GuildController is { } guilds && guilds.IsTutorialGuild())
+            guilds.LeaveGuild(checkForSeasonEndReward: false, GuildMemberRemovalReason.Voluntary);
         WelcomeToRealWorldPopup? welcome = null;
         PopupManager.Instance.Open<WelcomeToRealWorldPopup>(PopupManager.OpenFlags.Additive, popup =>
         {

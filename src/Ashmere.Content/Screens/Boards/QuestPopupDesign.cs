@@ -1,3 +1,4 @@
+using Ashmere.StoryEngine;
 using Ashmere.Test;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
@@ -26,6 +27,7 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
                     .Top(5 * Step - Gap, GridTop, Margin).Out(out UiNode squares)
                     .BindList(() => vm.Tasks, task => BoardStone.Create()
                         .Bind(() => task.Look, (BoardStone stone, QuestTaskLook look) => stone.Show(look))
+                        .With(new TutorialHighlightUIElement()).Bind(() => task.TutorialHighlightTarget, (TutorialHighlightUIElement lesson, HighlightTarget target) => lesson.HighlightTarget = target)
                         .Bind(() => task.QuestTaskDimmed, (UiGroup square, bool dimmed) => square.Alpha = dimmed ? 0.22f : 1)
                         .BindClick("SelectTask")),
                 Contributors(vm),
@@ -106,7 +108,7 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
             .BindActive(() => vm.IsActiveChallengeDetail).BindClick("OpenRewardsView"),
         Panel("Finished", Picture(null).Size(228, 228).BindImage(() => vm.BoardRewardItemsImage),
             Text("", Lettering.Heading with { Size = 46 }).BindValue(() => vm.CompletionReward),
-            Button("").BindValue(() => vm.CurrentTierView.ClaimButtonText).BindClick("CollectBoard").Named("CollectBoard"))
+            Button("").BindValue(() => vm.CurrentTierView.ClaimButtonText).BindClick("CollectBoard").Named("CollectBoard").LessonTarget(HighlightTarget.ClaimGuildQuestReward))
             .BindActive(() => vm.IsActiveCompletedBoardClaim),
         new UiNode("Chosen").Fill().BindActive(() => vm.HasSelection).BindObject(() => vm.ShownTask, ChosenTask),
     };
@@ -127,7 +129,7 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
                     Text("", Lettering.Number with { Size = 34 }).BindValue(() => task.TaskNumber),
                 }.Fit().Anchor(At.Bottom, At.Middle),
             }.Size(132, 152),
-            Text("", Lettering.Subheading with { Size = 42 }, wrap: true).BindValue(() => task.TaskDescription),
+            Text("", Lettering.Subheading with { Size = 42 }, wrap: true).LessonTarget(HighlightTarget.TaskDescription).BindValue(() => task.TaskDescription),
             Row(20,
                 new UiNode("Bar")
                 {
@@ -135,7 +137,7 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
                     Bar(0, color: Colors.Mere, ground: Color.Clear, height: 28).Fill().Bind(() => task.CompletedAmount, (Bar bar, float share) => bar.Jump(share)),
                     Bar(0, color: Color.Hex("#E9A52E"), ground: Color.Clear, height: 28).Fill().Bind(() => task.CompletedAmountSolo, (Bar bar, float share) => bar.Jump(share)),
                 }.Size(0, 28).Grow(),
-                Text("", Lettering.Title with { Size = 46 }).BindValue(() => task.CompletedText)).BindActive(() => task.QuestTaskComplete, negate: true),
+                Text("", Lettering.Title with { Size = 46 }).BindValue(() => task.CompletedText)).LessonTarget(HighlightTarget.TaskProgress).BindActive(() => task.QuestTaskComplete, negate: true),
             Text("", Lettering.Number, Colors.Ash).BindValue(() => task.CompletedByName).BindActive(() => task.QuestTaskComplete))
             .BindActive(() => task.IsRewardTask, negate: true),
     }.Fill();

@@ -21,7 +21,7 @@ public sealed class AccountLinkPopupDesign : PopupDesign<AccountLinkPopup>
             IconButton(Icons.Close).Anchor(At.UpperRight, -44, -44).BindClick("Decline").TestId(UIElements.AccountLinkPopup.Action.Decline),
             new UiNode("Sheet")
             {
-                new UiShape { Color = Colors.Bone, Corners = new Corners(56, 0), Shadow = new Shadow(-12, 40, Colors.Ink.WithAlpha(0.4f)) },
+                SheetGround(),
                 new SheetEntrance(),
                 new Standing { Docked = true, Whole = true },
                 new UiColumn { Padding = new Padding(44, 44, 44, 60), Spacing = 36 },

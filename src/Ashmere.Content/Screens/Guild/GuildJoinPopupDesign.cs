@@ -22,7 +22,7 @@ public sealed class GuildJoinPopupDesign : PopupDesign<GuildJoinPopup>
             Published().BindImage(() => vm.SurvivorGroupImage),
             new UiNode("Sheet")
             {
-                new UiShape { Color = Colors.Bone, Corners = new Corners(56, 0), Shadow = LargeShadow },
+                SheetGround(),
                 new UiColumn { Padding = new Padding(SheetMargin, 36, SheetMargin, 92) },
                 new SizeFitter { Height = true },
                 new UiNode("Guild")

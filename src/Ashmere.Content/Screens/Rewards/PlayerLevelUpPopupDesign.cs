@@ -109,7 +109,7 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
         }.Bottom(500);
         message = page.Add(new DefaultMessage
         {
-            BodyText = title.Get<UiText>()!, Badge = things, Sticky = true, Interactive = false, PrerollSecs = fade, FadeInOutTime = fade,
+            BodyText = title.Get<UiText>()!, Badge = things, BadgeStandsUp = false, Sticky = true, Interactive = false, PrerollSecs = fade, FadeInOutTime = fade,
         });
         return page;
     }

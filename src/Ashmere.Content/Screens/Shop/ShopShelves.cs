@@ -11,7 +11,9 @@ namespace Ashmere.Content.Screens;
 /// <summary>How sections and products of the shop look.</summary>
 public static class ShopShelves
 {
-    private const float Width = 1000, Gap = 23, CardWidth = (Width - 2 * Gap) / 3, CardHeight = 358, BannerHeight = 410;
+    internal const float Width = 1000;
+
+    private const float Gap = 23, CardWidth = (Width - 2 * Gap) / 3, CardHeight = 358, BannerHeight = 410;
 
     public static ShopAssetHolder Create() => new()
     {

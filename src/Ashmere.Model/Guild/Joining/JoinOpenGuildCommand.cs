@@ -22,7 +22,8 @@ public sealed class JoinOpenGuildCommand : ModelCommand
     {
         var player = Player.Ref;
         var ged = context.GetGed();
-        if (!SocialHelpers.IsGuildJoinEnabled(player, ged))
+        // The guild of the first lessons comes before the right to join any other.
+        if (!SocialHelpers.IsGuildJoinEnabled(player, ged) && (player.Checkpoints.IsPassed(Checkpoint.TutorialIntroCompleted) || !SocialHelpers.AreGuildsEnabled(player, ged)))
             return;
         player.ForceLeaveGuildId = Guid.Empty;
         player.GuildJoinRequests.Remove(GuildId);
