@@ -2,6 +2,7 @@ namespace Ashmere.Tests;
 
 using Ashmere.Client.Services;
 using Ashmere.Model;
+using Ashmere.Model.Content;
 using Ashmere.States;
 using Ashmere.StoryEngine;
 using Ashmere.UX;
@@ -77,13 +78,37 @@ public sealed class AccountTests : IDisposable
         Assert.Empty(game.Problems);
     }
 
+    [Fact]
+    public void Money_that_grows_reaches_an_achievement()
+    {
+        var platform = new Platform();
+        using var game = new GameRun(_folder);
+        game.EnterMap(5);
+        GlobalState session = GameRun.States.GlobalState!;
+        Ged.Instance.Achievement = [new Achievement { Id = "Rich", GooglePlayId = "rich", QuestHook = "CollectCardState", CardRequirement = CurrencyHelpers.SoftCurrency, Threshold = 1000 }];
+        var social = new SocialController(session.Pipeline, session.Player!, platform);
+        social.Login();
+        platform.Answer!("somebody", "");
+        session.Player!.GetItem(CurrencyHelpers.SoftCurrency)!.SetAmount(999);
+        Assert.Empty(platform.Achieved);
+        session.Player!.GetItem(CurrencyHelpers.SoftCurrency)!.SetAmount(1000);
+        Assert.Equal(["rich"], platform.Achieved);
+        social.Uninitialize();
+    }
+
     private sealed class Platform : IGamesPlatform
     {
         public Action<string?, string>? Answer { get; private set; }
 
         public void SignIn(Action<string?, string> answer) => Answer = answer;
 
-        public void ReportAchievement(string achievementId, Action<bool> answer) => answer(true);
+        public List<string> Achieved { get; } = [];
+
+        public void ReportAchievement(string achievementId, Action<bool> answer)
+        {
+            Achieved.Add(achievementId);
+            answer(true);
+        }
 
         public void ShowAchievements()
         {

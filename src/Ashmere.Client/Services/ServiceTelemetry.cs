@@ -7,7 +7,7 @@ namespace Ashmere.Client.Services;
 public sealed class ServiceTelemetry : WorldService
 {
     /// <summary>Takes them to the makers.</summary>
-    public Action<Dictionary<ClientAnalyticsProperty, object>>? Sender { private get; set; }
+    public Action<ClientAnalyticsEventType, Dictionary<ClientAnalyticsProperty, object>>? Sender { private get; set; }
 
     public static void Send(string service, string subtype) => World.Current.Use<ServiceTelemetry>().Send(service, subtype, []);
 
@@ -37,10 +37,19 @@ public sealed class ServiceTelemetry : WorldService
         World.Current.Use<ServiceTelemetry>().Send(service.ToString(), subtype, more);
     }
 
+    /// <summary>How far the player has come with tying his game to an account.</summary>
+    public static void SendLogin(string status, string message = "")
+    {
+        var properties = new Dictionary<ClientAnalyticsProperty, object> { [ClientAnalyticsProperty.Status] = status };
+        if (message.Length > 0)
+            properties[ClientAnalyticsProperty.Message] = message;
+        World.Current.Use<ServiceTelemetry>().Sender?.Invoke(ClientAnalyticsEventType.ClubOnboardingComplete, properties);
+    }
+
     private void Send(string service, string subtype, Dictionary<ClientAnalyticsProperty, object> more)
     {
         more[ClientAnalyticsProperty.DataType] = service;
         more[ClientAnalyticsProperty.Subtype] = subtype;
-        Sender?.Invoke(more);
+        Sender?.Invoke(ClientAnalyticsEventType.Integrations, more);
     }
 }

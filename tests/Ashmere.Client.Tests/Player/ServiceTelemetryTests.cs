@@ -9,7 +9,7 @@ public sealed class ServiceTelemetryTests
     private readonly List<string> _sent = [];
 
     public ServiceTelemetryTests() => new World().Use<ServiceTelemetry>().Sender =
-        properties => _sent.Add(string.Join(' ', properties.OrderBy(property => property.Key).Select(property => $"{property.Key}={property.Value}")));
+        (_, properties) => _sent.Add(string.Join(' ', properties.OrderBy(property => property.Key).Select(property => $"{property.Key}={property.Value}")));
 
     [Fact]
     public void The_makers_hear_what_became_of_events_and_sessions()
