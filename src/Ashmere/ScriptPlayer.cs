@@ -7,6 +7,7 @@ using Ashmere.Client.Services;
 using Ashmere.Combat;
 using Ashmere.Content.Screens;
 using Ashmere.Map;
+using Ashmere.Test;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
@@ -349,6 +350,7 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
     private UiControl? FindControl(string target) =>
         Find<UiControl>(c => c.Owner.Name == target && c.Answers && TakesFingers(c))
         ?? Find<UiControl>(c => c.Owner.Name == target && c.Answers)
+        ?? Find<UiControl>(c => c.Answers && c.Owner.Get<UIElement>()?.ElementId == target)
         ?? Find<UiControl>(c => c.Answers && c.Owner.GetAllBelow<UiText>().Exists(t => t.Text == target));
 
     private T? Find<T>(Predicate<T> fits) where T : SceneComponent

@@ -1,5 +1,6 @@
 namespace Ashmere.Tests;
 
+using System.Runtime.CompilerServices;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.States;
@@ -86,7 +87,45 @@ public sealed class RewardTests : IDisposable
         Assert.Empty(game.Problems);
     }
 
+    [Fact]
+    public void Ten_opened_rewards_leave_nothing_behind()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap();
+        List<WeakReference> shown = OpenTen(game);
+        GC.Collect();
+        Assert.True(shown.Count > 30);
+        Assert.All(shown, thing => Assert.False(thing.IsAlive, $"Something still refers to {thing.Target}."));
+    }
+
     public void Dispose() => GameRun.Delete(_folder);
+
+    /// <summary>Answers all cards and chests that were seen, and what they showed. In a method of its own, whose variables are gone afterwards.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static List<WeakReference> OpenTen(GameRun game)
+    {
+        List<WeakReference> shown = [];
+        for (var i = 0; i < 10; i++)
+            Pipeline.ExecuteCommand(new OpenStashCommand(Player, $"s{i}", "r", "GoldenStash", MissionType.Stash, 1, 0, 0, 0));
+        PopupManager.Instance.Open<RewardPopup>(popup => popup.Initialize(Pipeline, Player, null, RewardPopupType.Basic, false));
+        var popup = game.Popup<RewardPopup>();
+        for (var i = 0; i < 10; i++)
+        {
+            game.Run(1);
+            game.Tap("Open");
+            shown.Add(new(popup.Controller.ViewModel));
+            shown.Add(new(popup.Chest.Visualization));
+            shown.AddRange(popup.GachaCardContainer.GetAllBelow<GachaCardBehaviour>().Select(card => new WeakReference(card)));
+            game.Run(1);
+            game.Tap("Reveal all");
+            game.Run(4);
+            game.Tap(i < 9 ? $"{9 - i} more" : "Done");
+        }
+
+        game.Until(() => !PopupManager.Instance.IsOpen(popup));
+        game.Run(1);
+        return shown;
+    }
 
     private static void Open(GameRun game, RewardPopup popup, string goOn)
     {

@@ -69,8 +69,11 @@ public sealed class ShopTests : IDisposable
             game.Until(() => Shop.SectionList.Exists(section => section.Id == "Gems") || Refresh());
 
             Buy(game, "Cancel");
-            game.Until(() => Player.PendingIAPList.Count == 0);
-            Assert.Empty(Player.UncollectedIAPs);
+            Refuse(game, "You changed your mind.");
+            game.World.Use<TestStore>().Refusal = StorePurchaseFault.PaymentDeclined;
+            Buy(game, "Buy");
+            Refuse(game, "The payment was declined.");
+            game.World.Use<TestStore>().Refusal = null;
 
             Buy(game, "Buy");
             game.Until(() => Player.DeliveredTransactions.Count == 1);
@@ -103,6 +106,17 @@ public sealed class ShopTests : IDisposable
     }
 
     private static ShopProduct? Listed(string id) => ShopHelpers.GetShopProductById(id)?.ShopProduct;
+
+    /// <summary>Nothing was bought, and the player learns why, on the map as in the shop.</summary>
+    private static void Refuse(GameRun game, string reason)
+    {
+        game.Until(() => Player.PendingIAPList.Count == 0);
+        game.Run(1);
+        Assert.Contains(game.Popup<IAPPopup>().Owner.GetAllBelow<UiText>(), text => text.Text == reason);
+        game.Tap("All right");
+        game.Until(() => !PopupManager.Instance.IsOpen<IAPPopup>());
+        Assert.Empty(Player.UncollectedIAPs);
+    }
 
     private static void Buy(GameRun game, string answer)
     {

@@ -1,5 +1,6 @@
 namespace Ashmere.Tests;
 
+using Ashmere.Client.Services;
 using Ashmere.Map;
 using Ashmere.Model;
 using Ashmere.Model.Content;
@@ -35,6 +36,11 @@ public sealed class TeamTests : IDisposable
     public void A_team_is_put_together_without_a_mission()
     {
         List<string> heroes = Player.FilterItemsWith(Ged.Instance, ItemType.Hero).ConvertAll(item => item.Id);
+        float Power(string id) => PlayerModelHelpers.GetPowerLevel(Player.GetItem(id)!, Ged.Instance);
+        PlayerModelClientHelpers.ChooseRandomTeam(Player, Session.Pipeline);
+        Assert.Equal(3, Player.AttackTeam.Distinct().Count());
+        Assert.True(Player.AttackTeam.Min(Power) >= heroes.Except(Player.AttackTeam).Max(Power));
+
         Session.Pipeline.ExecuteCommand(new SetHeroTeamCommand(Player, [.. heroes.Take(3)]));
         PopupManager.Instance.Open<TeamEditPopup>(popup => popup.Init(Session.PlayerController, Session.Pipeline));
         TeamEditPopup popup = _game.Popup<TeamEditPopup>();

@@ -1,3 +1,4 @@
+using Ashmere.Map;
 using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.DebugMenu;
@@ -17,7 +18,12 @@ public sealed class DebugLogAssetHolder : AssetHolder<DebugLogAssetHolder>
         DebugLogAssetHolder holder = Instance;
         if (holder.DebugLogTemplate == null)
             return;
-        holder._console = holder._console.Alive() ?? World.Current.Copy(holder.DebugLogTemplate);
-        holder._console.Active = true;
+        if (holder._console.Alive() == null)
+            World.Current.Keep(holder._console = World.Current.Copy(holder.DebugLogTemplate));
+        holder._console!.Get<LogConsole>()!.Popup.OpenWindow();
     }
+
+    /// <summary>On the signs of all missions on the map.</summary>
+    [DebugMenuInput(500, "Toggle Debug Mission Data")]
+    public static void ToggleMissionData() => MapMissionMarkerHUD.ShowDebugData = !MapMissionMarkerHUD.ShowDebugData;
 }

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Ashmere.Client.Services;
 
 /// <summary>First in, first out, between threads. A full queue drops its oldest entry.</summary>
@@ -6,20 +8,41 @@ public sealed class SizeLimitedQueue<T>(int capacity)
     private readonly Lock _lock = new();
     private readonly Queue<T> _queue = new(capacity);
 
-    public void Enqueue(T item)
+    public int Count
     {
-        lock (_lock)
+        get
         {
-            if (_queue.Count >= capacity)
-                _queue.Dequeue();
-
-            _queue.Enqueue(item);
+            lock (_lock)
+                return _queue.Count;
         }
     }
 
-    public bool TryDequeue([System.Diagnostics.CodeAnalysis.MaybeNullWhen(false)] out T item)
+    public void Enqueue(T value) => EnqueueAll([value]);
+
+    /// <summary>Nobody gets between them.</summary>
+    public void EnqueueAll(T[]? values)
     {
         lock (_lock)
-            return _queue.TryDequeue(out item);
+        {
+            foreach (var value in values ?? [])
+            {
+                if (_queue.Count >= capacity)
+                    _queue.Dequeue();
+
+                _queue.Enqueue(value);
+            }
+        }
+    }
+
+    public bool TryDequeue([MaybeNullWhen(false)] out T value)
+    {
+        lock (_lock)
+            return _queue.TryDequeue(out value);
+    }
+
+    public void Clear()
+    {
+        lock (_lock)
+            _queue.Clear();
     }
 }

@@ -51,7 +51,8 @@ public sealed partial class MapEncounterPopup
             get
             {
                 string delta = Math.Clamp(DifficultyDelta, -3, 4).ToString("+#;-#;0", CultureInfo.InvariantCulture);
-                return GetText($"MapEncounterPopup.MissionDifficultyIndicator{delta}", MissionDifficulty);
+                string text = GetText($"MapEncounterPopup.MissionDifficultyIndicator{delta}", MissionDifficulty);
+                return s_showsPower ? $"{text} {MissionDifficulty - DifficultyDelta}:{MissionDifficulty}" : text;
             }
         }
 

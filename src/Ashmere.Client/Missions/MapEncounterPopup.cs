@@ -6,6 +6,7 @@ using Ashmere.Model.Map;
 using Ashmere.StoryEngine;
 using Ashmere.UX.ViewModel;
 using Korvane.Engine;
+using Korvane.Sdk.DebugMenu;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Mvi;
 using Korvane.Sdk.UX.Popup;
@@ -16,6 +17,8 @@ namespace Ashmere.UX.Popup;
 public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
 {
     private const double RefreshSeconds = 1;
+
+    private static bool s_showsPower;
 
     private MapMarker _mapMarker = null!;
     private MapController? _mapController;
@@ -64,6 +67,10 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     private PlayerModel Player => _playerController.Player;
 
     private MissionPoint Point => _mapMarker.MissionPoint!;
+
+    /// <summary>Adds the player's power and the mission's to what the sheet says of them.</summary>
+    [DebugMenuInput(500, "Debug/Toggle Encounter Power Debug")]
+    public static void ToggleDebugControls() => s_showsPower = !s_showsPower;
 
     public void BindItem(
         MapMarker mapMarker, MapController mapController, PlayerController playerController, ICardQuests? guildQuestController, ICardQuests? questsAndBattlePassController,

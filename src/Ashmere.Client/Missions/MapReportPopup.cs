@@ -1,3 +1,4 @@
+using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Map;
 using Korvane.Engine;
@@ -16,15 +17,7 @@ public sealed class MapReportPopup : PopupBase
     private CommandPipeline _pipeline = null!;
     private string _placeId = "";
     private GeoCoordinates _location;
-
-    /// <summary>Why a place is bad. Reports bear the names.</summary>
-    public enum BadLocationReason
-    {
-        Other = 0,
-        NotPedestrianAccessible = 1,
-        NotOpenToPublic = 2,
-        PermanentlyClosed = 3,
-    }
+    private bool _isGenerated;
 
     public List<ReportItem> Items { get; set; } = [];
     public TextInput TellMoreField { get; set; } = null!;
@@ -38,7 +31,7 @@ public sealed class MapReportPopup : PopupBase
 
     public void Initialize(PlayerModel player, CommandPipeline pipeline, string placeId, GeoCoordinates location, string? poiType)
     {
-        (_pipeline, _placeId, _location) = (pipeline, placeId, location);
+        (_pipeline, _placeId, _location, _isGenerated) = (pipeline, placeId, location, poiType == "generated");
         Terms.Text = Localization.Instance.GetText("BadPointReporting.Terms");
     }
 
@@ -60,19 +53,22 @@ public sealed class MapReportPopup : PopupBase
         if (chosen == null || !told)
             return;
 
-        s_log.Info(() => $"Submit report Id:{_placeId} Type:{chosen.Type} Details:{TellMoreField.Text} LonLat:{_location.Longitude}:{_location.Latitude}");
-        _pipeline.ExecuteCommand(new ReportBadPointCommand
+        // The answer may come when the popup is open for another place.
+        var report = new ReportBadPointCommand
         {
             PlaceID = _placeId,
             Lon = (FixedPoint)_location.Longitude,
             Lat = (FixedPoint)_location.Latitude,
             Type = chosen.Type.ToString(),
             ReasonDetails = TellMoreField.Text,
-            GoogleCallbackSuccess = true,
-            GoogleResponse = "",
-        });
+        };
+        s_log.Info(() => $"Submit report Id:{_placeId} Type:{report.Type} Details:{report.ReasonDetails} LonLat:{_location.Longitude}:{_location.Latitude}");
+        // Nobody else knows the places that the game has made up.
+        if (!_isGenerated && World.Use<OutsideServices>().Places is { } register)
+            register.ReportBadPlace(_placeId, chosen.Type, report.ReasonDetails, error => Finish(report, error));
+        else
+            Finish(report, null);
         PopupManager.Instance.Close(this);
-        PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostBadPointReportSuccess(success: true, ""));
     }
 
     protected override void OnStart()
@@ -83,6 +79,14 @@ public sealed class MapReportPopup : PopupBase
                 Mark(reasons: true, details: true);
         }));
         TellMoreField.Changed.Listen(_ => Mark(reasons: true, details: true));
+    }
+
+    private void Finish(ReportBadPointCommand report, string? error)
+    {
+        (report.GoogleCallbackSuccess, report.GoogleResponse) = (error == null, error ?? "");
+        s_log.Info(() => $"Submit report success: {report.GoogleCallbackSuccess} details: {report.GoogleResponse}");
+        PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostBadPointReportSuccess(error == null, error ?? ""));
+        _pipeline.ExecuteCommand(report);
     }
 
     private void Mark(bool reasons, bool details)

@@ -19,22 +19,24 @@ public sealed class MissionEndInfoViewModel
     {
         (Id, Message) = (icon, message);
         PerkIcon = perkIcon == null ? null : SpriteDefinitions.Instance.GetIcon(perkIcon);
-        bool rests = fatiguedHeroId != null;
+        HeroRests = fatiguedHeroId != null;
         NumberValue = new MviValueAnimator.AnimationValues
         {
             Id = icon,
             StartValue = skipValueAnimation ? (int)value : 0,
-            EndValue = (int)(rests ? (value - pipeline.Time) / 1000 : value),
-            Countdown = rests,
-            UseTimeFormat = rests || useTimeFormatForValue,
+            EndValue = (int)(HeroRests ? (value - pipeline.Time) / 1000 : value),
+            Countdown = HeroRests,
+            UseTimeFormat = HeroRests || useTimeFormatForValue,
         };
-        if (rests)
+        if (HeroRests)
             _healingTalents = player.CurrentHeroTalents.Count(talent => talent is FastRecovery && talent.TalentOwnerId == fatiguedHeroId);
     }
 
     public string Id { get; }
 
     public string Message { get; }
+
+    public bool HeroRests { get; }
 
     public MviValueAnimator.AnimationValues NumberValue { get; }
 

@@ -55,6 +55,9 @@ public sealed partial class MissionEndViewModel : ViewModelBase
 
     public List<MissionEndInfoViewModel> MissionEndInfo { get; } = [];
 
+    /// <summary>Who is there to help the player up. Nobody is there twice, also when the player wears a companion's face.</summary>
+    public List<string> BeatenComrades => field ??= IsVictory ? [] : [.. _companionsIds.Where(companion => companion != PortraitInfo.DefaultHero)];
+
     public List<GuildQuestProgressViewModel> GuildQuestProgresses { get; }
 
     public List<PlayerQuestProgressViewModel> PlayerQuestProgresses { get; set; } = [];

@@ -48,9 +48,11 @@ public static class PlayerModelClientHelpers
     /// <summary>As many different heroes as a team needs, or all that the player has.</summary>
     public static void ChooseRandomTeam(PlayerModel player, CommandPipeline pipeline)
     {
-        var heroes = player.FilterItemsWith(Ged.Instance, ItemType.Hero).ConvertAll(item => item.Id).ToArray();
+        var heroes = player.FilterItemsWith(Ged.Instance, ItemType.Hero).ToArray();
         Random.Shared.Shuffle(heroes);
-        ChooseTeam(player, pipeline, heroes.Take(Ged.Instance.GetConfig<int>("RequiredAttackTeamSize")));
+        // Chance decides between equals: nobody wants to go there with the weakest.
+        ChooseTeam(player, pipeline, heroes.OrderByDescending(hero => PlayerModelHelpers.GetPowerLevel(hero, Ged.Instance))
+            .Take(Ged.Instance.GetConfig<int>("RequiredAttackTeamSize")).Select(hero => hero.Id));
     }
 
     public static void CompletePlayerLevelCheckpoints(PlayerModel player, CommandPipeline? pipeline)

@@ -139,7 +139,7 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
     {
         yield return base.TransitionOut();
         Chest.Reset();
-        Controller.Bind(new RewardViewModel());
+        Controller.Bind(_viewModel = new RewardViewModel());
         _cards = [];
     }
 

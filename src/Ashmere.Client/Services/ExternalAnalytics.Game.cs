@@ -102,6 +102,16 @@ public sealed partial class ExternalAnalytics
             RatingEvent("epic_or_legendary_card_upgraded");
     }
 
+    /// <summary>Whoever has changed guilds hears when he can help the new one.</summary>
+    private void RemindOfGuildBoard()
+    {
+        const long soon = 5000;
+        long end = _player!.SocialCooldownStartTimestamp + Ged.Instance.GetConfig<long>("Guild.Join.CooldownGuildBoard");
+        Tell("social_cooldown_cancel", Leanplum);
+        if (end > _pipeline!.Time + soon)
+            Tell("social_cooldown", Leanplum, new Dictionary<string, object> { ["TimeToSend"] = (end / 1000).ToString(CultureInfo.InvariantCulture) });
+    }
+
     private static bool IsPrecious(ItemModel item) => Ged.Instance.Find<Item>(item.Id) is { Category: ItemCategory.Collectible, Rarity: ItemRarity.Epic or ItemRarity.Legendary };
 
     private void OnCommandExecuted(IModelCommand command)
@@ -122,9 +132,11 @@ public sealed partial class ExternalAnalytics
                 break;
             case JoinOpenGuildSuccessfulCommand:
                 ChangeGuild("joined_guild", _player!.GuildId, belongs: true, All);
+                RemindOfGuildBoard();
                 break;
             case LeaveGuildCommand leave:
                 ChangeGuild("left_guild", leave.GuildId, belongs: false, Firebase | Leanplum);
+                Tell("social_cooldown_cancel", Leanplum);
                 break;
             case LeaveRescueesCommand:
                 int before = _rescueesDropped;

@@ -8,4 +8,6 @@ public sealed class OutsideServices : WorldService
     public IGamesPlatform? Games { get; set; }
 
     public IVideoAds? Ads { get; set; }
+
+    public IPlaceRegister? Places { get; set; }
 }

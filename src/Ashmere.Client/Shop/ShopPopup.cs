@@ -1,9 +1,7 @@
 using System.Numerics;
 using Ashmere.Model;
 using Korvane.Engine;
-using Korvane.Sdk.Iap;
 using Korvane.Sdk.ModelFramework;
-using Korvane.Sdk.UX.Globalization;
 using Korvane.Sdk.UX.Mvi;
 using Korvane.Sdk.UX.Popup;
 
@@ -16,8 +14,6 @@ public sealed class ShopPopup : PopupBase, INavigatedPage
     private const int c_updateMs = 100, c_mostTries = 30;
 
     private CommandPipeline _pipeline = null!;
-    private PlayerModel _playerModel = null!;
-    private IPurchaseManager? _purchaseManager;
     private ShopViewModel? _viewModel;
     private long _nextUnlockDate;
     private string? _tabToOpen;
@@ -33,10 +29,9 @@ public sealed class ShopPopup : PopupBase, INavigatedPage
     public ButtonGroup TabButtons { get; set; } = null!;
     public SceneObject TabButtonTemplate { get; set; } = null!;
 
-    public void Initialize(CommandPipeline pipeline, PlayerModel playerModel, IPurchaseManager? purchaseManager, ShopViewModel shopViewModel, bool ignoreAutoScroll)
+    public void Initialize(CommandPipeline pipeline, ShopViewModel shopViewModel, bool ignoreAutoScroll)
     {
-        (_pipeline, _playerModel) = (pipeline, playerModel);
-        FollowFailures(purchaseManager);
+        _pipeline = pipeline;
         bool isKnown = _viewModel == shopViewModel;
         _viewModel = shopViewModel;
         shopViewModel.UpdateShopTabsCallback = UpdateShopTabButtons;
@@ -64,12 +59,6 @@ public sealed class ShopPopup : PopupBase, INavigatedPage
     public string? GetScrollableSectionName() => GetActiveShopTab() is { ScrollOnOpen: true } tab ? tab.Sections.FirstOrDefault()?.Id : null;
 
     public void ShowRewards(IRewardProvider rewardProvider) => _viewModel!.ShowRewards(rewardProvider);
-
-    public override void OnClose()
-    {
-        FollowFailures(null);
-        base.OnClose();
-    }
 
     public void ChangeTab(string tabId)
     {
@@ -169,26 +158,8 @@ public sealed class ShopPopup : PopupBase, INavigatedPage
 
     protected override void OnDestroy()
     {
-        FollowFailures(null);
         _viewModel?.UpdateShopTabsCallback = null;
         base.OnDestroy();
-    }
-
-    private void FollowFailures(IPurchaseManager? purchaseManager)
-    {
-        _purchaseManager?.PurchaseFailed -= OnPurchaseFailed;
-        _purchaseManager = purchaseManager;
-        purchaseManager?.PurchaseFailed += OnPurchaseFailed;
-    }
-
-    private void OnPurchaseFailed(PurchaseFailedEvent failure)
-    {
-        if (_playerModel.DeliveredTransactions.Contains(failure.TransactionId))
-            return;
-        PopupManager.Instance.Close<IAPPopup>();
-        ShopUtil.OpenPopup<IAPPopup>(popup => popup.Initialize(
-            Localization.Instance.GetText("IAP.PurchaseFailed"), Localization.Instance.GetText($"IAP.PurchaseFailedReason.{failure.FailureReason}"),
-            Localization.Instance.GetText("IAP.PurchaseFailed.Ok"), null, null, null, true, null));
     }
 
     /// <summary>What the page shows of the shop, which outlives it.</summary>

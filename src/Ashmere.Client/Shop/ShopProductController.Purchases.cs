@@ -7,6 +7,7 @@ using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.Iap;
 using Korvane.Sdk.UX.Globalization;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.UX;
 
@@ -99,5 +100,16 @@ public sealed partial class ShopProductController
         }
 
         return Encoding.UTF8.GetString(stream.ToArray());
+    }
+
+    /// <summary>Says why, in place of the word that the purchase is on its way.</summary>
+    private void OnPurchaseFailed(PurchaseFailedEvent failure)
+    {
+        if (_player.DeliveredTransactions.Contains(failure.TransactionId))
+            return;
+        PopupManager.Instance.Close<IAPPopup>();
+        ShopUtil.OpenPopup<IAPPopup>(popup => popup.Initialize(
+            Localization.Instance.GetText("IAP.PurchaseFailed"), Localization.Instance.GetText($"IAP.PurchaseFailedReason.{failure.FailureReason}"),
+            Localization.Instance.GetText("IAP.PurchaseFailed.Ok"), null, null, null, true, null));
     }
 }

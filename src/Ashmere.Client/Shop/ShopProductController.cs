@@ -31,6 +31,8 @@ public sealed partial class ShopProductController
         else
             purchaseManager.Initialized += () => _purchaseManager = purchaseManager;
 
+        // Offers are bought from the map, too.
+        purchaseManager.PurchaseFailed += OnPurchaseFailed;
         playerModel.LevelChanged += OnPlayerLevelChanged;
         playerModel.Checkpoints.OnCheckpointAdded += OnCheckpointAdded;
         ShopViewModel = new ShopViewModel(pipeline, playerModel, purchaseManager, purchaseManagerInitialized, playerInfoController, this);

@@ -12,11 +12,12 @@ public static partial class Kit
     /// <param name="tabs">Those of the page.</param>
     /// <param name="sheet">Lies below the tabs.</param>
     /// <param name="alone">Whether no bar of the game stands above the page.</param>
-    public static UiNode TabbedPage(UiNode title, UiNode tabs, UiNode sheet, bool alone = false)
+    /// <param name="needsNoTitle">Whether the tabs say enough where there is no room beside them.</param>
+    public static UiNode TabbedPage(UiNode title, UiNode tabs, UiNode sheet, bool alone = false, bool needsNoTitle = false)
     {
         UiNode page = Page(title, tabs, sheet);
         page.Add(new WindowFitter { Yields = Yielding.AtTop, OnlyWide = true });
-        page.Add(new PageSpread { Title = title, Tabs = tabs, Sheet = sheet, Alone = alone });
+        page.Add(new PageSpread { Title = title, Tabs = tabs, Sheet = sheet, Alone = alone, NeedsNoTitle = needsNoTitle });
         return page;
     }
 }

@@ -26,12 +26,15 @@ public static partial class Kit
         return node;
     }
 
+    /// <summary>What stands on the lower edge of a screen lies on this, and throws its shadow upwards.</summary>
+    public static UiShape SheetGround() => new() { Color = Colors.Bone, Corners = new Corners(56, 0), Shadow = new Shadow(-12, 40, Colors.Ink.WithAlpha(0.4f)) };
+
     /// <summary>A light sheet that comes up from below and is drawn down by its grip.</summary>
     public static UiNode Sheet(float gap = 24, params ReadOnlySpan<SceneObject> content)
     {
         UiNode node = new UiNode("Sheet")
         {
-            new UiShape { Color = Colors.Bone, Corners = new Corners(56, 0), Shadow = new Shadow(-12, 40, Colors.Ink.WithAlpha(0.4f)) },
+            SheetGround(),
             new UiColumn { Padding = new Padding(SheetMargin, 16, SheetMargin, SheetMargin), Spacing = gap },
             new SizeFitter { Height = true },
             new SheetEntrance(),

@@ -13,7 +13,7 @@ public sealed class PageSpread : SceneComponent
     // In a wide window.
     private const float TitleWidth = 680, TabsWidth = 1240, LineTop = 216;
 
-    private bool? _wide;
+    private (bool Wide, bool Tabbed)? _spread;
 
     public UiNode Title { get; set; } = null!;
     public UiNode Tabs { get; set; } = null!;
@@ -22,16 +22,19 @@ public sealed class PageSpread : SceneComponent
     /// <summary>Whether no bar of the game stands above the page.</summary>
     public bool Alone { get; set; }
 
+    /// <summary>Whether the title shows only where it costs no room. The sheet has that of tabs that aren't needed, too.</summary>
+    public bool NeedsNoTitle { get; set; }
+
     protected override void OnEnable() => Spread();
 
     protected override void OnFrame() => Spread();
 
     private void Spread()
     {
-        bool wide = World.Use<WindowRoom>().IsWide;
-        if (_wide == wide)
+        (bool wide, bool tabbed) = (World.Use<WindowRoom>().IsWide, Tabs.Active);
+        if (_spread == (wide, tabbed))
             return;
-        _wide = wide;
+        _spread = (wide, tabbed);
         if (wide)
         {
             Title.Size(TitleWidth, TitleHeight).Anchor(At.UpperLeft, Kit.PageMargin, -LineTop);
@@ -40,10 +43,12 @@ public sealed class PageSpread : SceneComponent
         }
         else
         {
-            float tabsTop = Alone ? AloneTabsTop : TabsTop;
+            float tabsTop = NeedsNoTitle ? TitleTop : Alone ? AloneTabsTop : TabsTop;
             Title.Top(Alone ? AloneTitleHeight : TitleHeight, Alone ? AloneTitleTop : TitleTop, Kit.PageMargin);
             Tabs.Top(TabsHeight, tabsTop, Kit.PageMargin);
-            Sheet.Fill(0, tabsTop + TabsHeight, 0, 0);
+            Sheet.Fill(0, tabsTop + (tabbed ? TabsHeight : 0), 0, 0);
         }
+
+        Title.Active = wide || !NeedsNoTitle;
     }
 }

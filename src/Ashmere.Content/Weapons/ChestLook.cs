@@ -18,7 +18,9 @@ public static class ChestLook
     /// <param name="ink">Of the wood.</param>
     /// <param name="fittings">Of the lock and what belongs to it.</param>
     /// <param name="bands">Of what holds the wood together.</param>
-    public static MeshBuilder Body(Color ink, Color? fittings = null, Color? bands = null)
+    /// <param name="emblem">Of a sun behind the lock; null for none.</param>
+    /// <param name="light">Of what lies inside.</param>
+    public static MeshBuilder Body(Color ink, Color? fittings = null, Color? bands = null, Color? emblem = null, Color? light = null)
     {
         (Color brass, Color gun) = (fittings ?? Inks.Brass, bands ?? Inks.Gun);
         var mesh = new MeshBuilder();
@@ -37,10 +39,22 @@ public static class ChestLook
         mesh.Box(new(0, Height - 0.04f, HalfDepth + 0.02f), new(Width + 0.05f, 0.08f, 0.02f), brass);
         mesh.Box(new(0, Height - 0.1f, HalfDepth + 0.06f), new(0.2f, 0.24f, 0.05f), brass);
         mesh.Box(new(0, Height - 0.12f, HalfDepth + 0.09f), new(0.05f, 0.09f, 0.03f), Inks.Ink);
+        if (emblem is { } sun)
+        {
+            Span<Vector3> edge = stackalloc Vector3[12];
+            for (int i = 0; i < edge.Length; i++)
+            {
+                (float sin, float cos) = MathF.SinCos(i * MathF.Tau / edge.Length);
+                edge[i] = new(0.19f * cos, 0.3f + 0.19f * sin, HalfDepth + 0.01f);
+            }
+
+            mesh.Face(Vector3.Zero, sun, edge);
+        }
+
         // What lies inside lights up the player's face.
         mesh.Glow = 1;
         float fill = Height - 0.12f;
-        mesh.Ground(Hex("#FFD98A"), fill, new(-HalfWidth, -HalfDepth), new(HalfWidth, -HalfDepth), new(HalfWidth, HalfDepth), new(-HalfWidth, HalfDepth));
+        mesh.Ground(light ?? Hex("#FFD98A"), fill, new(-HalfWidth, -HalfDepth), new(HalfWidth, -HalfDepth), new(HalfWidth, HalfDepth), new(-HalfWidth, HalfDepth));
         return mesh;
     }
 

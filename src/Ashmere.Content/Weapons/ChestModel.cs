@@ -1,3 +1,4 @@
+using Ashmere.Model.Content;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 
@@ -35,9 +36,11 @@ public static class ChestModel
         return chest;
     }
 
-    private static void Paint(SceneObject chest, Color wood, Color fittings, Color bands)
+    private static void Paint(SceneObject chest, ChestCustomization paint)
     {
-        chest.Find("ChestBody")!.Get<MeshView>()!.Mesh = ChestLook.Body(wood, fittings, bands).ToMesh("ChestBody");
+        (Color wood, Color bands) = (Color.Hex(paint.MainColor), Color.Hex(paint.PatternColor));
+        chest.Find("ChestBody")!.Get<MeshView>()!.Mesh =
+            ChestLook.Body(wood, Color.Hex(paint.SecondaryColor), bands, Color.Hex(paint.EmblemColor), Color.Hex(paint.LightTint)).ToMesh("ChestBody");
         chest.Find("Lid")!.Get<MeshView>()!.Mesh = ChestLook.Lid(wood, bands).ToMesh("ChestLid");
     }
 

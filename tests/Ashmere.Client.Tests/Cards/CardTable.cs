@@ -45,6 +45,8 @@ internal sealed class CardTable : IDisposable
             new() { Id = "PlayerLevelCap", IntValue = 60 },
             new() { Id = "Economy.PlayerPowerLevel.NumberOfWeaponTopCards", IntValue = 1 },
             new() { Id = "Economy.PlayerPowerLevel.NumberOfWeaponTopCardsToDiscard" },
+            new() { Id = "RequiredAttackTeamSize", IntValue = 3 },
+            new() { Id = "RequiredDefenseTeamSize", IntValue = 5 },
         ],
         TournamentLookup = new(null, null, null, null),
         Upgrade = [new() { Id = "1", Level = 1, CardGachaToUpgrade = 4, SoftCurrencyToUpgrade = 50, XPGainWhenUpgraded = 9 }, new() { Id = "2", Level = 2, CardGachaToUpgrade = 8 }, new() { Id = "3", Level = 3 }],

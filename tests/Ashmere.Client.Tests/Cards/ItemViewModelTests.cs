@@ -34,5 +34,15 @@ public sealed class ItemViewModelTests : IDisposable
         Assert.Equal("Item.CanFind", Card(new ItemModel { Id = "Axe" }).UnlockLevelText);
     }
 
+    [Theory]
+    [InlineData(2, 2, 0)]
+    [InlineData(4, 3, 0)]
+    [InlineData(5, 3, 2)]
+    public void Defenders_stand_in_a_second_row_once_all_are_there(int members, int first, int second)
+    {
+        var team = new PlayerTeamInfoViewModel { TeamMembers = [.. Enumerable.Range(0, members).Select(_ => Card(_table.Give("Axe")))] };
+        Assert.Equal((first, second), (team.TeamMembersFirstRow.Count, team.TeamMembersSecondRow.Count));
+    }
+
     private ItemViewModel Card(ItemModel item) => new(_table.Pipeline, item, _table.Player, null, null, false, false, false);
 }

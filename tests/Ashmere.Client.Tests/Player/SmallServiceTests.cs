@@ -67,7 +67,7 @@ public sealed class SmallServiceTests
     public void The_log_s_window_shows_what_other_threads_write()
     {
         var world = new World();
-        var console = world.ActiveScene.Add("Console").Add(new LogConsole { Text = new UiText() });
+        var console = world.ActiveScene.Add("Console").Add(new LogConsole { Text = new UiText(), Window = world.ActiveScene.Add("Window") });
         var writer = Task.Run(() =>
         {
             for (int i = 0; i < 20_000; i++)
@@ -79,6 +79,13 @@ public sealed class SmallServiceTests
         Assert.True(writer.IsCompletedSuccessfully);
         Assert.EndsWith("Info: Line 19998\nInfo: Line 19999", console.Text.Text);
     }
+
+    [Theory]
+    [InlineData(10, 900, 50, 900)]
+    [InlineData(990, 900, 950, 900)]
+    [InlineData(480, 1990, 480, 1920)]
+    public void The_badge_of_the_log_goes_to_the_nearest_edge(float x, float y, float toX, float toY) =>
+        Assert.Equal(new(toX, toY), DebugLogPopup.SnapToEdge(new(x, y), new(1000, 2000), new(50, 80)));
 
     [Fact]
     public void Notes_of_a_fight_cost_nothing_while_they_are_off()

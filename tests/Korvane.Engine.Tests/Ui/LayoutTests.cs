@@ -101,6 +101,26 @@ public sealed class LayoutTests
     }
 
     [Fact]
+    public void Stacks_take_each_child_where_it_stands_highest_and_are_as_many_as_fit()
+    {
+        _ui.Show(new UiNode
+        {
+            new UiStacks { StackWidth = 100, Spacing = 10 },
+            new SizeFitter { Height = true },
+            new UiNode().Size(0, 50), new UiNode().Size(0, 20), new UiNode().Size(0, 20).Out(out UiNode third), new UiNode().Size(0, 30).Out(out UiNode fourth),
+        }.Size(215, 0).Anchor(At.UpperLeft).Out(out SceneObject stacks));
+
+        Assert.Equal(new Vector4(110, 1870, 100, 20), _ui.Place(third));
+        Assert.Equal(new Vector4(0, 1830, 100, 30), _ui.Place(fourth));
+        Assert.Equal(90, stacks.Rect().Height);
+
+        stacks.Rect().Width = 190;
+        _ui.Frame();
+        Assert.Equal(0, _ui.Place(third).X);
+        Assert.Equal(150, stacks.Rect().Height);
+    }
+
+    [Fact]
     public void Size_callbacks_come_once_and_may_change_the_layout_again()
     {
         var follower = new SceneObject("follower", new UiRect());

@@ -28,6 +28,8 @@ public sealed class TierRewardsViewModel(GuildQuestController questController, i
     {
         if (action == "Close")
             PopupManager.Instance.Close<QuestTierRewardsPopup>();
+        else if (action == "ShowTooltip")
+            SeasonEndRewards.IsTooltipVisible ^= true;
     }
 
     private static string Text(string key, params object[] values) => Localization.Instance.GetText(key, values);

@@ -2,6 +2,7 @@ using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
+using Korvane.Engine;
 using Korvane.Sdk.Iap;
 using Korvane.Sdk.UX.Popup;
 
@@ -28,7 +29,7 @@ public sealed partial class GlobalState
 
     private void CreatePurchaseManager()
     {
-        PurchaseManager = new PurchaseManager(Pipeline, Player!, new NoStore(), new TestStore());
+        PurchaseManager = new PurchaseManager(Pipeline, Player!, new NoStore(), World.Current.Use<TestStore>());
         PurchaseManager.Initialized += () => IsPurchaseManagerInitialized = true;
         PurchaseManager.PurchaseFailed += OnPurchaseFailed;
         PurchaseManager.Initialize(new AshmerePurchaseCommandFactory(), BuildConfiguration.Active.EnableFakeStore);
@@ -38,7 +39,7 @@ public sealed partial class GlobalState
     {
         ShopProductController = new ShopProductController(Pipeline, Player!, PurchaseManager, IsPurchaseManagerInitialized, PlayerInfoController);
         // Its shelves are filled before anybody sees them.
-        PopupManager.Instance.Get<ShopPopup>(shop => shop.Initialize(Pipeline, Player!, PurchaseManager, ShopProductController.ShopViewModel, ignoreAutoScroll: true));
+        PopupManager.Instance.Get<ShopPopup>(shop => shop.Initialize(Pipeline, ShopProductController.ShopViewModel, ignoreAutoScroll: true));
     }
 
     private void OnPurchaseFailed(PurchaseFailedEvent failure)

@@ -1,13 +1,17 @@
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.SupportCommands;
+using Korvane.Sdk.DebugMenu;
 using Korvane.Sdk.ModelFramework;
 
 namespace Ashmere.States;
 
-/// <summary>What customer support can only do with a new start.</summary>
+/// <summary>The way to customer support, and what that can only do with a new start.</summary>
 public sealed partial class GlobalState
 {
+    [DebugMenuInput(800, "Helpshift/FAQ")]
+    public void DebugShowFAQs() => HelpshiftManager.Instance.ShowFAQs(Player);
+
     private static void OnSupportCommandExecuted(IModelCommand command)
     {
         if (command is DisconnectDeviceTokenSupportCommand)

@@ -129,6 +129,7 @@ public sealed class MapViewState : StateBase
         _coAnnouncementsSequence = null;
         _mapState.Controller!.UnlockInteraction();
         _mapState.ValidateMapMarkerManager();
+        _globalState.GuildQuestController.CheckSeasonState();
         _mapState.Controller.ShowFirstFight();
         _mapState.Controller.OnMapInteractive();
     }

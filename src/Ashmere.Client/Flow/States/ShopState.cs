@@ -11,7 +11,7 @@ public sealed class ShopState : MapScreenState
     protected internal override IEnumerator OnEnter()
     {
         Show<ShopPopup>(PopupManager.OpenFlags.CloseOthers, popup => popup.Initialize(
-            GlobalState.Pipeline, GlobalState.Player!, GlobalState.PurchaseManager, GlobalState.ShopProductController!.ShopViewModel, ignoreAutoScroll: false));
+            GlobalState.Pipeline, GlobalState.ShopProductController!.ShopViewModel, ignoreAutoScroll: false));
         StoryManager.Instance.Event(GameEvent.EnterShop, null);
         ShowTop(currencies: true, survivors: false);
         yield break;

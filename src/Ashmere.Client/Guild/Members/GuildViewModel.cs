@@ -11,15 +11,7 @@ namespace Ashmere.UX;
 public sealed class GuildViewModel : GuildInfoViewModel
 {
     public GuildViewModel(GuildController guilds, PlayerInfoController playerInfos)
-        : base(guilds, playerInfos)
-    {
-        guilds.GetGuildInfoById(guilds.GuildId, (details, _) =>
-        {
-            _details = details;
-            MarkDirty();
-        });
-        Refresh();
-    }
+        : base(guilds, playerInfos) => Refresh();
 
     private GuildDiscovery? _details;
 
@@ -49,6 +41,10 @@ public sealed class GuildViewModel : GuildInfoViewModel
     {
         if (Model is not { } guild)
             return;
+        _details = new GuildDiscovery
+        {
+            SymbolIcon1Id = guild.SymbolIcon1Id, SymbolIcon2Id = guild.SymbolIcon2Id, SymbolColor1Id = guild.SymbolColor1Id, SymbolColor2Id = guild.SymbolColor2Id,
+        };
         Load(Guilds.CanAccept() ? guild.PendingRequests.Keys : [], request =>
         {
             request.JoinRequest = true;

@@ -12,6 +12,9 @@ public class DefaultMessage : MessageBase
     public UiText? BodyTextDescription { get; set; }
     public SceneObject? Badge { get; set; }
 
+    /// <summary>The badge stands up as the message comes. What is as wide as the screen would look skewed.</summary>
+    public bool BadgeStandsUp { get; set; } = true;
+
     /// <summary>Tells that a tap leads on.</summary>
     public SceneObject? ProceedArrow { get; set; }
 
@@ -45,7 +48,7 @@ public class DefaultMessage : MessageBase
             ProgressSlider.Value = ProgressSlider.Max - LifeTime;
         // What changes all the time would never stand still.
         base.Animate(inRatio, MessageType is MessageType.WeaponReloading or MessageType.Score ? 0 : updateRatio, outRatio);
-        if (Badge != null)
+        if (Badge != null && BadgeStandsUp)
         {
             Badge.Transform.LocalRotation = Angles.ToRotation((1 - inRatio) * -90, 0);
             Badge.Transform.LocalScale = new Vector3(1 + 0.05f * MathF.Sin(MathF.PI * inRatio) - 0.2f * outRatio);

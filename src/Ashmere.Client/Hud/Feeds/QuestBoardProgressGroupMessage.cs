@@ -36,8 +36,8 @@ public class QuestBoardProgressGroupMessage : MessageBase
     protected override void OnFrame()
     {
         base.OnFrame();
-        // Its time may be over.
-        if (Destroyed || _time == null || !InitialLayoutComplete)
+        // It may just have gone.
+        if (_time == null || !InitialLayoutComplete || Destroyed)
             return;
         if (_time < 0)
         {

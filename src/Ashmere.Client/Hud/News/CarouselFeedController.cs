@@ -206,8 +206,8 @@ public sealed class CarouselFeedController : SceneComponent
         if (!IsSingleOpen || _animationList.Count > 0 || IsAnimating() || !SingleOpen!.FeedCategory.LoopScroll.IsIdle)
             return;
         float selected = SelectionKnob.Transform.Position.X;
-        CarouselFeedItem nearest = SingleOpen.FeedCategory.Items.MinBy(item => MathF.Abs(item.Transform.Position.X - selected))!;
-        if (nearest != SingleOpen)
+        // While the map comes back, nothing may be there yet.
+        if (SingleOpen.FeedCategory.Items.MinBy(item => MathF.Abs(item.Transform.Position.X - selected)) is { } nearest && nearest != SingleOpen)
             OpenItem(nearest);
     }
 

@@ -14,7 +14,7 @@ namespace Ashmere.Map;
 /// What a mission's sign tells: by its colour how hard it will be, by its frame how rare, by the disc what it pays, or why
 /// not yet.
 /// </summary>
-public sealed class MapMissionMarkerHUD : MapMarkerHUD
+public sealed partial class MapMissionMarkerHUD : MapMarkerHUD
 {
     private const float c_height = 104, c_footHeight = 24, c_border = 6;
 
@@ -51,6 +51,7 @@ public sealed class MapMissionMarkerHUD : MapMarkerHUD
     public override void UpdateTexts()
     {
         base.UpdateTexts();
+        ShowDebugText();
         if (Rest.Active)
             ShowRest(StoryManager.Instance.HasOngoingFTUE()
                 ? Localization.Instance.GetText("FTUE.Map101.MissionCooldown")

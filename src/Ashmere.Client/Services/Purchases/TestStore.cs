@@ -10,7 +10,7 @@ namespace Korvane.Sdk.Iap;
 /// Sells everything for nothing, after a question like that of a real store. It remembers what was paid for until the game has
 /// confirmed it, also when the game ends in between.
 /// </summary>
-public sealed class TestStore : IStore
+public sealed class TestStore : WorldService, IStore
 {
     private const string c_unconfirmedKey = "TestStore.Unconfirmed";
 

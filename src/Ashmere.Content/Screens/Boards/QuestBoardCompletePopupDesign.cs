@@ -32,7 +32,7 @@ public sealed class QuestBoardCompletePopupDesign : PopupDesign<QuestBoardComple
                 }.Size(960, 930).Anchor(At.Top, 0, -266),
                 new UiNode("Sheet")
                 {
-                    new UiShape { Color = Colors.Bone, Corners = new Corners(56, 0), Shadow = LargeShadow },
+                    SheetGround(),
                     new UiColumn { Padding = new Padding(SheetMargin, 28, SheetMargin, SheetMargin), Spacing = 40 },
                     Row(20,
                         new UiNode("Tier").Size(440, 150).BindObject(() => vm.CurrentTier, Tier),

@@ -1,4 +1,5 @@
 using Ashmere.StoryEngine;
+using Ashmere.Test;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using static Ashmere.Content.Kit;
@@ -152,7 +153,7 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
     /// <summary>Why there is nothing to do on the board.</summary>
     private static UiNode Overlays(QuestBoardViewModel vm) => new UiNode("Overlays")
     {
-        Waiting().Anchor(At.Middle).BindActive(() => vm.ShowLoadingIndicator),
+        Waiting().Anchor(At.Middle).TestId(UIElements.QuestPopup.LoadingOverlay).BindActive(() => vm.ShowLoadingIndicator),
         Notice("Join", Icons.Social, "QuestPopup.Join.Title", Localized(Text("", Lettering.Body with { Size = 34 }, Colors.Ash, At.Middle, wrap: true), "QuestPopup.Join.Text"),
             Localized(Button(""), "QuestPopup.Join.Button").BindClick("OpenSocial")).BindActive(() => vm.ShowJoinAGuildOverlay),
         Notice("Cooldown", Icons.Timer, "QuestPopup.Cooldown.Title", Text("", Lettering.Body with { Size = 34 }, Colors.Ash, At.Middle, wrap: true).BindValue(() => vm.SocialCooldownTimeLeftFormatted))

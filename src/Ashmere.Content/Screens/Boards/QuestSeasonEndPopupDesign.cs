@@ -23,7 +23,7 @@ public sealed class QuestSeasonEndPopupDesign : PopupDesign<QuestSeasonEndPopup>
             Text("", Lettering.Result with { Size = 124, LineHeight = 0.92f }, Colors.Ink, At.UpperLeft, wrap: true).Size(560, 420).Anchor(At.UpperLeft, 44, -40).BindValue(() => vm.Title),
             new UiNode("Sheet")
             {
-                new UiShape { Color = Colors.Bone, Corners = new Corners(56, 0), Shadow = LargeShadow },
+                SheetGround(),
                 new UiColumn { Padding = new Padding(SheetMargin, 126, SheetMargin, SheetMargin), Spacing = 32 },
                 new UiNode("Tier")
                 {

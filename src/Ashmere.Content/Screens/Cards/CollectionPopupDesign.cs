@@ -1,4 +1,5 @@
 using Ashmere.Content.Portraits;
+using Ashmere.Test;
 using Ashmere.UX.Popup;
 using Ashmere.UX.ViewModel;
 using Korvane.Engine;
@@ -15,11 +16,11 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
         var popup = new CollectionPopup();
         UiNode tabs = TabButtons(out var group, "WeaponsTab", "HeroesTab", "ItemsTab", "AllTab");
         foreach (var tab in group.Buttons)
-            Localized(tab.Owner, $"CollectionPopup.{tab.Owner.Name}");
+            Localized(tab.Owner, $"CollectionPopup.{tab.Owner.Name}").TestId($"CollectionPopup.Action.{tab.Owner.Name}");
         UiNode page = TabbedPage(
             Row(0,
                 Localized(Text("", Lettering.Display with { Size = 84 }, Colors.Bone), "CollectionPopup.Title").Grow(),
-                SmallButton("", ButtonKind.Second, Icons.Down).Out(out UiButton sort).Out(out UiText sorting)),
+                SmallButton("", ButtonKind.Second, Icons.Down).TestId(UIElements.CollectionPopup.Action.SortBy).Out(out UiButton sort).Out(out UiText sorting)),
             tabs,
             new UiNode("Sheet")
             {
@@ -30,7 +31,7 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
                     new UiColumn { Padding = new Padding(PageMargin, 30, PageMargin, Foot + 60), Spacing = 30 },
                     Nothing().BindActive(() => vm.Items.Count, negate: true),
                     SectionHead().BindKey(() => vm.Tab, "CollectionPopup.{0}.Own").Out(out UiNode own),
-                    Grid().BindLongList(() => vm.Items, ItemCard.Openable, ItemCard.Placeholder()),
+                    Grid().BindLongList(() => vm.Items, Openable, ItemCard.Placeholder()),
                     Localized(SectionHead(), "CollectionPopup.Available").Out(out UiNode available),
                     Grid().BindLongList(() => vm.AvailableItems, ItemCard.Missing, ItemCard.Placeholder()),
                     Localized(SectionHead(), "CollectionPopup.Unavailable").Out(out UiNode unavailable),
@@ -50,6 +51,8 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
         PreviewGame game = PreviewGame.Current;
         popup.Initialize(game.Pipeline, game.Player, game.PlayerInfo);
     }
+
+    private static UiNode Openable(ItemViewModel item) => ItemCard.Openable(item).TestId(UIElements.CollectionPopup.Action.CollectibleCard);
 
     private static UiNode Grid() => new("Grid") { new UiGrid { CellSize = new(232, 324), Spacing = 24, RowSpacing = 38 } };
 

@@ -1,3 +1,4 @@
+using Ashmere.Test;
 using System.Globalization;
 using System.Text;
 using Ashmere.Content.Environments;
@@ -70,7 +71,7 @@ public sealed class RotlingIntroductionPopupDesign : PopupDesign<RotlingIntroduc
         content.Add(new UiNode("Weak") { new UiGroup(), new UiRow { Spacing = 40 }, Weakness(signs, weaknesses), Weakness(signs, weaknesses) }.Bottom(146, 186, 74));
         content.Add(new UiNode("Next") { new UiGroup(), Icon(Icons.Down, 72, Colors.Lantern).Fill() }.Size(72, 72).Anchor(At.LowerRight, -60, 64));
         // Over all of it: any tap goes on.
-        content.Add(new UiNode("Touch") { new UiHitArea(), new UiButton() }.Fill().Beyond().BindClick("Close"));
+        content.Add(new UiNode("Touch") { new UiHitArea(), new UiButton() }.Fill().Beyond().BindClick("Close").TestId(UIElements.RotlingIntroductionPopup.Action.Dismiss));
 
         SceneObject owner = canvas.Parent!, turn = owner.AddChild(new SceneObject("HeadTurn"));
         return new RotlingIntroductionPopup

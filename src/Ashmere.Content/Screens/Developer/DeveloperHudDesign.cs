@@ -14,11 +14,12 @@ internal static class DeveloperHudDesign
         {
             PopupDesign.ViewModel(out DebugInfoViewModel vm).Out(out var controller),
             new UiShape { Color = Colors.Plate, Corners = 18, TakesInput = false },
-            Text("", Lettering.Small, Colors.Bone, At.UpperLeft).Fill(20).BindValue(() => vm.DiminishingReturns),
-        }.Size(520, 700).Anchor(At.Left, HudMargin).Hidden());
+            new UiColumn { Padding = 20 },
+            Text("", Lettering.Small, Colors.Bone).BindValue(() => vm.DiminishingReturns),
+        }.Fit().Anchor(At.Left, HudMargin).Hidden());
         hud.DebugInfo = controller;
         hud.HumanEnemiesTestButtons.AddRange(
-            [Tool(Icons.Raider, 420).Does(hud.OnTestHumanEnemiesClicked).Named("TestRaiders"), Tool(Icons.Play, 530).Does(hud.OnPlaytestClicked).Named("PlaytestRaiders")]);
+            [Tool(Icons.Raider, 560).Does(hud.OnTestHumanEnemiesClicked).Named("TestRaiders"), Tool(Icons.Play, 670).Does(hud.OnPlaytestClicked).Named("PlaytestRaiders")]);
         hud.HumanEnemiesTestButtons.ForEach(canvas.Add);
     }
 

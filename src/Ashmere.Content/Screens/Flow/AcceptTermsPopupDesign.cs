@@ -1,3 +1,4 @@
+using Ashmere.Test;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using static Ashmere.Content.Kit;
@@ -10,7 +11,7 @@ public sealed class AcceptTermsPopupDesign : PopupDesign<AcceptTermsPopup>
     {
         canvas.Add(Dimmer(0.35f));
         canvas.Add(Dialog(Icon(Icons.Story, 140, Colors.Bone), out UiText title, out UiText message,
-            Localized(Button("", large: true), "TermsOfService.Accept").Out(out UiButton accept)));
+            Localized(Button("", large: true), "TermsOfService.Accept").TestId(UIElements.AcceptTermsPopup.Action.Agree).Out(out UiButton accept)));
         Localized(title.Owner, "TermsOfService.Title");
         Localized(message.Owner, "TermsOfService.Message");
         message.TakesInput = true;

@@ -1,3 +1,4 @@
+using Ashmere.Test;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using static Ashmere.Content.Kit;
@@ -17,10 +18,10 @@ public sealed class AccountLinkPopupDesign : PopupDesign<AccountLinkPopup>
         {
             ViewModel(out AccountLinkViewModel vm).Out(out var controller),
             Localized(Text("", Lettering.Display with { Size = 104, LineHeight = 0.96f }, Colors.Ink, At.UpperLeft, wrap: true).Size(620, 320).Anchor(At.UpperLeft, 44, -44), "AccountLinkPopup.Title"),
-            IconButton(Icons.Close).Anchor(At.UpperRight, -44, -44).BindClick("Decline"),
+            IconButton(Icons.Close).Anchor(At.UpperRight, -44, -44).BindClick("Decline").TestId(UIElements.AccountLinkPopup.Action.Decline),
             new UiNode("Sheet")
             {
-                new UiShape { Color = Colors.Bone, Corners = new Corners(56, 0), Shadow = new Shadow(-12, 40, Colors.Ink.WithAlpha(0.4f)) },
+                SheetGround(),
                 new SheetEntrance(),
                 new Standing { Docked = true, Whole = true },
                 new UiColumn { Padding = new Padding(44, 44, 44, 60), Spacing = 36 },

@@ -1,5 +1,6 @@
 using Ashmere.Content.Environments;
 using Ashmere.States;
+using Ashmere.Test;
 using Korvane.Engine;
 using static Ashmere.Content.Kit;
 
@@ -28,7 +29,7 @@ public sealed class LoadingDesign : SceneDesign
                 new UiRow { Spacing = 20, Align = At.Middle },
                 Text("", Lettering.Title with { Size = 56, Font = Fonts.Title(700) }, Colors.Bone).Out(out UiText label),
                 Waiting(),
-            }.Size(900, 80).Anchor(At.Bottom, 0, 136),
+            }.Size(900, 80).Anchor(At.Bottom, 0, 136).TestId(UIElements.Loading.MainLoadingScreen),
             new LoadingScreen { LoadingLabel = label, TutorialScreen = shore, CustomScreen = custom },
         };
     }

@@ -32,7 +32,7 @@ public sealed class SaveFoundPopupDesign : PopupDesign<SaveFoundPopup>
             Button("", large: true).Grow().Does(popup.OnConfirmClicked).Out(out UiText keep)).Hidden();
         canvas.Add(new UiNode("Sheet")
         {
-            new UiShape { Color = Colors.Bone, Corners = new Corners(56, 0), Shadow = new Shadow(-12, 40, Colors.Ink.WithAlpha(0.4f)) },
+            SheetGround(),
             new SheetEntrance(),
             new Standing { Docked = true, Whole = true },
             choices,

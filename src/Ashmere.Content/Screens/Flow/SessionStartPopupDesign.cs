@@ -1,3 +1,4 @@
+using Ashmere.Test;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using static Ashmere.Content.Kit;
@@ -11,7 +12,7 @@ public sealed class SessionStartPopupDesign : PopupDesign<SessionStartPopup>
         var popup = new SessionStartPopup();
         canvas.Add(Dimmer());
         canvas.Add(Dialog(Icon(Icons.Steps, 130, Colors.Lantern), out UiText title, out UiText message,
-            Localized(Button(""), "SessionStartPopup.Close").Does(popup.OnCloseClicked).Out(out UiButton close)));
+            Localized(Button(""), "SessionStartPopup.Close").Does(popup.OnCloseClicked).TestId(UIElements.SessionStartPopup.Action.OK).Out(out UiButton close)));
         Localized(title.Owner, "SessionStartPopup.Title");
         Localized(message.Owner, "SessionStartPopup.Message");
         popup.CloseButton = close;

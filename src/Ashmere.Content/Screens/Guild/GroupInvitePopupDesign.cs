@@ -25,7 +25,7 @@ public sealed class GroupInvitePopupDesign : PopupDesign<GroupInvitePopup>
             GuildEmblems.Emblem(300, tagged: false).Anchor(At.Top, At.Middle, 0, -314).BindGuild(() => vm.Guild),
             new UiNode("Sheet")
             {
-                new UiShape { Color = Colors.Bone, Corners = new Corners(56, 0), Shadow = LargeShadow },
+                SheetGround(),
                 new UiColumn { Padding = new Padding(SheetMargin, 72, SheetMargin, 120) },
                 new SizeFitter { Height = true },
                 new UiNode("Inviter")

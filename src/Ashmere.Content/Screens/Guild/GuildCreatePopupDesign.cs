@@ -28,7 +28,7 @@ public sealed class GuildCreatePopupDesign : PopupDesign<GuildCreatePopup>
             Text("", Lettering.Body with { Size = 34, LineHeight = 1.4f }, align: At.UpperLeft, wrap: true).Size(380, 160).Anchor(At.UpperLeft, 44, -262).BindValue(() => vm.Info),
             new UiNode("Sheet")
             {
-                new UiShape { Color = Colors.Bone, Corners = new Corners(56, 0), Shadow = new Shadow(-12, 40, Colors.Ink.WithAlpha(0.4f)) },
+                SheetGround(),
                 new UiColumn { Padding = new Padding(PageMargin, 36, PageMargin, PageMargin), Spacing = Gap },
                 Row(Gap, name.Size(0, 100).Grow(), tag.Size(290, 100)).Size(0, 100),
                 new UiNode("Texts")

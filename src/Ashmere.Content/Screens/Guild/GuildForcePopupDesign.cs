@@ -19,7 +19,7 @@ public sealed class GuildForcePopupDesign : PopupDesign<GuildForcePopup>
             GuildJoinPopupDesign.Published().BindImage(() => vm.SurvivorGroupImage),
             new UiNode("Sheet")
             {
-                new UiShape { Color = Colors.Bone, Corners = new Corners(56, 0), Shadow = LargeShadow },
+                SheetGround(),
                 new UiColumn { Padding = new Padding(SheetMargin, 52, SheetMargin, 92) },
                 new SizeFitter { Height = true },
                 Localized(Text("", Lettering.Display, wrap: true), "GuildForcePopup.Title"),

@@ -30,7 +30,7 @@ public sealed class GuildInfoPopupDesign : PopupDesign<GuildInfoPopup>
             }.Top(132, 40, PageMargin),
             new UiNode("Sheet")
             {
-                new UiShape { Color = Colors.Bone, Corners = new Corners(56, 0), Shadow = new Shadow(-12, 40, Colors.Ink.WithAlpha(0.4f)) },
+                SheetGround(),
                 new UiColumn(),
                 Scroll(new UiNode("Content")
                 {

@@ -1,3 +1,4 @@
+using Ashmere.Test;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
@@ -21,7 +22,7 @@ public sealed class GuildJoinPopupDesign : PopupDesign<GuildJoinPopup>
             Published().BindImage(() => vm.SurvivorGroupImage),
             new UiNode("Sheet")
             {
-                new UiShape { Color = Colors.Bone, Corners = new Corners(56, 0), Shadow = LargeShadow },
+                SheetGround(),
                 new UiColumn { Padding = new Padding(SheetMargin, 36, SheetMargin, 92) },
                 new SizeFitter { Height = true },
                 new UiNode("Guild")
@@ -50,11 +51,11 @@ public sealed class GuildJoinPopupDesign : PopupDesign<GuildJoinPopup>
                 new UiNode("Ways")
                 {
                     new UiRow { Spacing = 20 },
-                    Button("", ButtonKind.Third, large: true).With(Icon(Icons.Search, 60).Anchor(At.Middle, 0, 4).Free()).BindClick("OpenSocial").Named("Search").Size(150, 128),
-                    Join(vm).BindClick("JoinGuild").Named("Join").Grow(),
+                    Button("", ButtonKind.Third, large: true).With(Icon(Icons.Search, 60).Anchor(At.Middle, 0, 4).Free()).BindClick("OpenSocial").Named("Search").TestId(UIElements.GuildJoinPopup.Action.Search).Size(150, 128),
+                    Join(vm).BindClick("JoinGuild").Named("Join").TestId(UIElements.GuildJoinPopup.Action.Join).Grow(),
                 }.Size(0, 128),
             }.Bottom(0),
-            IconButton(Icons.Close).BindClick("ClosePopup").Named("Close").Anchor(At.UpperRight, -SheetMargin, -40),
+            IconButton(Icons.Close).BindClick("ClosePopup").Named("Close").TestId(UIElements.GuildJoinPopup.Action.Close).Anchor(At.UpperRight, -SheetMargin, -40),
         }.Fill());
         popup.Controller = controller;
         return popup;

@@ -21,7 +21,7 @@ public sealed class UnbanPopupDesign : PopupDesign<UnbanPopup>
             new UiNode("Sheet")
             {
                 ViewModel(out UnbanPlayersListViewModel vm).Out(out var controller),
-                new UiShape { Color = Colors.Bone, Corners = new Corners(56, 0), Shadow = new Shadow(-12, 40, Colors.Ink.WithAlpha(0.4f)) },
+                SheetGround(),
                 new UiColumn { Padding = new Padding(PageMargin, 44, PageMargin, PageMargin), Spacing = 24 },
                 Text("", Lettering.Title).BindValue(() => vm.BannedPlayersCountLocalized),
                 Localized(Text("", Lettering.Body with { Size = 34 }, Colors.Ash, wrap: true), "UnbanPopup.Nobody").BindActive(() => vm.IsEmpty),

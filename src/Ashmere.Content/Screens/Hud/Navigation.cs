@@ -1,4 +1,5 @@
 using Ashmere.StoryEngine;
+using Ashmere.Test;
 using Ashmere.UX;
 using Korvane.Engine;
 using static Ashmere.Content.Kit;
@@ -17,26 +18,26 @@ internal static class Navigation
         bar.Get<UiRow>()!.Align = At.Bottom;
         UiNode messages = Badge();
         messages.Get<UiShape>()!.BorderColor = Colors.Ink;
-        hud.SocialButton = Place("Social", "ButtonTray.Social", news: News(messages));
+        hud.SocialButton = Place("Social", "ButtonTray.Social", UIElements.MapHUD.Action.Social, news: News(messages));
         hud.SocialButton.Owner.Add(new ChatButton { NewMessageIndicator = messages, NewMessageIndicatorLabel = messages.GetBelow<UiText>()! });
-        hud.CollectionButton = Place("CardsTab", "ButtonTray.Collection", HighlightTarget.CollectionTab, Upgrades());
+        hud.CollectionButton = Place("CardsTab", "ButtonTray.Collection", UIElements.MapHUD.Action.Collection, HighlightTarget.CollectionTab, Upgrades());
         hud.CollectionButton.Owner.Add(new CollectionButton());
-        hud.MapButton = Place("MapTab", "ButtonTray.Map", HighlightTarget.MapTab);
+        hud.MapButton = Place("MapTab", "ButtonTray.Map", UIElements.MapHUD.Action.Map, HighlightTarget.MapTab);
         UiNode rewards = Badge();
         rewards.Get<UiShape>()!.BorderColor = Colors.Ink;
-        hud.QuestButton = Place("Quests", "ButtonTray.Quests", HighlightTarget.EventsTab, News(rewards));
+        hud.QuestButton = Place("Quests", "ButtonTray.Quests", UIElements.MapHUD.Action.Events, HighlightTarget.EventsTab, News(rewards));
         hud.QuestButton.Owner.Add(new EventButton { ClaimIndicator = rewards, ClaimIndicatorLabel = rewards.GetBelow<UiText>()! });
-        hud.ShopButton = Place("Shop", "ButtonTray.Shop", HighlightTarget.ShopTab, Offers());
+        hud.ShopButton = Place("Shop", "ButtonTray.Shop", UIElements.MapHUD.Action.Shop, HighlightTarget.ShopTab, Offers());
         hud.ShopButton.Owner.Add(new ShopButton());
         hud.ButtonGroup = bar.Add(new ButtonGroup { ChoosesByTap = false, Buttons = [hud.SocialButton, hud.CollectionButton, hud.MapButton, hud.QuestButton, hud.ShopButton] });
         hud.BottomNavigation = bar;
         return bar;
 
-        UiButton Place(string name, string textId, HighlightTarget lessons = HighlightTarget.None, UiNode? news = null)
+        UiButton Place(string name, string textId, string testId, HighlightTarget lessons = HighlightTarget.None, UiNode? news = null)
         {
             SceneObject place = PopupDesign.Localized(bar.Find(name)!, textId);
             (place.Rect().Grow, place.Rect().Width) = (0, Width);
-            place.LessonTarget(lessons);
+            place.LessonTarget(lessons).TestId(testId);
             if (news != null)
                 place.AddChild(news);
             place.Add(new PlaceLook

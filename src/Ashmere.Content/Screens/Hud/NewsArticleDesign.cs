@@ -50,7 +50,7 @@ public sealed class NewsArticleDesign : PopupDesign<NewsArticle>
         canvas.Add(IconButton(Icons.Close).Anchor(At.UpperRight, -44, -40).Does(popup.OnClickClose));
         UiNode sheet = new UiNode("Sheet")
         {
-            new UiShape { Color = Colors.Bone, Corners = new Corners(56, 0), Shadow = new Shadow(-12, 40, Colors.Ink.WithAlpha(0.4f)) },
+            SheetGround(),
             new SheetEntrance(),
             new Standing { Docked = true, Whole = true },
             Scroll(new UiNode("Words")

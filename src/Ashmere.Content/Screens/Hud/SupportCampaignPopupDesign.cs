@@ -25,7 +25,7 @@ public sealed class SupportCampaignPopupDesign : PopupDesign<SupportCampaignPopu
         copy.Does(copy.Add(new CopiedLook { Icon = copy.Find("Icon")!.Get<UiImage>()! }).Show);
         canvas.Add(new UiNode("Sheet")
         {
-            new UiShape { Color = Colors.Bone, Corners = new Corners(56, 0), Shadow = new Shadow(-12, 40, Colors.Ink.WithAlpha(0.4f)) },
+            SheetGround(),
             new SheetEntrance(),
             new Standing { Docked = true, Whole = true },
             new UiColumn { Padding = new Padding(52, 48, 52, 60), Spacing = 28 },

@@ -47,14 +47,22 @@ public static class MarkerSigns
         var sign = new UiNode("Sign") { new TrackableUIElement(), stone, rest }.Size(Width, Height + Tip).Anchor(At.Bottom);
         UiNode way = TextOverWorld("", Lettering.Label, align: At.Middle).Size(200, 40).Anchor(At.Bottom).Out(out UiNode far);
         distance = far.Get<UiText>()!;
+        UiNode notes = new UiNode("DebugText")
+        {
+            new UiShape { Color = Colors.Plate, Corners = 10 },
+            new UiColumn { Padding = 10 },
+            Text("", Lettering.Small with { Size = 20 }, Colors.Bone).Out(out UiText debug),
+        }.Fit().Anchor(At.Bottom, At.Top, 0, 0).Hidden();
         var group = new UiGroup { TakesInput = false };
         return new UiNode("MissionSign")
         {
             group,
             sign,
             way,
+            notes,
             new MapMissionMarkerHUD
             {
+                DebugText = debug,
                 Group = group,
                 Sign = sign,
                 Distance = distance,

@@ -1,4 +1,5 @@
 using Ashmere.Map;
+using Ashmere.Test;
 using Ashmere.UX.Popup;
 using Ashmere.UX.ViewModel;
 using Ashmere.StoryEngine;
@@ -32,7 +33,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
             Row(24,
                 Localized(Text("", Lettering.Body, Colors.Ash, wrap: true), "MapEncounterPopup.UnableToEnterMission.FatiguedHero.Description").Grow(),
                 Localized(Button("", ButtonKind.Third, costIcon: Icons.Food, cost: "1"), "MapEncounterPopup.Heal").Does(popup.OnHealClicked).Out(out UiNode heal)).Out(out UiRow healInfo),
-            Localized(Button("", costIcon: Icons.Ammo, cost: "1", large: true), "MapEncounterPopup.Fight").Does(popup.OnFightButtonClicked).Named("FightButton").LessonTarget(HighlightTarget.FightButton).Out(out UiNode fight));
+            Localized(Button("", costIcon: Icons.Ammo, cost: "1", large: true), "MapEncounterPopup.Fight").Does(popup.OnFightButtonClicked).Named("FightButton").LessonTarget(HighlightTarget.FightButton).TestId(UIElements.MapEncounterPopup.Action.Fight).Out(out UiNode fight));
         canvas.Add(Shelf(sheet, out ShelfBehaviour shelf));
         popup.BottomShelf = shelf;
         popup.MissionController = sheet.Find("Mission")!.Get<MviController>()!;

@@ -1,3 +1,4 @@
+using Ashmere.Client.Services;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using static Ashmere.Content.Kit;
@@ -10,7 +11,7 @@ public sealed class MapReportPopupDesign : PopupDesign<MapReportPopup>
     {
         var popup = new MapReportPopup { RightColor = Colors.Ink, WrongColor = Colors.Rot };
         var group = new UiToggleGroup();
-        UiNode rows = List([.. Enum.GetValues<MapReportPopup.BadLocationReason>().OrderBy(reason => reason == 0).Select(Reason)]);
+        UiNode rows = List([.. Enum.GetValues<BadLocationReason>().OrderBy(reason => reason == 0).Select(Reason)]);
         rows.Add(group);
         UiNode details = Input("");
         canvas.Add(Dimmer());
@@ -23,7 +24,7 @@ public sealed class MapReportPopupDesign : PopupDesign<MapReportPopup>
         (popup.Terms, popup.TellMoreField, popup.TellMoreBG) = (terms, details.Get<TextInput>()!, details.Get<UiShape>()!);
         return popup;
 
-        UiNode Reason(MapReportPopup.BadLocationReason reason)
+        UiNode Reason(BadLocationReason reason)
         {
             UiNode toggle = Toggle(false), row = Localized(ListRow(reason == 0 ? Icons.Chat : Icons.Map, "", toggle), $"MapReportPopup.{reason}");
             toggle.Get<UiToggle>()!.Group = group;

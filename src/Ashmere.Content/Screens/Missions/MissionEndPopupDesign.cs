@@ -2,6 +2,7 @@ using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Combat;
 using Ashmere.Model.Content;
+using Ashmere.Test;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
@@ -13,7 +14,8 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
 {
     private const string CanShow = "CanShow";
 
-    private static readonly Lettering Number = Lettering.Title with { Size = 32 }, Line = Lettering.Body with { Size = 28 };
+    private static readonly Lettering Number = Lettering.Title with { Size = 32 }, QuestLine = Lettering.Body with { Size = 28 };
+    private static readonly Color s_wound = Color.Hex("#F6C9C0");
 
     /// <summary>A row that waits for its turn, and one that has had it.</summary>
     private static readonly AnimatorController s_turn = new()
@@ -30,7 +32,7 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
 
     protected override MissionEndPopup Design(UiNode canvas)
     {
-        UiNode victory = ResultStages.Victory(out List<SceneObject> heroes, out SceneObject alone), defeat = ResultStages.Defeat();
+        UiNode victory = ResultStages.Victory(out List<SceneObject> heroes, out SceneObject alone), defeat = ResultStages.Defeat(out BeatenCrew crew);
         canvas.Add(victory);
         canvas.Add(defeat);
         canvas.Add(new UiNode("Fingers") { new UiHitArea() }.Fill().Beyond());
@@ -51,12 +53,13 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
         }.Fill().Beyond().BindActive(() => vm.IsVictory));
         content.Add(new UiNode("Lost")
         {
-            Title(Text("", Lettering.Result with { Size = 140, LineHeight = 1 }, Colors.Ink, At.Middle)).Top(150, 316, 40).BindValue(() => vm.LocalizedTitle),
+            Title(Text("", Lettering.Result with { Size = 140, LineHeight = 1 }, Colors.Ink, At.Middle)).Top(150, 316, 40).BindValue(() => vm.LocalizedTitle)
+                .Bind(() => vm.BeatenComrades, (UiText _, List<string> comrades) => crew.Show(comrades)),
         }.Fill().Beyond().BindActive(() => vm.IsVictory, negate: true));
 
         content.Add(new UiNode("Sheet")
         {
-            new UiShape { Color = Colors.Bone, Corners = new Corners(56, 0), Shadow = new Shadow(-12, 40, Colors.Ink.WithAlpha(0.4f)) },
+            SheetGround(),
             new UiColumn { Padding = new Padding(SheetMargin, 34, SheetMargin, 48), Spacing = 26 },
             new SizeFitter { Height = true },
             new SheetEntrance(),
@@ -76,15 +79,20 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
             {
                 new UiShape { Color = Colors.Sand, Corners = 20, TakesInput = false },
                 new UiColumn { Padding = new Padding(28, 8, 28, 8) },
-            }.BindList(() => vm.MissionEndInfo, Info, renew: true),
+            }.BindList(() => vm.MissionEndInfo, Info, renew: true).BindActive(() => vm.IsVictory),
+            new UiNode("Damage")
+            {
+                new UiShape { Color = Colors.White, Corners = new Corners(60, 20), TakesInput = false },
+                new UiColumn { Padding = new Padding(28, 6, 36, 6) },
+            }.BindList(() => vm.MissionEndInfo, Damage, renew: true).BindActive(() => vm.IsVictory, negate: true),
             Quests("MissionEnd.YourQuests", Column(16).BindList(() => vm.PlayerQuestProgresses, quest => Progress(
-                Text("", Number, Colors.Bone, At.Middle).BindValue(() => quest.ViewId), Text("", Line).BindValue(() => quest.QuestDescription),
+                Text("", Number, Colors.Bone, At.Middle).BindValue(() => quest.ViewId), Text("", QuestLine).BindValue(() => quest.QuestDescription),
                 Text("", Lettering.Number).BindProgress(() => quest.QuestProgress), GainBar(18).BindGain(() => quest.Gain)))).BindActive(() => vm.HasPlayerQuestProgress),
             Quests("MissionEnd.GuildBoard", Column(16).BindList(() => vm.GuildQuestProgresses, quest => Progress(
-                Text("", Number, Colors.Bone, At.Middle).BindValue(() => quest.QuestNumber), Text("", Line).BindValue(() => quest.QuestDescription),
+                Text("", Number, Colors.Bone, At.Middle).BindValue(() => quest.QuestNumber), Text("", QuestLine).BindValue(() => quest.QuestDescription),
                 Text("", Lettering.Number).BindProgress(() => quest.QuestProgress), GainBar(18).BindGain(() => quest.Gain)))).BindActive(() => vm.HasGuildQuestProgress),
             Reward(vm).Out(out UiNode reward),
-            Button("", large: true).Size(0, 128).BindValue(() => vm.LocalizedButtonText).Out(out UiButton close),
+            Button("", large: true).Size(0, 128).BindValue(() => vm.LocalizedButtonText).TestId(UIElements.MissionEndPopup.Action.Claim).Out(out UiButton close),
         }.Span(At.LowerLeft, At.LowerRight).Out(out UiNode sheet));
         sheet.Rect().Pivot = At.Bottom;
         return new MissionEndPopup
@@ -117,14 +125,27 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
     private static AnimatorState Shows(string name, float alpha, params AnimatorTransition[] ways) =>
         new(name, new Clip(name, 1, (pose, _, _) => pose[0].Alpha = alpha, loops: true)) { Transitions = ways };
 
-    private static SceneObject Info(MissionEndInfoViewModel row)
+    private static SceneObject Info(MissionEndInfoViewModel row) => Line(row, Icon(Icons.Clip, 44, Colors.Ink).BindImage(() => row.Icon), 18, 44).Size(0, 66);
+
+    /// <summary>After a defeat there is less to tell, and more room for it.</summary>
+    private static SceneObject Damage(MissionEndInfoViewModel row) => Line(
+        row,
+        new UiNode("Sign")
+        {
+            Shape(Colors.Sand, new Corners(38, 14)).Fill(),
+            Shape(s_wound, new Corners(38, 14)).Fill().BindActive(() => row.HeroRests),
+            Icon(Icons.Clip, 50, Colors.Ink).Anchor(At.Middle).BindImage(() => row.Icon),
+        }.Size(76, 84),
+        22, 58).Size(0, 110);
+
+    private static UiNode Line(MissionEndInfoViewModel row, UiNode sign, float gap, float numberSize)
     {
-        UiNode line = Row(18,
-            Icon(Icons.Clip, 44, Colors.Ink).BindImage(() => row.Icon),
+        UiNode line = Row(gap,
+            sign,
             Text("", Lettering.Body).BindValue(() => row.Message).Grow(),
             Icon(Icons.Heal, 38, Colors.MossFoot).BindActive(() => row.ShowHealingTalent),
             Icon(Icons.Plus, 44, Colors.Ink).BindImage(() => row.PerkIcon).BindActive(() => row.ShowPerkIcon),
-            Text("", Lettering.Title with { Size = 44 }).BindCount(() => row.NumberValue)).Size(0, 66);
+            Text("", Lettering.Title with { Size = numberSize }).BindCount(() => row.NumberValue));
         line.Add(Shape(Colors.Line).Top(2).Free().With(new RuleBetween()));
         line.Add(new UiGroup());
         var animator = new Animator { Controller = s_turn };

@@ -31,7 +31,8 @@ internal static class ResultStages
     }
 
     /// <summary>Lost, and already getting up: the light comes back.</summary>
-    public static UiNode Defeat()
+    /// <param name="crew">Those who fought there.</param>
+    public static UiNode Defeat(out BeatenCrew crew)
     {
         CombatTimeOfDayEnvironmentSettings dusk = Atmosphere.FightAt(Daylight.Dusk);
         var air = new CombatTimeOfDayEnvironmentSettings
@@ -53,7 +54,10 @@ internal static class ResultStages
             CloseLight = dusk.CloseLight,
             FogStartDistance = 16, FogEndDistance = 90, FogMost = 0.92f, DiscPlace = new(0, 3.2f), DiscRadius = 9.2f, SkyHeight = 22,
         };
-        return Create("Defeat", new(0, 0, -8000), air, new(0, 1.3f, -8.8f), 6.9f, 44, Morning, out _);
+        UiNode node = Create("Defeat", new(0, 0, -8000), air, new(0, 1.3f, -8.8f), 6.9f, 44, Morning, out SceneObject stage);
+        crew = stage.AddChild(new SceneObject("Crew")).Add(new BeatenCrew());
+        stage.Add(new Sunrise { End = air.DiscPlace });
+        return node;
     }
 
     /// <param name="pitch">How far the camera looks down, in degrees.</param>
@@ -90,60 +94,20 @@ internal static class ResultStages
         solids.Add(new MeshBuilder().Box(new(0, 0.22f, 0), new(0.7f, 0.44f, 0.5f), Color.Hex("#A98358")), new(-2.05f, 0, 1.7f), yaw: 16);
         solids.Add(Props.Waystone(Color.Hex("#A9B0A2"), Inks.Ember), new(2.9f, 0, 5.4f), yaw: 190, scale: 1.5f);
         SceneObject morning = place.ToObject();
-        morning.AddChild(Posed(Heroes.Avatar, new(-0.62f, 0, 0), 90, Sit));
-        morning.AddChild(Posed("Ottilie", new(0.5f, 0, 0.04f), 270, Help));
-        morning.AddChild(Posed("Tolvar", new(-2.05f, 0, 1.65f), 158, Rest));
         SceneObject gun = WeaponModel.Create(WeaponLooks.Named["Floodgate"]);
         (gun.Transform.LocalPosition, gun.Transform.LocalRotation) = (new(-0.15f, 0.07f, -0.85f), Angles.ToRotation(0, 62, 88));
         morning.AddChild(gun);
         return morning;
     }
 
-    internal static SceneObject Posed(string hero, Vector3 place, float yaw, Movement pose)
+    internal static SceneObject Posed(string hero, Vector3 place, float yaw, Movement pose) => Posed(hero, place, yaw, Loop("Pose", 4.6f, pose));
+
+    /// <param name="states">The first one is where it begins.</param>
+    internal static SceneObject Posed(string hero, Vector3 place, float yaw, params AnimatorState[] states)
     {
         SceneObject figure = Cast.Walker(hero).Copy();
         (figure.Transform.LocalPosition, figure.Transform.LocalRotation) = (place, Angles.ToRotation(0, yaw));
-        figure.Get<Animator>()!.Controller = new AnimatorController { Rig = Skeleton.Rig, Parameters = [], Layers = [new AnimatorLayer("Base", Loop("Pose", 4.6f, pose))] };
+        figure.Get<Animator>()!.Controller = new AnimatorController { Rig = Skeleton.Rig, Parameters = [], Layers = [new AnimatorLayer("Base", states)] };
         return figure;
-    }
-
-    /// <summary>On the ground, one hand up to whoever helps.</summary>
-    private static void Sit(Stance body, float time, IAnimationValues values)
-    {
-        float breath = Wave(time);
-        body.Hips(new(0, -0.8f, -0.08f), -14);
-        body.Turn(Bone.Spine, 6 + breath);
-        body.Turn(Bone.Chest, 8 + breath, -4, 3);
-        body.Turn(Bone.Head, -14 - breath, 0, -4);
-        body.Foot(0, new(0.03f, 0.02f, 0.5f), -6, 6);
-        body.Foot(3, new(-0.04f, 0.02f, 0.66f), -14, -10);
-        body.Hand(0, new(0.1f, 1 + 0.03f * breath, 0.46f), Angles.ToRotation(-52, -8));
-        body.Hand(3, new(-0.34f, 0.1f, -0.36f), Angles.ToRotation(70, 200));
-    }
-
-    private static void Help(Stance body, float time, IAnimationValues values)
-    {
-        float breath = Wave(time + 0.2f);
-        body.Hips(new(0, -0.07f, -0.1f), 16 + breath);
-        body.Turn(Bone.Spine, 10, 4);
-        body.Turn(Bone.Chest, 12 + breath, 8);
-        body.Turn(Bone.Head, -14 - breath, -4, 3);
-        body.Foot(0, new(0.06f, 0, -0.16f), yaw: 14);
-        body.Foot(3, new(-0.05f, 0, 0.2f), yaw: -8);
-        body.Hand(3, new(-0.08f, 1.02f + 0.02f * breath, 0.66f), Angles.ToRotation(34, 8));
-        body.Hand(0, new(0.24f, 0.98f, -0.02f), Angles.ToRotation(30, 0));
-    }
-
-    private static void Rest(Stance body, float time, IAnimationValues values)
-    {
-        float breath = Wave(time + 0.5f);
-        body.Hips(new(0, -0.4f, 0), 8, 0, 2);
-        body.Turn(Bone.Spine, 10 + breath);
-        body.Turn(Bone.Chest, 10 + breath, 3);
-        body.Turn(Bone.Head, 8, -12 + 6 * breath, -6);
-        body.Foot(0, new(0.08f, 0, 0.4f), yaw: 16);
-        body.Foot(3, new(-0.1f, 0, 0.46f), yaw: -16);
-        body.Hand(0, new(0.12f, 0.78f, 0.42f), Angles.ToRotation(10, -20));
-        body.Hand(3, new(-0.1f, 0.8f, 0.42f), Angles.ToRotation(10, 20));
     }
 }

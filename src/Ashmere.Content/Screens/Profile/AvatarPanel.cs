@@ -26,7 +26,7 @@ internal static class AvatarPanel
             IconButton(Icons.Close).Named("TakeBackButton").Does(panel.Close).Anchor(At.UpperRight, -44, -40),
             new UiNode("Choices")
             {
-                new UiShape { Color = Colors.Bone, Corners = new Corners(56, 0), Shadow = new Shadow(-12, 40, Colors.Ink.WithAlpha(0.4f)) },
+                SheetGround(),
                 Scroll(new UiNode("Faces") { new UiGrid { Columns = 6, CellSize = new(Cell), Spacing = 17, Padding = new Padding(PageMargin, 36, PageMargin, 20) } }.Out(out UiNode faces)).Fill(0, 0, 0, 430),
                 new UiNode("Colors") { new UiGrid { Columns = 6, CellSize = new(Cell, 84), Spacing = 15, Padding = new Padding(PageMargin, 0, PageMargin, 0) } }.Bottom(190, 228).Out(out UiNode colors),
                 PopupDesign.Localized(Button("", large: true), "PlayerSettings.Apply").Named("ApplyButton").Does(panel.OnApplyChangesClicked).Bottom(128, 72, PageMargin),

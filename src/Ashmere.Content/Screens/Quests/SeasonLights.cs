@@ -76,7 +76,7 @@ internal static class SeasonLights
 
     private static UiNode Foot(BattlePassCategoryViewModel pass) => new UiNode("Foot")
     {
-        new UiShape { Color = Colors.Bone, Corners = new Corners(56, 0), Shadow = new Shadow(-12, 40, Colors.Ink.WithAlpha(0.4f)) },
+        SheetGround(),
         new UiRow { Padding = new Padding(SheetMargin, 36, SheetMargin, 30), Spacing = 32, Align = At.Left },
         Column(10,
             Localized(Text("", Lettering.Title with { Size = 72 }), PassTitle),

@@ -1,4 +1,5 @@
 using Ashmere.Content.Environments;
+using Ashmere.Test;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
@@ -69,8 +70,8 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
         items.BindList(() => vm.Items, item => ItemCard.Captioned(item).Rising());
         features.BindList(() => vm.Features, feature => FeatureWindow.Of(feature).Rising());
         // Only one of them is there, so whoever leaves needs one name.
-        canvas.Add(Localized(Button("", large: true), "PlayerLevelUp.Ok").Named("GoOn").Bottom(128, 52, 120).Out(out UiButton ok));
-        canvas.Add(Button("", large: true).Named("GoOn").Bottom(128, 52, 120).Out(out UiButton claim));
+        canvas.Add(Localized(Button("", large: true), "PlayerLevelUp.Ok").Named("GoOn").Bottom(128, 52, 120).TestId(UIElements.PlayerLevelUpPopup.Action.Ok).Out(out UiButton ok));
+        canvas.Add(Button("", large: true).Named("GoOn").Bottom(128, 52, 120).TestId(UIElements.PlayerLevelUpPopup.Action.Claim).Out(out UiButton claim));
         return new PlayerLevelUpPopup
         {
             SortOnTopDepth = true,
@@ -108,7 +109,7 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
         }.Bottom(500);
         message = page.Add(new DefaultMessage
         {
-            BodyText = title.Get<UiText>()!, Badge = things, Sticky = true, Interactive = false, PrerollSecs = fade, FadeInOutTime = fade,
+            BodyText = title.Get<UiText>()!, Badge = things, BadgeStandsUp = false, Sticky = true, Interactive = false, PrerollSecs = fade, FadeInOutTime = fade,
         });
         return page;
     }

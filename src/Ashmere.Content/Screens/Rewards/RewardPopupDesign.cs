@@ -1,3 +1,4 @@
+using Ashmere.Test;
 using System.Numerics;
 using Ashmere.Model;
 using Ashmere.Model.Content;
@@ -39,9 +40,9 @@ public sealed class RewardPopupDesign : PopupDesign<RewardPopup>
                 Localized(Text("", Lettering.Subheading, Color.Hex("#CDEDE2"), At.Middle), "RewardPopup.TurnCards").Out(out UiNode hint)).Top(170, 70, 40),
             new UiNode("Cards").Fill().BindList(() => vm.Items, RewardCard.Of, renew: true).Out(out UiNode cards),
         }.Fill());
-        canvas.Add(Localized(Button("", large: true), "RewardPopup.OpenChest").Bottom(128, 92, 120).Out(out UiNode open));
-        canvas.Add(Localized(Button("", large: true), "RewardPopup.RevealAll").Bottom(128, 92, 120).Out(out UiNode reveal));
-        canvas.Add(Button("", large: true).Named("CloseReward").Bottom(128, 92, 120).Out(out UiNode close));
+        canvas.Add(Localized(Button("", large: true), "RewardPopup.OpenChest").Bottom(128, 92, 120).TestId(UIElements.RewardPopup.Action.OpenRewards).Out(out UiNode open));
+        canvas.Add(Localized(Button("", large: true), "RewardPopup.RevealAll").Bottom(128, 92, 120).TestId(UIElements.RewardPopup.Action.RevealRewards).Out(out UiNode reveal));
+        canvas.Add(Button("", large: true).Named("CloseReward").Bottom(128, 92, 120).TestId(UIElements.RewardPopup.Action.Ok).Out(out UiNode close));
         close.Add(new StoryAwareUIElement { DriveButtonInteractive = GameFeature.ExitGacha });
         var popup = new RewardPopup
         {

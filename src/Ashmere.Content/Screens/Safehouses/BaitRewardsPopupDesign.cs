@@ -25,7 +25,7 @@ public sealed class BaitRewardsPopupDesign : PopupDesign<BaitRewardsPopup>
                 }.Size(0, Head),
                 new UiNode("Sheet")
                 {
-                    new UiShape { Color = Colors.Bone, Corners = new Corners(56, 0) },
+                    SheetGround(),
                     new UiColumn { Padding = new Padding(PageMargin, 26, PageMargin, PageMargin) },
                     new UiNode("Titles")
                     {

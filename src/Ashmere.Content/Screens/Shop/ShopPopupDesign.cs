@@ -7,34 +7,33 @@ namespace Ashmere.Content.Screens;
 
 public sealed class ShopPopupDesign : PopupDesign<ShopPopup>
 {
-    private const float Foot = 184, TabsTop = 196;
+    private const float Foot = 184;
 
     protected override ShopPopup Design(UiNode canvas)
     {
-        canvas.Add(Page(
-            new UiNode("Spread")
+        canvas.Add(TabbedPage(
+            Localized(Text("", Lettering.Display with { Size = 84 }, Colors.Bone), "Event.Shop.Title"),
+            new UiNode("Tabs") { new UiRow { Spacing = 8, Align = At.LowerLeft }, new ButtonGroup().Out(out ButtonGroup group) },
+            new UiNode("Sheet")
             {
-                new UiColumn(),
-                new UiNode("Tabs") { new UiRow { Spacing = 8, Align = At.LowerLeft, Padding = new Padding(PageMargin, 0, PageMargin, 0) }, new ButtonGroup().Out(out ButtonGroup group) }.Size(0, 96),
-                new UiNode("Sheet")
+                new UiShape { Color = Colors.Bone, Corners = new Corners(36, 0) },
+                Scroll(new UiNode("Shelves")
                 {
-                    new UiShape { Color = Colors.Bone, Corners = new Corners(36, 0) },
-                    Scroll(new UiNode("Shelves")
-                    {
-                        ViewModel(out ShopPopup.ShelvesViewModel vm).Out(out var controller),
-                        new UiColumn { Padding = new Padding(PageMargin, 32, PageMargin, Foot + 60) },
-                        Column(52).BindList(() => vm.Sections, section => new UiNode("Section") { new UiColumn() }.BindTemplate(() => section.SectionTemplate)),
-                    }).Fill(),
-                }.Grow(),
-            }.Fill(0, TabsTop, 0, 0),
-            new UiNode("Templates") { Tab().Out(out ShopTabButton tab) }.Hidden()));
+                    ViewModel(out ShopPopup.ShelvesViewModel vm).Out(out var controller),
+                    new UiColumn { Padding = new Padding(PageMargin, 32, PageMargin, Foot + 60) },
+                    new UiNode("Sections") { new UiStacks { StackWidth = ShopShelves.Width, Spacing = 52, Align = At.Top } }
+                        .BindList(() => vm.Sections, section => new UiNode("Section") { new UiColumn() }.BindTemplate(() => section.SectionTemplate)),
+                }).Fill(),
+            },
+            needsNoTitle: true));
+        canvas.Add(new UiNode("Templates") { Tab().Out(out ShopTabButton tab) }.Hidden());
         return new ShopPopup { Controller = controller, TabButtons = group, TabButtonTemplate = tab.Owner };
     }
 
     protected override void Preview(ShopPopup popup)
     {
         PreviewGame game = PreviewGame.Current;
-        popup.Initialize(game.Pipeline, game.Player.Player, null, game.Shop.ShopViewModel, ignoreAutoScroll: true);
+        popup.Initialize(game.Pipeline, game.Shop.ShopViewModel, ignoreAutoScroll: true);
     }
 
     private static UiNode Tab()

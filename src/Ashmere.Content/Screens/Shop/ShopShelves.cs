@@ -1,5 +1,6 @@
 using Ashmere.Model;
 using Ashmere.Model.Content;
+using Ashmere.Test;
 using Ashmere.UX;
 using Ashmere.StoryEngine;
 using Korvane.Engine;
@@ -10,7 +11,9 @@ namespace Ashmere.Content.Screens;
 /// <summary>How sections and products of the shop look.</summary>
 public static class ShopShelves
 {
-    private const float Width = 1000, Gap = 23, CardWidth = (Width - 2 * Gap) / 3, CardHeight = 358, BannerHeight = 410;
+    internal const float Width = 1000;
+
+    private const float Gap = 23, CardWidth = (Width - 2 * Gap) / 3, CardHeight = 358, BannerHeight = 410;
 
     public static ShopAssetHolder Create() => new()
     {
@@ -45,7 +48,7 @@ public static class ShopShelves
             Price(product, ButtonKind.Third).BindActive(() => product.IsPaidInGame),
             Price(product, ButtonKind.Pay).BindActive(() => product.IsPaidInGame, negate: true),
         }.Size(0, 80).BindActive(() => product.ShowPriceButton),
-        Tokens(product).BindActive(() => product.ShowPriceButton, negate: true));
+        Tokens(product).BindActive(() => product.ShowPriceButton, negate: true)).TestId(UIElements.ShopPopup.Action.ShopItemBasic);
 
     private static UiNode Gift(ShopProductViewModel product) => Card(product, Price(product, ButtonKind.Main).Size(0, 80));
 
@@ -104,7 +107,7 @@ public static class ShopShelves
         foreach (UiNode part in (ReadOnlySpan<UiNode>)
             [.. DuskHills.Sun(158, 718, 210), DuskHills.Hill(DuskHills.Near, 88, 550, 102), DuskHills.Hill(DuskHills.Near, 508, 470, 88), DuskHills.Hill(DuskHills.Near, 928, 440, 100)])
             hills.Add(part);
-        return banner.BindClick("ItemClicked").AllowedProduct(product);
+        return banner.BindClick("ItemClicked").AllowedProduct(product).TestId(UIElements.ShopPopup.Action.ShopItemFeature);
     }
 
     /// <summary>Tells how many the player can still have.</summary>

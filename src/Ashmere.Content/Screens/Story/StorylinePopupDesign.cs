@@ -103,7 +103,7 @@ public sealed class StorylinePopupDesign : PopupDesign<StorylinePopup>
 
     private static UiNode Mission(StorylineMissionViewModel mission) => new UiNode("Sheet")
     {
-        new UiShape { Color = Colors.Bone, Corners = new Corners(56, 0), Shadow = new Shadow(-12, 40, Colors.Ink.WithAlpha(0.4f)) },
+        SheetGround(),
         new UiColumn { Padding = new Padding(44, 40, 44, 40), Spacing = 16 },
         Row(16,
             Column(0,

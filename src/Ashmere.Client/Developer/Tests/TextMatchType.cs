@@ -1,0 +1,7 @@
+namespace Korvane.TestRunner;
+
+public enum TextMatchType
+{
+    Equals,
+    Contains,
+}
