@@ -80,6 +80,7 @@ public sealed partial class StoryManager : SingletonComponent<StoryManager>
             new FlareContextTutorial(), new BowContextTutorial(), new ARContextTutorial(), new TalentContextTutorial(), new HeroChangeContextTutorial(), new SafehouseContextTutorial(),
             new SafehouseReachableContextTutorial(), new NewFreeRoamModeAddedContextTutorial(), new FreeRoamReminderContextTutorial(),
             new FreeRoamFirstUseContextTutorial(), new FreeRoamFirstGraceTimeContextTutorial(), new GuildJoinContextTutorial(),
+            new GuildReminderContextTutorial(), new GuildBoardTasksContextTutorial(), new GuildBoardProgressContextTutorial(),
         ]);
         CreateHighlight();
         _initialized = true;
