@@ -80,6 +80,21 @@ public sealed class FloorFightTests : IDisposable
     }
 
     [Fact]
+    public void In_their_season_the_dead_wear_hats_on_large_heads()
+    {
+        Open();
+        List<CombatRotlingView> rotlings = [.. Fight.Rotlings];
+        // Not everybody has one.
+        for (int i = 0; i < 40 && _game.World.Find<CombatEventHatView>(includeInactive: true) == null; i++)
+            CombatEventsRotlingHats.Init(rotlings, Fight);
+        _game.Run(0.2f);
+        Assert.Equal("HatHolder", _game.World.Find<CombatEventHatView>()!.Owner.Parent!.Name);
+        CombatEventsBigHeadMode.Init(rotlings);
+        Assert.All(rotlings, rotling => Assert.Equal(3, rotling.Head!.Transform.LocalScale.X));
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
     public void Without_a_floor_the_fight_begins_where_it_was_to_be()
     {
         var floor = new NoFloor();
