@@ -37,7 +37,7 @@ internal static class GuildChat
             Shape(Colors.Ember).Size(0, 3).Grow(),
         }.Bottom(40, 0, PageMargin);
         content.Add(separator);
-        UiNode quiet = Localized(Text("", Lettering.Body, Colors.Ash, At.Middle), "SocialChatView.Quiet").Anchor(At.Middle).Hidden();
+        UiNode quiet = Localized(Text("", Lettering.Body with { Size = 38 }, Colors.Ash, At.Middle), "SocialChatView.Quiet").Anchor(At.Middle).Hidden();
         feed.Add(quiet);
         feed.Add(new ChatFeed { Scroll = scroll, Templates = [mine, theirs, system], Separator = separator, Quiet = quiet, Gap = BubbleGap });
         UiNode say = new UiNode("Say")
