@@ -37,8 +37,17 @@ internal sealed partial class ScriptPlayer
             yield break;
         }
 
-        Vector2 at = new Vector2(marker.ViewportPosition.X, marker.ViewportPosition.Y) * world.Use<Korvane.Engine.Screen>().Size;
-        yield return Press(at, at, PressSeconds);
+        // Where many wait, the sign of one may lie before another: a player taps what he sees.
+        Vector2 size = world.Use<Korvane.Engine.Screen>().Size, foot = new Vector2(marker.ViewportPosition.X, marker.ViewportPosition.Y) * size;
+        Vector2[] places = [.. Enumerable.Range(0, 12).Select(step => foot + new Vector2(0, step * size.Y / 100))];
+        int seen = Array.FindIndex(places, place => world.Find<MapMarkerManager>()!.FindMarkerAt(place) == marker);
+        if (seen < 0)
+        {
+            Problem = $"others hide the {type}";
+            yield break;
+        }
+
+        yield return Press(places[seen], places[seen], PressSeconds);
     }
 
     private MapMarker? FindMarker(MapMarkerType type) => world.Find<MapMarkerManager>()?.NearbyMarkers

@@ -108,6 +108,8 @@ public sealed partial class MapController
         s_log.Info(() => $"Map ready. Recorded startup time: {seconds} seconds ({StartupTime.StartupTimeMode})");
         UpdateEnvironment();
         ShowRescuees();
+        if (StoryManager.Instance.HasOngoingFTUE() && Ged.Instance.GetFTUEConfig<bool>("FTUE.Map.ForceNextMissionCameraFocus"))
+            SessionState.SuggestMissionOnMapEntry = true;
         PopupManager.Instance.OpenHud<MessageFeedPopup>(popup =>
         {
             popup.TopFeed.PrepareHeavyNetworkTrafficMessage();

@@ -108,6 +108,8 @@ public sealed partial class MapMarkerManager
         float radius = _wave.GetValue();
         bool isOver = _wave.IsFinished;
         Vector3 middle = CoordinatesToWorldSpace!(Controller.GetPlayerLocation());
+        Transform light = Controller.GetViewRoot().FarhavenMapShockwave;
+        (light.Owner.Active, light.LocalScale) = (!isOver, new Vector3(radius, 1, radius));
         // At its end it lets go of those, too, that lie beyond its reach.
         foreach (MapMarker marker in MapMarkers.Values)
         {

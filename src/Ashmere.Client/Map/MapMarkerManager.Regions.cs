@@ -53,7 +53,7 @@ public sealed partial class MapMarkerManager
         return _visibleRegions.Find(region => region.Region.CellID == cell);
     }
 
-    public bool IsUpdatingRegions() => _regionLoads > 0;
+    public bool IsUpdatingRegions() => _regionLoads > 0 || _buildableLoads > 0;
 
     public void OnLocationChanged(LocationServiceStatus status, GeoCoordinates location)
     {
@@ -122,6 +122,9 @@ public sealed partial class MapMarkerManager
         {
             if (_loadedFakeLocation != null)
                 CleanUp(null);
+            if (_isSharedRegionCleanupPending)
+                SharedRegions.CleanupSharedRegions(location, _sharedRegionUnloadDistance, Player);
+            _isSharedRegionCleanupPending = false;
             List<S2CellId> cells = GetNeighbors(location.Longitude, location.Latitude);
             cells.Sort((a, b) => Region.GetGeoCoordinates(a).DistanceTo(location).CompareTo(Region.GetGeoCoordinates(b).DistanceTo(location)));
             List<S2CellId> missing = cells.FindAll(cell => _loadedRegions.Add(cell.ToToken()));

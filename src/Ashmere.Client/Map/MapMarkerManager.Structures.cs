@@ -15,6 +15,11 @@ public sealed partial class MapMarkerManager
 {
     private int _sharedRegionLoadDistance, _sharedRegionUnloadDistance;
     private long _sharedRegionUnloadDelay;
+    private int _buildableLoads;
+
+    /// <summary>Who comes back to the map may have travelled meanwhile.</summary>
+    private bool _isSharedRegionCleanupPending;
+
     private float _allowedSafehouseDistance, _betterSafehouseSpotSearchDensity;
 
     /// <summary>Where the player is about to light a flare, if he is: then markers show what could be reached from there.</summary>
@@ -80,7 +85,18 @@ public sealed partial class MapMarkerManager
     private void LoadBuildables(RegionInfo region)
     {
         region.IsSharedRegionLoaded = true;
+        _buildableLoads++;
+        SharedRegionLoadState.State = SubsystemState.Working;
         SharedRegions.LoadSharedRegion(region.Region.Id, Player, shared =>
+        {
+            if (Owner.Destroyed)
+                return;
+            _buildableLoads--;
+            Show(shared);
+            DetermineLoadingReady();
+        });
+
+        void Show(SharedRegionModel? shared)
         {
             if (region.Owner.Destroyed || !region.IsSharedRegionLoaded)
                 return;
@@ -93,7 +109,7 @@ public sealed partial class MapMarkerManager
             foreach (SafehouseModel old in shared.Safehouses.Where(safehouse => safehouse.EvacuationStartedTime < 1).ToList())
                 Controller.Pipeline.ExecuteCommand(new ConvertSafehouseToNewEconomyCommand(brokerId, old));
             ShowStructures(region);
-        });
+        }
     }
 
     private void UnloadBuildables(RegionInfo region)

@@ -118,6 +118,7 @@ public sealed partial class MapMarkerManager : SceneComponent
 
     protected override void OnEnable()
     {
+        _isSharedRegionCleanupPending = true;
         StartRoutine(RespawnMissions());
         StoryManager.Instance.GameEventListeners += OnStoryEvent;
     }
@@ -189,6 +190,7 @@ public sealed partial class MapMarkerManager : SceneComponent
         {
             NearbyMarkers.Add(marker);
             marker.Owner.Active = true;
+            marker.IsSelected = _sessionState.MapSelection.HasSelection() && _sessionState.MapSelection.IsSelected(marker);
             marker.OnLazyCreate();
         }
         else if (isOn && (isProhibited || beyond > c_offMargin))
@@ -249,6 +251,8 @@ public sealed partial class MapMarkerManager : SceneComponent
             MapMissionLoadState.State = SubsystemState.Ready;
         }
 
+        if (_buildableLoads > 0)
+            return;
         _sessionState.SharedRegionsCached = true;
         SharedRegionLoadState.State = SubsystemState.Ready;
     }

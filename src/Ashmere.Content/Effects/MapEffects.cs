@@ -14,8 +14,11 @@ public static class MapEffects
 
     /// <summary>The red star that hangs over a rally flag.</summary>
     public static SceneObject Flare { get; } = Emitter.Combine("Flare",
-        new Emitter(Hex("#FFF3C8"), Inks.Rot.WithAlpha(0)) { Rate = 40, Loops = true, Size = 1.6f, Speed = 3, Life = 0.5f, Growth = 0.2f },
-        new Emitter(Inks.Rot.WithAlpha(0.4f), Inks.Bone.WithAlpha(0)) { Rate = 12, Loops = true, Size = 1.4f, Speed = 2.5f, Life = 3, Spread = 20, Growth = 4 });
+        new Emitter(Inks.Rot.WithAlpha(0.34f), Inks.Rot.WithAlpha(0)) { Rate = 5, Loops = true, Size = 13, Speed = 0, Life = 0.9f, Growth = 1.5f },
+        new Emitter(Inks.Rot, Inks.Rot.WithAlpha(0.5f)) { Rate = 14, Loops = true, Size = 5.6f, Speed = 0, Life = 0.4f, Growth = 0.7f },
+        new Emitter(White, Hex("#FFE2C4")) { Rate = 18, Loops = true, Size = 3.2f, Speed = 0.4f, Life = 0.3f, Growth = 0.6f },
+        new Emitter(Hex("#FFD27A"), Inks.Rot.WithAlpha(0)) { Rate = 16, Loops = true, Size = 0.9f, Speed = 9, Life = 1.3f, Gravity = 16, Growth = 0.3f },
+        new Emitter(Inks.Rot.WithAlpha(0.4f), Inks.Bone.WithAlpha(0)) { Rate = 7, Loops = true, Size = 3, Speed = 6, Life = 4, Spread = 14, Growth = 4 });
 
     /// <summary>An item or a safehouse has become better.</summary>
     public static SceneObject Upgrade { get; } = Emitter.Combine("Upgrade",

@@ -53,6 +53,9 @@ public static class BuildableTemplates
         var flag = new MapMarkerRallyFlag();
         SceneObject flagMarker = MapMarkerTemplates.Marker(flag);
         flag.Visualization.AddChild(World.Current.Copy(flare));
+        // The light of the star on the streets below it.
+        foreach ((float radius, int order) in (ReadOnlySpan<(float, int)>)[(26, 26), (15, 28)])
+            flag.Visualization.AddChild(Disc(radius, Colors.Rot.WithAlpha(0.2f), Color.Clear, 1, order)).Transform.LocalPosition = new Vector3(0, 0.3f, 0);
         flag.Visualization.AddChild(SceneDesign.Node("Star", new RallyFlagFlareView(), World.Current.Copy(MapEffects.Flare)));
         assets.MapMarkers.Add(new()
         {

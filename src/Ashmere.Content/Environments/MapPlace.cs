@@ -37,6 +37,9 @@ public static class MapPlace
         SceneObject mark = Flat("Mark", MapAssets.Look.Mark, 60, Mark());
         SceneObject reach = Flat("Reach", MapAssets.Look.Mark, 60, Reach());
         mark.Transform.LocalPosition = reach.Transform.LocalPosition = new(0, AboveFlatHouses, 0);
+        SceneObject wave = Flat("Wave", MapAssets.Look.Mark, 63, Wave());
+        wave.Transform.LocalPosition = new(0, 4 * AboveFlatHouses, 0);
+        wave.Active = false;
         SceneObject ground = Flat("Ground", MapAssets.Look.Ground, 1, Plain());
         SceneObject view = Node("MapCamera", new Camera { Near = 2, Far = 2000 }, camera), horizon = Horizon();
         horizon.Add(new Skyline { Camera = view.Transform });
@@ -48,6 +51,7 @@ public static class MapPlace
             freeRoam,
             mark,
             reach,
+            wave,
             Lantern(),
             Node("Pivot", view, nearTarget, farTarget, roamTarget),
             ground,
@@ -59,6 +63,7 @@ public static class MapPlace
                 Center = center,
                 AvatarContainer = avatar,
                 Reach = reach.Transform,
+                FarhavenMapShockwave = wave.Transform,
                 UserSelection = selection.Get<MapCursor>()!,
                 RadarView = radar,
                 RescueeManager = rescuees.Get<MapRescueeManager>()!,
@@ -164,6 +169,14 @@ public static class MapPlace
         var reach = new Scenery("Reach");
         reach.AddRing(0, Color.White, 100, 0.6f, 240, gapEvery: 4);
         return reach.Ground(0);
+    }
+
+    private static MeshBuilder Wave()
+    {
+        var wave = new Scenery("Wave");
+        wave.AddRing(0, Color.White, 0.985f, 0.015f, 160);
+        wave.AddRing(0, Color.White, 0.94f, 0.006f, 160);
+        return wave.Ground(0);
     }
 
     /// <summary>The player's own light, which goes along.</summary>

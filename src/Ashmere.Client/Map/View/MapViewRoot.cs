@@ -16,6 +16,9 @@ public sealed class MapViewRoot : SceneComponent
     /// <summary>The ring of what the player can reach, with a radius of a hundred metres.</summary>
     public Transform Reach { get; set; } = null!;
 
+    /// <summary>The wave of light that goes over the land when the map is searched anew; a metre wide all around.</summary>
+    public Transform FarhavenMapShockwave { get; set; } = null!;
+
     /// <summary>Marks what the player chose.</summary>
     public MapCursor UserSelection { get; set; } = null!;
 
