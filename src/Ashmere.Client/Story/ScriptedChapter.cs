@@ -13,6 +13,9 @@ namespace Ashmere.StoryEngine;
 /// <summary>The words that chapters are written in: say something, point at something, wait until it has happened.</summary>
 public abstract class ScriptedChapter : StoryChapter
 {
+    /// <summary>How far words stand down on the page of a card, to leave the card itself in sight.</summary>
+    protected const float BelowCard = 410;
+
     protected static StoryManager Story => StoryManager.Instance;
 
     protected static PlayerModel Player => Story.Player!;
