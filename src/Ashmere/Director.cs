@@ -51,7 +51,10 @@ internal sealed class Director
         }
 
         if (_options.Measure > 0)
+        {
+            yield return Wait.RealSeconds(_options.After);
             yield return new FrameMeter(_world, _window).Measure(_options.Measure);
+        }
 
         if (_options.Strip != null)
         {

@@ -1,4 +1,6 @@
 using System.Collections;
+using Ashmere.UX.Popup;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere;
 
@@ -22,6 +24,17 @@ internal sealed partial class ScriptPlayer
             yield return Until(() => FindControl("CloseReward") != null, "the way out of the reward did not come");
         if (Problem == null)
             yield return Tap("CloseReward");
+    }
+
+    /// <summary>A finished quest adds its own, and which quests a day brings is a matter of luck.</summary>
+    private IEnumerator TakeRewards()
+    {
+        do
+        {
+            yield return TakeReward();
+            yield return Pause(1);
+        }
+        while (Problem == null && PopupManager.Instance.IsOpen<RewardPopup>());
     }
 
     private IEnumerator Read(string text)

@@ -131,6 +131,8 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
                 return ScriptFight.Lose(world);
             case ["take", "reward"]:
                 return TakeReward();
+            case ["take", "rewards"]:
+                return TakeRewards();
             case ["read", var text]:
                 return Read(text);
             case ["wait", "screen", var name]:

@@ -2,6 +2,8 @@ namespace Ashmere.Tests;
 
 using Ashmere.Client.Services;
 using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.States;
 using Ashmere.StoryEngine;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
@@ -48,13 +50,65 @@ public sealed class AccountTests : IDisposable
         Assert.False(PopupManager.Instance.IsOpen<AccountLinkPopup>());
     }
 
+    [Fact]
+    public void A_game_that_is_tied_to_an_account_is_rewarded_once_and_stays_so()
+    {
+        var platform = new Platform();
+        var heard = new HeardMilestones();
+        using var game = new GameRun(_folder);
+        game.World.Use<OutsideServices>().Games = platform;
+        ExternalAnalytics.Current.Services[MeasuringServices.Leanplum] = heard;
+        game.EnterMap(5);
+        GameRun.States.GlobalState!.SocialController!.Login();
+        platform.Answer!("somebody", "");
+        game.Popup<RewardPopup>();
+        game.Run(1);
+        Assert.True(GameRun.States.GlobalState.SocialController.IsGameSaved);
+        Assert.Equal(SocialIdType.GooglePlay, StoryManager.Instance.Player!.LastValidSocialIdType);
+        Assert.Contains("account_linked", heard.Names);
+
+        // The next start signs in by itself, and gives nothing again.
+        GameRun.States.ApplyStateTransition("restartGame");
+        game.Until(() => GameRun.States.CurrentState is LoadingState);
+        game.Until(() => GameRun.IsOnMap);
+        platform.Answer!("somebody", "");
+        game.Run(1);
+        Assert.True(GameRun.States.GlobalState!.SocialController!.IsGameSaved);
+        Assert.Equal(1, StoryManager.Instance.Player!.Blackboard.GetCounter(BlackboardModel.CounterAccountLinkRewardsClaimed, 0));
+        Assert.Empty(game.Problems);
+    }
+
+    [Fact]
+    public void Money_that_grows_reaches_an_achievement()
+    {
+        var platform = new Platform();
+        using var game = new GameRun(_folder);
+        game.EnterMap(5);
+        GlobalState session = GameRun.States.GlobalState!;
+        Ged.Instance.Achievement = [new Achievement { Id = "Rich", GooglePlayId = "rich", QuestHook = "CollectCardState", CardRequirement = CurrencyHelpers.SoftCurrency, Threshold = 1000 }];
+        var social = new SocialController(session.Pipeline, session.Player!, platform);
+        social.Login();
+        platform.Answer!("somebody", "");
+        session.Player!.GetItem(CurrencyHelpers.SoftCurrency)!.SetAmount(999);
+        Assert.Empty(platform.Achieved);
+        session.Player!.GetItem(CurrencyHelpers.SoftCurrency)!.SetAmount(1000);
+        Assert.Equal(["rich"], platform.Achieved);
+        social.Uninitialize();
+    }
+
     private sealed class Platform : IGamesPlatform
     {
         public Action<string?, string>? Answer { get; private set; }
 
         public void SignIn(Action<string?, string> answer) => Answer = answer;
 
-        public void ReportAchievement(string achievementId, Action<bool> answer) => answer(true);
+        public List<string> Achieved { get; } = [];
+
+        public void ReportAchievement(string achievementId, Action<bool> answer)
+        {
+            Achieved.Add(achievementId);
+            answer(true);
+        }
 
         public void ShowAchievements()
         {

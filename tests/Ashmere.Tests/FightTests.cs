@@ -103,6 +103,20 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void A_developer_can_read_a_fight()
+    {
+        _game.World.Use<Preferences>().Set("CombatInfoDump", 1);
+        Play(ScriptFight.Open(["Encounter", "Pistol", "Ottilie", "8"]));
+        Play(ScriptFight.Win(_game.World), seconds: 240);
+        Collect();
+
+        string told = File.ReadAllText(Path.Combine(_game.World.Use<Folders>().Persistent, CombatController.InfoFile));
+        Assert.Contains("*Hero:* HeroOttilie - Level: 8", told);
+        Assert.Matches(@"\*Player hit:\* Rotling: \d+ \(Regular\), Damage: \(Headshot\) [\d.]+, Health: ", told);
+        Assert.Matches(@"\*Hero \(HeroOttilie\) hit:\* Rotling: ", told);
+    }
+
+    [Fact]
     public void Each_cup_is_fought_in_its_own_town_at_its_own_hour()
     {
         TournamentCombatEnvironment cup = _game.World.Copy(CombatAssetHolder.Instance.TournamentEnvironments[0].Object3D!).Get<TournamentCombatEnvironment>()!;
@@ -116,13 +130,15 @@ public sealed class FightTests : IDisposable
         Assert.Equal(["Harbour DuskOrDawn", "Canal Day", "Island Night", "Harbour Day"], seen);
     }
 
-    [Fact]
-    public void Fights_leave_nothing_behind()
+    [Theory]
+    [InlineData("Encounter", "Street.1", "Shotgun")]
+    [InlineData("HumanBoss", "Rifle")]
+    public void Fights_leave_nothing_behind(params string[] wishes)
     {
         List<int> objects = [];
         for (var i = 0; i < 4; i++)
         {
-            Play(ScriptFight.Open(["Encounter", "Street.1", "Shotgun"]));
+            Play(ScriptFight.Open(wishes));
             Play(ScriptFight.Win(_game.World), seconds: 240);
             _game.Popup<MissionEndPopup>();
             Collect();

@@ -4,11 +4,16 @@ using System.Collections;
 using System.Numerics;
 using Ashmere.Client.Services;
 using Ashmere.Combat;
+using Ashmere.Map;
+using Ashmere.Model;
 using Ashmere.Model.Content;
+using Ashmere.States;
+using Ashmere.StoryEngine;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Popup;
 
 /// <summary>Fights on the player's own floor, which a desk simulates.</summary>
 public sealed class FloorFightTests : IDisposable
@@ -75,6 +80,21 @@ public sealed class FloorFightTests : IDisposable
     }
 
     [Fact]
+    public void In_their_season_the_dead_wear_hats_on_large_heads()
+    {
+        Open();
+        List<CombatRotlingView> rotlings = [.. Fight.Rotlings];
+        // Not everybody has one.
+        for (int i = 0; i < 40 && _game.World.Find<CombatEventHatView>(includeInactive: true) == null; i++)
+            CombatEventsRotlingHats.Init(rotlings, Fight);
+        _game.Run(0.2f);
+        Assert.Equal("HatHolder", _game.World.Find<CombatEventHatView>()!.Owner.Parent!.Name);
+        CombatEventsBigHeadMode.Init(rotlings);
+        Assert.All(rotlings, rotling => Assert.Equal(3, rotling.Head!.Transform.LocalScale.X));
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
     public void Without_a_floor_the_fight_begins_where_it_was_to_be()
     {
         var floor = new NoFloor();
@@ -96,6 +116,73 @@ public sealed class FloorFightTests : IDisposable
         Play(ScriptFight.Win(_game.World), seconds: 240);
         Assert.True(_game.Popup<MissionEndPopup>().IsVictory);
         Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
+    public void A_lesson_leads_from_the_mission_to_the_players_own_floor()
+    {
+        EditorARController.Install(_game.World);
+        var markers = _game.World.Find<MapMarkerManager>()!;
+        MapMarker? marker = null;
+        _game.Until(() => (marker = markers.NearbyMarkers.Where(one => one.MarkerType == MapMarkerType.Encounter && one.IsInteractable() && !one.IsLocked()).MinBy(one => one.DistanceFromPlayer)) != null);
+        _game.World.Use<DesktopPlace>().Place = marker!.GeoPosition.AddMeters(0, -30);
+        MapController map = GameRun.States.CurrentState!.GetParent<MapState>().Controller!;
+        _game.Until(() => marker.IsInRange && map.MapInteractive);
+        map.SelectMarker(marker);
+        _game.Popup<MapEncounterPopup>();
+        StoryManager.Instance.BeginChapter<ARContextTutorial>();
+        _game.Run(1);
+        _game.Popup<MapEncounterPopup>().FightButton.Click();
+        _game.Run(1);
+        Assert.True(GameRun.IsOnMap);
+
+        _game.Popup<MessageFeedPopup>().TopFeed.OnQueryMessageAccept();
+        _game.Until(() => _game.World.Find<CombatHUD>()?.ArSelectButton.Owner.ActiveInHierarchy == true);
+        _game.Run(1);
+        StoryManager.Instance.Event(GameEvent.AdvanceSequence, null);
+        _game.Until(() => Fight.AREnabled && Fight.Rotlings.Count > 0);
+        Assert.False(StoryManager.Instance.IsRunningChapter<ARContextTutorial>());
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
+    public void A_shared_film_is_rewarded_once_in_a_while()
+    {
+        EditorARController.Install(_game.World);
+        Open();
+        ChooseFloor();
+        Play(ScriptFight.Win(_game.World), seconds: 240);
+        _game.Popup<MissionEndPopup>();
+        EditorFakeScreenRecordController recorder = EditorFakeScreenRecordController.Instance;
+        List<ScreenShot> moments = [];
+        recorder.GetScreenShots(moments.AddRange);
+        Assert.NotEmpty(moments);
+        Assert.False(recorder.IsRecording);
+
+        PlayerModel player = GameRun.States.GlobalState!.Player!;
+        int rewards = player.AwardedRewards.Count;
+        Offer(recorder).OnShareHeadShot();
+        Assert.True(PopupManager.Instance.GetFromCache<ShareMissionPopup>()!.ButtonsPostShare.Active);
+        Assert.Equal(rewards + 1, player.AwardedRewards.Count);
+        PopupManager.Instance.GetFromCache<ShareMissionPopup>()!.OnCloseClicked();
+        _game.Run(1);
+        Offer(recorder).OnShareFullVideo();
+        _game.Run(1);
+        Assert.False(PopupManager.Instance.IsOpen<ShareMissionPopup>());
+        Assert.Equal((rewards + 1, 2), (player.AwardedRewards.Count, (int)player.VideoShares.ShareCount));
+
+        // Nothing has filmed an ordinary fight.
+        bool isLeft = false;
+        PopupManager.Instance.Open<ShareMissionPopup>(popup => popup.Initialize(GameRun.States.GlobalState.Pipeline, player, (IScreenRecordController?)null, () => isLeft = true));
+        _game.Run(1);
+        Assert.True(isLeft && !PopupManager.Instance.IsOpen<ShareMissionPopup>());
+        Assert.Empty(_game.Problems);
+
+        ShareMissionPopup Offer(IScreenRecordController filmed)
+        {
+            PopupManager.Instance.Open<ShareMissionPopup>(popup => popup.Initialize(GameRun.States.GlobalState!.Pipeline, player, filmed, null));
+            return _game.Popup<ShareMissionPopup>();
+        }
     }
 
     private void Open() => Play(ScriptFight.Open(["Encounter", "Pistol"]));

@@ -39,6 +39,8 @@ internal sealed class PlayerWatch(World world)
         {
             _pipeline = pipeline;
             pipeline.OnCommandExecuted += _ => _commanded = true;
+            // The backend counts those by itself.
+            pipeline.OnSharedCommandExecuted += (_, _) => _commanded = true;
         }
 
         player = session?.Player;

@@ -1,5 +1,7 @@
 namespace Ashmere.Tests;
 
+using System.Numerics;
+using System.Reflection;
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
@@ -93,6 +95,40 @@ public sealed class ShopTests : IDisposable
             Assert.Empty(Player.UncollectedIAPs);
             Assert.Empty(game.Problems);
         }
+    }
+
+    [Fact]
+    public void Two_hundred_products_scroll_by_without_anything_being_built_anew()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap(12);
+        var apples = Ged.Instance.Get<ShopProduct>("BogApples");
+        var copy = typeof(object).GetMethod(nameof(MemberwiseClone), BindingFlags.Instance | BindingFlags.NonPublic)!;
+        Ged.Instance.ShopProduct = [.. Ged.Instance.ShopProduct!, .. Enumerable.Range(0, 200).Select(i =>
+        {
+            var more = (ShopProduct)copy.Invoke(apples, null)!;
+            more.Id += i;
+            return more;
+        })];
+        Ged.Instance.Initialize();
+        StateManager.Instance.ApplyStateTransition("shop");
+        var popup = game.Popup<ShopPopup>();
+        game.Run(2);
+        Assert.True(Shop.ShopProductDataItemList.Count > 200);
+
+        var shelves = popup.Owner.GetBelow<ScrollView>()!.Content!;
+        var before = AllBelow(shelves).ToHashSet();
+        Assert.True(before.Count > 2000);
+        for (var i = 0; i < 60; i++)
+        {
+            shelves.AnchoredPosition += new Vector2(0, 400);
+            game.World.Frame(1 / 30f);
+        }
+
+        Assert.True(before.SetEquals(AllBelow(shelves)));
+        Assert.Empty(game.Problems);
+
+        static IEnumerable<Transform> AllBelow(Transform node) => node.Children.SelectMany(child => AllBelow(child).Prepend(child));
     }
 
     public void Dispose() => GameRun.Delete(_folder);

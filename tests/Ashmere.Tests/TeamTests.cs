@@ -1,5 +1,6 @@
 namespace Ashmere.Tests;
 
+using System.Diagnostics;
 using Ashmere.Client.Services;
 using Ashmere.Map;
 using Ashmere.Model;
@@ -122,6 +123,58 @@ public sealed class TeamTests : IDisposable
         Assert.Empty(_game.Problems);
     }
 
+    [Fact]
+    public void The_sheet_opens_again_in_the_time_of_three_frames_of_the_map()
+    {
+        MapMissionMarker marker = Open(out _);
+        MapController map = GameRun.States.CurrentState!.GetParent<MapState>().Controller!;
+        double opening = double.MaxValue;
+        var usual = new List<double>();
+        // In turns, and the best of many, so that a busy machine changes nothing.
+        for (int turn = 0; turn < 8; turn++)
+        {
+            PopupManager.Instance.Close<MapRaiderEncounterPopup>();
+            _game.Run(2);
+            for (int i = 0; i < 15; i++)
+                usual.Add(Frame());
+            map.ActivateMarker(marker);
+            opening = Math.Min(opening, Math.Max(Frame(), Frame()));
+            Assert.True(PopupManager.Instance.IsOpen<MapRaiderEncounterPopup>());
+            _game.Run(1);
+        }
+
+        double median = usual.Order().ElementAt(usual.Count / 2);
+        Assert.True(opening <= 3 * median, $"It takes {opening / median:0.0} frames.");
+
+        double Frame()
+        {
+            long start = Stopwatch.GetTimestamp();
+            _game.World.Frame(1 / 30f);
+            return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+    }
+
+    [Theory]
+    [InlineData("park", null, "Place 7")]
+    [InlineData("park", "no line", "Place 7")]
+    [InlineData("generated", null, null)]
+    public void A_bad_place_is_reported_to_whoever_keeps_it(string poiType, string? error, string? heard)
+    {
+        var register = new Register(error);
+        _game.World.Use<OutsideServices>().Places = register;
+        ReportBadPointCommand? report = null;
+        Session.Pipeline.OnCommandExecuted += command => report = command as ReportBadPointCommand ?? report;
+        PopupManager.Instance.Open<MapReportPopup>(popup => popup.Initialize(Player, Session.Pipeline, "Place 7", default, poiType));
+        MapReportPopup popup = _game.Popup<MapReportPopup>();
+        popup.OnSubmitButtonClicked();
+        Assert.Null(report); // There is no reason yet.
+        popup.Items.Find(item => item.Type == BadLocationReason.PermanentlyClosed)!.Button.IsOn = true;
+        popup.OnSubmitButtonClicked();
+        Assert.Equal(heard, register.Heard);
+        Assert.Equal(("PermanentlyClosed", error == null, error ?? ""), (report!.Type, report.GoogleCallbackSuccess, report.GoogleResponse));
+        Assert.Empty(_game.Problems);
+    }
+
     private MapMissionMarker Open(out MapRaiderEncounterPopup.RaiderEncounterViewModel viewModel)
     {
         var markers = _game.World.Find<MapMarkerManager>()!;
@@ -133,5 +186,16 @@ public sealed class TeamTests : IDisposable
         GameRun.States.CurrentState!.GetParent<MapState>().Controller!.ActivateMarker(marker);
         viewModel = (MapRaiderEncounterPopup.RaiderEncounterViewModel)_game.Popup<MapRaiderEncounterPopup>().Content.ViewModel!;
         return marker;
+    }
+
+    private sealed class Register(string? error) : IPlaceRegister
+    {
+        public string? Heard { get; private set; }
+
+        public void ReportBadPlace(string placeId, BadLocationReason reason, string details, Action<string?> answer)
+        {
+            Heard = placeId;
+            answer(error);
+        }
     }
 }

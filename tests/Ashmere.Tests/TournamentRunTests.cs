@@ -5,8 +5,11 @@ using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.States;
 using Ashmere.StoryEngine;
+using Ashmere.UX.Popup;
+using Ashmere.UX.Popup.Tournament;
 using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Popup;
 
 public sealed class TournamentRunTests : IDisposable
 {
@@ -23,13 +26,13 @@ public sealed class TournamentRunTests : IDisposable
         game.EnterMap(14);
         var clock = new ScriptClock(game.World.Clock);
         DeviceClock.Source = clock;
-        Turn("2027-01-07 12:00");
+        Turn(game, "2027-01-07 12:00");
         Assert.Equal(new TournamentLeaderboardPath(0, 0, 0, -1), Tournament.Context);
 
         var rewards = new List<TournamentReward>();
         foreach (var (start, end, division) in ((string, string, int)[])[("2027-01-08 13:00", "2027-01-10 12:30", 0), ("2027-01-10 13:00", "2027-01-12 12:30", 1), ("2027-01-12 13:00", "2027-01-14 12:30", 2)])
         {
-            Turn(start);
+            Turn(game, start);
             Assert.Equal(division, Tournament.Context.TournamentDivisionIndex);
             var events = new List<TournamentEventType>();
             Tournament.OnEvent += (_, happened) => events.Add(happened.Type);
@@ -49,7 +52,7 @@ public sealed class TournamentRunTests : IDisposable
             game.Until(() => answer != null);
             Assert.Equal(600, Assert.Single(answer!.Entries).Score);
 
-            Turn(end);
+            Turn(game, end);
             game.Until(() => Player.Tournament.PendingRewards.Count > 0);
             Assert.True(Tournament.TryDequeuePendingReward(out var reward));
             rewards.Add(reward!);
@@ -58,17 +61,109 @@ public sealed class TournamentRunTests : IDisposable
         Assert.Equal([true, true, false], rewards.Select(reward => reward.PlayerWasPromoted));
         Assert.All(rewards, reward => Assert.NotEmpty(reward.Gacha!.Items));
         Assert.Empty(game.Problems);
+    }
 
-        void Turn(string time)
+    /// <summary>The backend knows them all. Of equal scores the earlier one counts more.</summary>
+    [Fact]
+    public void Among_a_hundred_others_everybody_has_the_place_that_his_score_gives()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap(14);
+        DeviceClock.Source = new ScriptClock(game.World.Clock);
+        Turn(game, "2027-01-08 13:00");
+        CommandPipeline pipeline = StoryManager.Instance.Pipeline!;
+        Tournament.InitLoadout(Tournament.Context);
+        for (var stage = 1; stage <= 3; stage++)
+            pipeline.ExecuteCommand(new SubmitScoreCommand { Player = new ModelRef<PlayerModel>(Player), Stage = stage });
+        var board = $"T0_0_0_{Player.Tournament.Data[0].Progress!.Path.DivisionRoundGroupIndex}";
+        // Eleven are better than his 600, and one is as good, but later.
+        (string Id, int Score)[] others = [.. Enumerable.Range(0, 100).Select(i => (new Guid(i + 1, 0, 0, new byte[8]).ToString(), i < 11 ? 700 + i : 600 - (i - 11) / 2 * 5))];
+        pipeline.ExecuteCommand(new FillGroupCommand { Board = board, Others = others });
+
+        var places = new Dictionary<string, int>();
+        pipeline.OnLeaderboardGetEntryIndex += (_, _, _, id, index) => places[id] = index;
+        var own = pipeline.PublicId.ToString();
+        pipeline.ExecuteCommand(new AskPlacesCommand { Board = board, Ids = [own, .. others.Select(other => other.Id)] });
+        game.Until(() => places.Count == 101);
+        Assert.Equal([.. others[..11].Reverse().Select(other => other.Id), own, .. others[11..].Select(other => other.Id)], places.OrderBy(place => place.Value).Select(place => place.Key));
+
+        Turn(game, "2027-01-10 12:30");
+        game.Until(() => Player.Tournament.PendingRewards.Count > 0);
+        Assert.Equal((11, true), (Player.Tournament.PendingRewards[0].PlayerRank, Player.Tournament.PendingRewards[0].PlayerWasPromoted));
+        Assert.Empty(game.Problems);
+    }
+
+    [Fact]
+    public void Whoever_was_away_gets_each_reward_once_in_the_right_screen()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap(14);
+        DeviceClock.Source = new ScriptClock(game.World.Clock);
+        Turn(game, "2027-01-13 13:00");
+        GachaModel Chest() => new() { ID = "TournamentPromotion", Level = 14, Items = [new ItemModel { Id = "SoftCurrency", Amount = 100 }] };
+        // Two rounds of this cup, and one that nobody knows any more.
+        Player.Tournament.PendingRewards.AddRange(
+        [
+            new TournamentReward { LeaderboardId = "T0_0_0_3", PlayerRank = 4, PlayerWasPromoted = true, Gacha = Chest() },
+            new TournamentReward { LeaderboardId = "T99_0_0_3", PlayerRank = 1, Gacha = Chest() },
+            new TournamentReward { LeaderboardId = "T0_1_0_3", PlayerRank = 80, Gacha = Chest() },
+        ]);
+        var shown = new List<string>();
+        PopupManager.Instance.PopupOpened += popup =>
         {
-            clock.Set(DateTimeOffset.Parse(time + "Z", System.Globalization.CultureInfo.InvariantCulture));
-            // So long a pause may begin a new session.
-            game.Run(3);
-            game.Until(() => GameRun.IsOnMap && Tournament.Context.TournamentDivisionIndex >= 0);
+            if (popup is TournamentRoundResultPopup or RewardPopup)
+                shown.Add(popup.GetType().Name);
+        };
+
+        GameRun.States.ApplyStateTransition("tournament");
+        for (var i = 0; i < 3; i++)
+        {
+            if (i != 1)
+                game.Popup<TournamentRoundResultPopup>().OnCloseClick();
+            RewardPopup chest = game.Popup<RewardPopup>();
+            game.Run(1);
+            chest.OnCloseClick();
         }
+
+        game.Run(5);
+        Assert.Equal(["TournamentRoundResultPopup", "RewardPopup", "RewardPopup", "TournamentRoundResultPopup", "RewardPopup"], shown);
+        Assert.Equal((0, 0), (Player.Tournament.PendingRewards.Count, Player.AwardedRewards.Count));
+        Assert.Empty(game.Problems);
     }
 
     public void Dispose() => GameRun.Delete(_folder);
+
+    private static void Turn(GameRun game, string time)
+    {
+        ((ScriptClock)DeviceClock.Source).Set(DateTimeOffset.Parse(time + "Z", System.Globalization.CultureInfo.InvariantCulture));
+        // So long a pause may begin a new session.
+        game.Run(3);
+        game.Until(() => GameRun.IsOnMap && Tournament.Context.TournamentDivisionIndex >= 0);
+    }
+
+    public sealed class FillGroupCommand : ModelCommand
+    {
+        public string Board = "";
+        public (string Id, int Score)[] Others = [];
+
+        public override void Execute(ModelCommandContext context)
+        {
+            foreach (var (id, score) in Others)
+                context.VexoContext.LeaderboardService.Replace(Board, id, score);
+        }
+    }
+
+    public sealed class AskPlacesCommand : ModelCommand
+    {
+        public string Board = "";
+        public string[] Ids = [];
+
+        public override void Execute(ModelCommandContext context)
+        {
+            for (var i = 0; i < Ids.Length; i++)
+                context.VexoContext.LeaderboardService.GetPosition(i, Board, Ids[i]);
+        }
+    }
 
     /// <summary>What the end of a stage leaves behind.</summary>
     public sealed class SubmitScoreCommand : ModelCommand

@@ -3,9 +3,12 @@ namespace Ashmere.Tests;
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Map;
+using Ashmere.States;
 using Ashmere.StoryEngine;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.Serializers;
 using Korvane.Sdk.UX.Popup;
 
 public sealed class VideoAdsTests : IDisposable
@@ -40,6 +43,41 @@ public sealed class VideoAdsTests : IDisposable
         Assert.Empty(game.Problems);
     }
 
+    [Fact]
+    public void A_film_seen_to_its_end_is_rewarded_and_one_left_early_can_be_seen_again()
+    {
+        using var game = new GameRun(_folder);
+        var network = new Network { HasFilm = true };
+        game.World.Use<OutsideServices>().Ads = network;
+        game.EnterMap();
+        GlobalState session = GameRun.States.GlobalState!;
+        RewardedAdConfiguration[] films = [new() { AdsZoneId = "crates", AvailabilityHourInLocalTime1 = 8, GachaId1 = "AccountLinkReward" }];
+        var content = (ContentManager)session.Pipeline.ContentManager!;
+        content.ReleaseContent("RewardedAdConfiguration");
+        content.ConsumeContent(new JsonSerializer().Serialize(films), "RewardedAdConfiguration[]", "RewardedAdConfiguration");
+        session.VideoAdsController!.OnRewardedAdConfigurationLoaded(films);
+        session.VideoAdsController.AnswerTargetedAds(false);
+
+        Watch(VideoAdFinishedCommand.ViewResult.Skipped);
+        Assert.Empty(session.Player!.AwardedRewards);
+        Watch(VideoAdFinishedCommand.ViewResult.Finished);
+        game.Popup<RewardPopup>();
+        Assert.False(session.VideoAdsController.IsAdAvailableAndReady());
+        Assert.Empty(game.Problems);
+
+        void Watch(VideoAdFinishedCommand.ViewResult result)
+        {
+            PopupManager.Instance.Open<VideoAdsPopup>(popup => popup.Init(session.VideoAdsController));
+            game.Popup<VideoAdsPopup>();
+            game.Run(1);
+            game.Tap("Watch");
+            network.Started!();
+            game.Run(1);
+            network.Finished!(result);
+            game.Run(1);
+        }
+    }
+
     private sealed class Network : IVideoAds
     {
         public List<bool> Consents { get; } = [];
@@ -48,10 +86,15 @@ public sealed class VideoAdsTests : IDisposable
 
         public string Shown { get; private set; } = "";
 
+        public Action? Started { get; private set; }
+
+        public Action<VideoAdFinishedCommand.ViewResult>? Finished { get; private set; }
+
         public bool IsReady(string placementId) => HasFilm;
 
         public void SetConsent(bool allowsTargeting) => Consents.Add(allowsTargeting);
 
-        public void Show(string placementId, Action started, Action<VideoAdFinishedCommand.ViewResult> finished) => Shown = placementId;
+        public void Show(string placementId, Action started, Action<VideoAdFinishedCommand.ViewResult> finished) =>
+            (Shown, Started, Finished) = (placementId, started, finished);
     }
 }

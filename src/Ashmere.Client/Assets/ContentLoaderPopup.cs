@@ -114,6 +114,8 @@ public sealed class ContentLoaderPopup : PopupBase
 
         Refresh(1, _downloadSize);
         yield return Wait.RealSeconds(c_secondsToSeeTheEnd);
+        if (SpriteDefinitions.Instance.GetAssetBundleDownloads() is { Count: > 0 } missing)
+            s_log.Warn(() => $"Incomplete downloads! These assetbundles could not be loaded: {string.Join(',', missing)}");
         Report(new() { ["stage"] = "end", ["download_duration"] = Math.Round(World.Clock.RealTime - start).ToString(CultureInfo.InvariantCulture) });
         screen.NeverSleeps = neverSlept;
         Finish();

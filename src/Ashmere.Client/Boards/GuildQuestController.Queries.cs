@@ -1,5 +1,6 @@
 using System.Globalization;
 using Ashmere.Model;
+using Ashmere.StoryEngine;
 
 namespace Ashmere.GuildQuest;
 
@@ -25,6 +26,16 @@ public sealed partial class GuildQuestController
 
             return count;
         }
+    }
+
+    /// <summary>The player looks at the board, which may be new to him.</summary>
+    public void TriggerTutorialIfNecessary(int currentBoardIndex)
+    {
+        StoryManager story = StoryManager.Instance;
+        if (story.IsGuildBoardTasksTutorialAvailable(this))
+            story.Event(GameEvent.GuildBoardTutorialConditionsMet, null);
+        else if (story.IsGuildBoardProgressTutorialAvailable(this, currentBoardIndex))
+            story.Event(GameEvent.GuildBoardProgressTutorialConditionsMet, null);
     }
 
     public bool IsRunning() => GuildQuest?.IsRunning(Pipeline.Time) == true;

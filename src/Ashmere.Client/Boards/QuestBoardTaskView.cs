@@ -92,12 +92,13 @@ public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestCon
         {
             if (!StoryManager.Instance.HasOngoingTutorial())
                 return HighlightTarget.None;
-            bool isClaimable = QuestTaskComplete && !QuestTaskClaimed;
-            if (Task.IsRewardTask && isClaimable)
+            if (QuestTaskClaimed)
+                return HighlightTarget.None;
+            if (Task.IsRewardTask)
                 questPopup.RewardTaskSelectedForTutorial ??= Task;
-            else if (isClaimable)
+            else if (QuestTaskComplete)
                 questPopup.CompletedTaskSelectedForTutorial ??= Task;
-            else if (!Task.IsRewardTask && !QuestTaskComplete)
+            else
                 questPopup.IncompleteTaskSelectedForTutorial ??= Task;
             return Task == questPopup.CompletedTaskSelectedForTutorial ? HighlightTarget.CompleteGuildQuestTask
                 : Task == questPopup.IncompleteTaskSelectedForTutorial ? HighlightTarget.InProgressGuildQuestTask

@@ -123,6 +123,7 @@ public sealed partial class QuestPopup : PopupBase, INavigatedPage
         }
 
         ContentReady = true;
+        _controller.TriggerTutorialIfNecessary(BoardIndex);
     }
 
     private int FindBoardIndex()

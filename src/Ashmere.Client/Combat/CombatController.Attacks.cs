@@ -44,7 +44,9 @@ public sealed partial class CombatController
             _healthBefore[view.Model!.RefId] = view.Model.Health;
         foreach (CombatHeroView view in _humanEnemies)
             _healthBefore[view.Model!.RefId] = view.Model.Health;
+        NoteTarget(target);
         _pipeline.ExecuteCommand(new HeroAttacksTargetCommand(hero, _player));
+        CombatInfoHelpers.HeroHitLog(_combatInfo, hero, target);
     }
 
     private float GetLoss(CombatActorModel model) => (float)(_healthBefore.GetValueOrDefault(model.RefId, model.Health) - model.Health);
@@ -144,6 +146,8 @@ public sealed partial class CombatController
         // An early blow would end the session.
         if (_combatEnded || GetTime() - model.PreviousAttackTime <= model.AttackRate.ToMilliseconds())
             return;
+        CombatActorModel victim = target.ActorModel ?? _combat.PlayerActor;
+        NoteTarget(victim);
         switch (target)
         {
             case CombatPlayerView:
@@ -172,5 +176,9 @@ public sealed partial class CombatController
 
                 break;
         }
+
+        CombatInfoHelpers.RotlingHitLog(_combatInfo, model, victim);
     }
+
+    private void NoteTarget(CombatActorModel target) => _combatInfo.StoreObject(() => "Target", () => CombatInfoHelpers.StatClone(target)!);
 }

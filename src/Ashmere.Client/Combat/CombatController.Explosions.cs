@@ -73,10 +73,17 @@ public sealed partial class CombatController
         List<PropView> props = ReachProps(blast, exploding);
         PushBodies(position, (float)blast.Radius);
 
+        if (_combatInfo.Enabled)
+        {
+            _combatInfo.StoreObject(() => "TargetsBefore", () => blast.Models.ConvertAll(model => CombatInfoHelpers.StatClone(model)!));
+            _combatInfo.StoreObject(() => "TargetsAfter", () => blast.Models);
+        }
+
         _pipeline.ExecuteCommand(explodingEntityId == _combat.Throwable?.Id
             ? new DoThrowableDamageCommand(_player, blast.Models, blast.Effects)
             : new DoDestructibleDamageCommand(_player, blast.Models, blast.Effects, explodingEntityId));
 
+        CombatInfoHelpers.ThrowableLog(_combatInfo, explodingEntityId);
         CombatRotlingView[] rotlings = [.. _aliveRotlings];
         (int kills, int hits) = (0, 0);
         foreach ((CombatActorView view, float healthBefore) in blast.Views)

@@ -115,6 +115,7 @@ public sealed partial class CombatController
                 _rotlingWaveAmountForBaitMode++;
             }
 
+            CombatInfoHelpers.WaveLog(_combatInfo, next, _rotlingWaveAmountForBaitMode);
             ShowNextWaveAction?.Invoke(_combat.InfiniteModeCurrentWave, _combat.InfiniteModePowerLevel);
         }
 

@@ -42,6 +42,10 @@ public sealed partial class CombatController
     private void ShowHit(Weapon weapon, in CombatPlayerShotHit hit, in ShotContact contact)
     {
         StoryManager.Instance.Event(GameEvent.Shoot, hit.Details.ActorModel);
+        if (_combat.InfiniteMode)
+            CombatInfoHelpers.PlayerHitLog(_combatInfo, hit, _combat.CurrentShotSequenceScoreDelta, _combat.GetMultiplier());
+        else
+            CombatInfoHelpers.PlayerHitLog(_combatInfo, hit, "");
         if (weapon.WeaponClass == WeaponClass.Bow)
             StoryManager.Instance.Event(GameEvent.BowChargedShotFired, DamageHelpers.GetWeaponCharge(weapon, _combat.WeaponChargeStartedTime, GetTime()));
         if (!hit.Details.HasLandedOnActor)

@@ -114,9 +114,8 @@ public sealed partial class CombatController
     /// <summary>Opens the places that wait for so many of the first rotlings to fall.</summary>
     private void SpawnMidMissionRotlings()
     {
-        if (_initialRotlingSpawnCount == 0)
-            return;
-        int percentageAlive = (_aliveRotlings.Count - _midMissionSpawnedRotlingCount) * 100 / _initialRotlingSpawnCount;
+        int left = _aliveRotlings.Count - _midMissionSpawnedRotlingCount;
+        int percentageAlive = _initialRotlingSpawnCount > 0 ? left * 100 / _initialRotlingSpawnCount : left > 0 ? int.MaxValue : 0;
         foreach (IGrouping<string, RotlingModel> place in _combat.Rotlings.GroupBy(model => model.SpawnId!).ToArray())
         {
             if (place.Any(model => model.SpawnParameters!.ActivationOnPercentageOfInitialRotlingsAlive is var percentage && percentage < 100 && percentage >= percentageAlive)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Combat;
@@ -18,6 +19,9 @@ namespace Ashmere.Combat;
 /// </summary>
 public sealed partial class CombatController : SceneComponent, IPausableTimeProvider
 {
+    /// <summary>The last fight in words, if a developer asked for it.</summary>
+    public const string InfoFile = "fight.txt";
+
     private static readonly ILog s_log = LogManager.GetLogger<CombatController>();
 
     private PlayerModel _player = null!;
@@ -27,6 +31,9 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
     private Transform _groundPlane = null!;
     private CombatEnvironmentLoader? _environment;
     private bool _actorsInitialised, _combatEnded, _firstShotFired;
+
+    /// <summary>Developers turn it on in their menu.</summary>
+    private DebugInfo _combatInfo = null!;
 
     /// <summary>The fight is over, and the game may go elsewhere.</summary>
     public event Action? CombatOver;
@@ -83,6 +90,7 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
         Ged ged = Ged.Instance ?? throw new InvalidOperationException("Ged is gone, unable to init combat.");
         (_player, _combat, _pipeline) = (player, player.Combat!, pipeline);
         _playerShootCommand = new ShootCommand(player);
+        _combatInfo = new DebugInfo(World.Use<Preferences>().GetInt("CombatInfoDump") == 1);
         ReadSettings(ged);
         _combatCameraComponent = camera;
         camera.Initialize(_hideHealthBarsInBait && _combat.InfiniteMode);
@@ -96,6 +104,7 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
         if (_combat.InfiniteMode)
             _pipeline.ExecuteCommand(new IncrementInfiniteModeWaveCommand(_combat, _player));
         InitActors();
+        CombatInfoHelpers.StartLog(_combatInfo, player);
     }
 
     public void InitActors()
@@ -118,6 +127,8 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
 
     public void Uninit()
     {
+        if (_combatInfo.Enabled)
+            SafeFile.Write(Path.Combine(World.Use<Folders>().Persistent, InfoFile), Encoding.UTF8.GetBytes(_combatInfo.Dump()));
         foreach (SceneObject effect in _destructionEffects)
             effect.Destroy();
         _destructionEffects.Clear();
@@ -198,7 +209,8 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
             PoolManager.RecycleInstance(prop);
         if (_hands.Alive() is { } hands)
             PoolManager.RecycleInstance(hands);
-        _hands = null;
+        _scopeController.Alive()?.Owner.Destroy();
+        (_hands, _scopeController) = (null, null);
         _props.Clear();
         _fences.Clear();
         _aliveRotlings.Clear();

@@ -26,24 +26,27 @@ public static class DebugMenuHelper
     /// <param name="token">18 bytes, or null for none.</param>
     public static void SetSessionToken(byte[]? token) => s_sessionToken = token == null ? null : FormatSessionToken(token);
 
+    /// <summary>Never without a build, as in tests.</summary>
+    private static bool HasMenu => BuildConfigurationManager.Instance.ActiveConfiguration is { IsDebugMenuEnabled: true };
+
     /// <summary>Lists an object's own commands in the debug menu, until <see cref="Withdraw"/>. Players have no such menu.</summary>
     public static void Offer(object owner)
     {
-        if (BuildConfiguration.Active.IsDebugMenuEnabled)
+        if (HasMenu)
             DebugMenuManager.Instance.BindProvider(owner, new ObjectDebugMenuItemProvider(owner));
     }
 
     public static void Withdraw(object? owner)
     {
         // The menu ends before those who offer something when the game does.
-        if (owner != null && BuildConfiguration.Active.IsDebugMenuEnabled)
+        if (owner != null && HasMenu)
             DebugMenuManager.Instance?.UnbindProvider(owner);
     }
 
     /// <summary>After something that the menu's header tells has changed.</summary>
     public static void UpdateHeaderInfo()
     {
-        if (BuildConfiguration.Active.IsDebugMenuEnabled)
+        if (HasMenu)
             World.Current.Find<DebugMenuHeader>()?.Refresh();
     }
 

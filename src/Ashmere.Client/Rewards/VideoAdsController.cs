@@ -88,7 +88,8 @@ public sealed class VideoAdsController(CommandPipeline pipeline, PlayerModel pla
             ExternalAnalytics.Current.AdWatched();
         pipeline.ExecuteCommand(new VideoAdFinishedCommand(player, result));
         PopupManager.Instance.Close<VideoAdsPopup>();
-        if (isSeen)
+        // The crate may have been empty.
+        if (isSeen && player.AwardedRewards.Count > 0)
             PopupManager.Instance.Open<RewardPopup>(popup => popup.Initialize(pipeline, player, null, RewardPopupType.Basic, collectAllRewards: true));
         AdFinished?.Invoke(result);
     }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Ashmere.Model;
 using Ashmere.Model.Content;
+using Ashmere.States;
 using Ashmere.StoryEngine;
 using Korvane.Sdk.Iap;
 using Korvane.Sdk.ModelFramework;
@@ -32,6 +33,8 @@ public sealed partial class ExternalAnalytics
         purchaseManager?.PurchaseCompleted += OnPurchaseCompleted;
         StoryManager.Instance.AlwaysSendGameEventListeners += OnGameEvent;
         StartServices();
+        SetAttribute("GameCode", BuildConfiguration.Active.GameCode, Leanplum);
+        SetAttribute("GameVersion", BuildConfiguration.Active.RuntimeServerVersion, Leanplum);
         SetAttribute("Language", Localization.Instance.CurrentLanguage, Leanplum);
         SetAttribute("player_level", player.Level, Leanplum);
     }
@@ -55,7 +58,14 @@ public sealed partial class ExternalAnalytics
     private void StartServices()
     {
         foreach ((MeasuringServices kind, IMeasuringService service) in Services)
-            service.Start(_userIds.GetValueOrDefault(kind.ToString(), ""));
+        {
+            if (_heard.Add(service))
+                service.Answered += (sent, error) => ServiceTelemetry.Report(kind, sent, error);
+            string userId = _userIds.GetValueOrDefault(kind.ToString(), "");
+            if (kind == Leanplum && userId.Length > 0)
+                ServiceTelemetry.Send(nameof(Leanplum), "UserToken");
+            service.Start(userId);
+        }
     }
 
     private void OnGameEvent(GameEvent gameEvent, object? parameters)

@@ -31,6 +31,7 @@ public sealed partial class ExternalAnalytics : WorldService
     };
 
     private readonly Dictionary<string, string> _userIds = [];
+    private readonly HashSet<IMeasuringService> _heard = [];
     private string _rememberedRating = "";
 
     /// <summary>Those that this build has.</summary>
@@ -50,7 +51,12 @@ public sealed partial class ExternalAnalytics : WorldService
 
     public void FriendInviteInitiated() => Tell("friend_invite_initiated", Adjust | Firebase | Leanplum);
 
-    public void SetPushToken(string token) => SetAttribute("pushToken", token, All);
+    public void SetPushToken(string token)
+    {
+        if (Services.ContainsKey(Leanplum))
+            ServiceTelemetry.Send(nameof(Leanplum), "SetPushToken");
+        SetAttribute("pushToken", token, All);
+    }
 
     public void Error(string status) => Tell("error", Adjust | Firebase, new Dictionary<string, object> { ["status"] = status });
 

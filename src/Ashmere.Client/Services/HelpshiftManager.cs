@@ -29,9 +29,11 @@ public sealed class HelpshiftManager : SingletonComponent<HelpshiftManager>
         {
             field?.UnreadCountChanged -= SetHelpNotification;
             field?.InboxMessageReceived -= OnMessageInboxReceived;
+            field?.Happened -= SendHelpshiftEvents;
             field = value;
             field?.UnreadCountChanged += SetHelpNotification;
             field?.InboxMessageReceived += OnMessageInboxReceived;
+            field?.Happened += SendHelpshiftEvents;
         }
     }
 
@@ -50,7 +52,11 @@ public sealed class HelpshiftManager : SingletonComponent<HelpshiftManager>
         s_log.Info(() => userId.Length > 0 ? "The help desk's id of the player is set" : "The help desk has no id for the player");
     }
 
-    public void ShowFAQs(PlayerModel? playerModel) => Show("faq", playerModel, []);
+    public void ShowFAQs(PlayerModel? playerModel)
+    {
+        Show("faq", playerModel, []);
+        SendHelpshiftEvents("ShowFAQs");
+    }
 
     public void ShowSingleFAQ(string section, List<string> tags, PlayerModel? playerModel) => Show($"faq/{Uri.EscapeDataString(section)}", playerModel, tags);
 
@@ -58,6 +64,7 @@ public sealed class HelpshiftManager : SingletonComponent<HelpshiftManager>
 
     public void ShowInbox()
     {
+        SendHelpshiftEvents("ShowInbox");
         UnreadInboxMessagesCount = 0;
         Show("inbox", null, []);
     }
@@ -83,8 +90,11 @@ public sealed class HelpshiftManager : SingletonComponent<HelpshiftManager>
         _logLines.Enqueue($"{kind}: {text}");
     }
 
+    private static void SendHelpshiftEvents(string subtype) => ServiceTelemetry.Send("Helpshift", subtype);
+
     private void SetHelpNotification(int count)
     {
+        SendHelpshiftEvents("DidReceiveUnreadMessagesCount");
         NumberNotifications = count;
         NotificationsChanged?.Invoke(count);
     }

@@ -8,6 +8,13 @@ public interface IHelpDesk
 
     event Action? InboxMessageReceived;
 
+    /// <summary>What the player did there, such as "NewConversationStarted" or "SessionEnded".</summary>
+    event Action<string> Happened
+    {
+        add { }
+        remove { }
+    }
+
     /// <param name="page">A path such as "faq", "faq/12", "conversation" or "inbox".</param>
     /// <param name="playerData">What support sees of the player.</param>
     void Show(string page, IReadOnlyDictionary<string, object> playerData);

@@ -17,6 +17,7 @@ public sealed partial class SocialController
         _player.LevelChanged += OnLevelChanged;
         _player.ItemAdded += OnItemAdded;
         _player.ItemUpgraded += OnItemUpgraded;
+        _player.Inventory.ForEach(FollowAmount);
     }
 
     private void LeaveAchievements()
@@ -24,14 +25,28 @@ public sealed partial class SocialController
         _player.LevelChanged -= OnLevelChanged;
         _player.ItemAdded -= OnItemAdded;
         _player.ItemUpgraded -= OnItemUpgraded;
+        _player.Inventory.ForEach(item => item.AmountChanged -= OnAmountChanged);
     }
 
     private void OnLevelChanged(ushort level) => Report("ReachXPLevelState", achievement => level >= achievement.Threshold);
 
-    /// <summary>Some ask for cards of a kind, some for an amount of money.</summary>
-    private void OnItemAdded(ItemModel added) => Report("CollectCardState", achievement => achievement.CardRequirement is { Length: > 0 } wanted
-        && (added.Id == wanted ? added.Amount
-            : HasTag(added, wanted) ? _player.Inventory.Count(item => HasTag(item, wanted)) : 0) >= Math.Max(1, achievement.Threshold));
+    private void OnItemAdded(ItemModel added)
+    {
+        FollowAmount(added);
+        OnAmountChanged(added, added.Amount);
+        Report("CollectCardState", achievement => achievement.CardRequirement is { Length: > 0 } wanted
+            && HasTag(added, wanted) && _player.Inventory.Count(item => HasTag(item, wanted)) >= achievement.Threshold);
+    }
+
+    /// <summary>Some achievements ask for an amount of money.</summary>
+    private void FollowAmount(ItemModel item)
+    {
+        if (Find(item)?.Category == ItemCategory.Currency)
+            item.AmountChanged += OnAmountChanged;
+    }
+
+    private void OnAmountChanged(ItemModel item, int change) =>
+        Report("CollectCardState", achievement => achievement.CardRequirement == item.Id && item.Amount >= achievement.Threshold && Find(item)?.Category == ItemCategory.Currency);
 
     private void OnItemUpgraded(ItemModel item) => Report("ReachCardPower", achievement =>
         !(achievement.CardRequirement == "AnyWeapon" && Find(item)?.Type != ItemType.Weapon)

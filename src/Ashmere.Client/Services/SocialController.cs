@@ -1,6 +1,7 @@
 using System.Globalization;
 using Ashmere.Model;
 using Ashmere.Model.Content;
+using Ashmere.States;
 using Ashmere.StoryEngine;
 using Korvane.Engine;
 using Korvane.Sdk.Logging;
@@ -23,7 +24,12 @@ public sealed partial class SocialController
 
     public SocialController(CommandPipeline pipeline, PlayerModel player, IGamesPlatform? platform)
     {
-        (_pipeline, _player, _platform) = (pipeline, player, platform);
+        // A test runner's players belong to nobody.
+        if (BuildConfiguration.Active.EnableTestRunnerInPlayMode)
+            SetAutoLogin(false);
+        else
+            _platform = platform;
+        (_pipeline, _player) = (pipeline, player);
         FollowAchievements();
     }
 
@@ -68,6 +74,7 @@ public sealed partial class SocialController
             return;
         _authenticating = true;
         SetAutoLogin(true);
+        ServiceTelemetry.SendLogin("Start");
         _platform.SignIn((userId, error) =>
         {
             if (userId == null)
@@ -76,6 +83,7 @@ public sealed partial class SocialController
                 return;
             }
 
+            ServiceTelemetry.SendLogin("Success");
             _authenticated = true;
             _pipeline.AccountEnable(AccountType.GooglePlay, userId, OnAccountEnabled);
         });
@@ -121,10 +129,12 @@ public sealed partial class SocialController
         _pipeline.ExecuteCommand(new UpdateSocialIdTypeCommand(_player, SocialIdType.GooglePlay));
         if (restoreToken == Guid.Empty)
         {
+            ServiceTelemetry.SendLogin("AccountLinked");
             Finish(isSaved: true);
             return;
         }
 
+        ServiceTelemetry.SendLogin("SaveFound");
         _pipeline.GetDiscoverable<PlayerInfoDiscovery>([playerId.ToString()], found =>
         {
             if (found?.FirstOrDefault() is not { } other)
@@ -141,11 +151,13 @@ public sealed partial class SocialController
             // The other game has its own time, which is no rollback.
             Preferences.Set(c_debugTime, "0");
             Preferences.Save();
+            ServiceTelemetry.SendLogin("AccountRestore");
             _pipeline.AccountRestore(restoreToken);
             Finish(isSaved: false);
             return;
         }
 
+        ServiceTelemetry.SendLogin("AccountOverwrite");
         _pipeline.AccountOverwrite(restoreToken);
         Finish(isSaved: true);
     }
@@ -160,6 +172,7 @@ public sealed partial class SocialController
     private void Fail(string reason)
     {
         s_log.Warn(() => $"Sign-in failed: {reason}");
+        ServiceTelemetry.SendLogin("Failed", reason);
         Logout();
         LoginFailed?.Invoke();
     }

@@ -13,6 +13,9 @@ namespace Ashmere.StoryEngine;
 /// <summary>The words that chapters are written in: say something, point at something, wait until it has happened.</summary>
 public abstract class ScriptedChapter : StoryChapter
 {
+    /// <summary>How far words stand down on the page of a card, to leave the card itself in sight.</summary>
+    protected const float BelowCard = 410;
+
     protected static StoryManager Story => StoryManager.Instance;
 
     protected static PlayerModel Player => Story.Player!;
@@ -38,17 +41,18 @@ public abstract class ScriptedChapter : StoryChapter
 
     protected static void Record(FTUEAnalyticsSteps step) => Execute(new MarkFTUEStepCommand(step));
 
-    protected static string Text(string key) => Localization.Instance.GetText(key);
+    protected static string Text(string key, params object[] values) => Localization.Instance.GetText(key, values);
 
     /// <param name="key">What is said.</param>
     /// <param name="proceedArrow">A tap anywhere leads on.</param>
     /// <param name="portrait">Whose face stands beside it; by default that of who explains the game.</param>
     /// <param name="below">How far the words stand below their usual place, when that is what they are about. Then nothing dims.</param>
-    protected static void Say(string key, bool proceedArrow = false, string? portrait = null, float below = 0) => Feed(feed =>
+    /// <param name="values">For the places in the text.</param>
+    protected static void Say(string key, bool proceedArrow = false, string? portrait = null, float below = 0, params object[] values) => Feed(feed =>
     {
         feed.Clear();
         feed.MoveDown(below);
-        feed.PromptWithPortrait(Text(key), portrait ?? TalkingHead, "", proceedArrow, disableDimmer: below != 0, MessageType.Prompt, isInteractive: true);
+        feed.PromptWithPortrait(Text(key, values), portrait ?? TalkingHead, "", proceedArrow, disableDimmer: below != 0, MessageType.Prompt, isInteractive: true);
     });
 
     /// <summary>By somebody who stands there.</summary>

@@ -1,10 +1,13 @@
 using Ashmere.Client.Services;
+using Ashmere.GuildQuest;
 using Ashmere.Map;
 using Ashmere.Map.Data;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.States;
+using Ashmere.UX;
 using Ashmere.UX.Popup;
+using Korvane.Engine;
 using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.StoryEngine;
@@ -53,6 +56,18 @@ public sealed partial class StoryManager
         return false;
     }
 
+    /// <summary>The board of the player's own guild has more to tell than that of the lamplighters.</summary>
+    public bool IsGuildBoardTasksTutorialAvailable(GuildQuestController board) =>
+        IsCheckpointPassed(Checkpoint.GuildBoardTasksContextTutorialCompleted) && !IsCheckpointPassed(Checkpoint.JoinedGuildBoardTasksContextTutorialCompleted)
+        && IsBoardOpen(board) && !PopupManager.Instance.IsOpen<QuestBoardLeaderboardPopup>() && !PopupManager.Instance.IsOpen<QuestTiersPopup>()
+        && !PopupManager.Instance.IsOpen<QuestSeasonEndPopup>();
+
+    /// <summary>Only for those who were there when the board before this one was finished.</summary>
+    public bool IsGuildBoardProgressTutorialAvailable(GuildQuestController board, int currentBoardIndex) =>
+        currentBoardIndex > 0 && IsCheckpointPassed(Checkpoint.JoinedGuildBoardTasksContextTutorialCompleted)
+        && !IsCheckpointPassed(Checkpoint.GuildBoardProgressContextTutorialCompleted) && IsBoardOpen(board) && !PopupManager.Instance.IsOpen<PlayerLevelUpPopup>()
+        && board.GuildQuest!.BecameCompleteTimes is var finished && (finished.Count == 0 || Player!.CurrentGuildJoinTimestamp < finished[currentBoardIndex - 1]);
+
     public bool IsFreeRoamFirstUseTutorialNeeded() => !IsCheckpointPassed(Checkpoint.FreeRoamFirstUseCompleted);
 
     public bool IsFreeRoamFirstGraceTimeTutorialNeeded() => !IsCheckpointPassed(Checkpoint.FreeRoamFirstGraceTimeCompleted);
@@ -68,6 +83,12 @@ public sealed partial class StoryManager
     private string GetLessonItem(ItemType type) => Player!.FilterItemsWith(Ged.Instance, type).FirstOrDefault() is { Amount: > 0 } item ? item.Id : "";
 
     private bool IsUnlocked(GameFeature feature) => FeatureUnlock.IsEnabled(Player!, Ged.Instance, feature);
+
+    private bool IsBoardOpen(GuildQuestController board) =>
+        CanStartContextTutorial() && SocialHelpers.AreQuestBoardsEnabled(Player!, Ged.Instance) && Player!.GuildId != Guid.Empty
+        && Player.CanContributeToGuildBoards(Ged.Instance, Pipeline!.Time) && board.GuildQuest != null && board.IsRunning()
+        && !PopupManager.Instance.IsOpen<QuestBoardSeasonsIntroPopup>()
+        && World.Use<Preferences>().GetText(QuestPopup.IntroducedSeasonKey) == QuestHelpers.GetCurrentSeasonId(Ged.Instance, Pipeline.Time);
 
     private void ResumeDynamicStory(GameEvent e, object? parameters)
     {
@@ -117,12 +138,23 @@ public sealed partial class StoryManager
             Checkpoint.SafehouseReachableTutorialCompleted, Ged.Instance.GetConfig<int>("Tutorial.Safehouse.SafehouseReachableCompletionTimes")));
     }
 
-    private bool TryPlayGuildLesson(GameEvent e) => TryPlay<GuildJoinContextTutorial>(
-        e == GameEvent.GuildJoinTutorialConditionsMet && !IsCheckpointPassed(Checkpoint.GuildJoinTutorialCompleted), Checkpoint.GuildJoinTutorialStarted);
+    private bool TryPlayGuildLesson(GameEvent e) => e switch
+    {
+        GameEvent.GuildJoinTutorialConditionsMet => TryPlay<GuildJoinContextTutorial>(
+            !IsCheckpointPassed(Checkpoint.GuildJoinTutorialCompleted), Checkpoint.GuildJoinTutorialStarted),
+        GameEvent.GuildReminderEvent => TryPlay<GuildReminderContextTutorial>(!IsCheckpointPassed(Checkpoint.GuildReminderCompleted)),
+        GameEvent.GuildBoardTutorialConditionsMet => TryPlay<GuildBoardTasksContextTutorial>(
+            !IsCheckpointPassed(Checkpoint.JoinedGuildBoardTasksContextTutorialCompleted), Checkpoint.GuildBoardTasksContextTutorialStarted),
+        GameEvent.GuildBoardProgressTutorialConditionsMet => TryPlay<GuildBoardProgressContextTutorial>(
+            !IsCheckpointPassed(Checkpoint.GuildBoardProgressContextTutorialCompleted), Checkpoint.GuildBoardProgressContextTutorialStarted),
+        _ => false,
+    };
 
     private bool TryPlayLaterLesson(GameEvent e, object? parameters) => e switch
     {
         GameEvent.TalentTutorialConditionsMet => TryPlay<TalentContextTutorial>(!IsCheckpointPassed(Checkpoint.TalentTutorialCompleted), Checkpoint.TalentTutorialStarted),
+        GameEvent.ARTutorialConditionsMet => TryPlay<ARContextTutorial>(
+            GameFeatureManager.Instance.IsEnabled(GameFeature.ARCombatAvailable, true) && !IsCheckpointPassed(Checkpoint.ARTutorialCompleted), Checkpoint.ARTutorialStarted),
         GameEvent.NoPlayableContentNearby => TryPlay<WalkingReminderContextTutorial>(
             GlobalState!.MapSessionState.ShowWalkingReminder
             && !IsCheckpointPassed(Checkpoint.WalkingReminderCompleted, Ged.Instance.GetConfig<int>("Tutorial.WalkingReminder.ShowCount"))),

@@ -77,9 +77,10 @@ public sealed partial class StoryManager : SingletonComponent<StoryManager>
             new CardUpgradeFromCollectionTutorial(), new ShopContextTutorial(), new CardUpgradeContextTutorial(), new GuildBoard101(), new GuildBoard102(),
             new GuildBoard103(), new WeaponChangeContextualTutorial(),
             new PanContextTutorial(), new ZoomContextTutorial(), new WalkingReminderContextTutorial(), new FarhavenMapContextTutorial(), new BaitContextTutorial(),
-            new FlareContextTutorial(), new BowContextTutorial(), new TalentContextTutorial(), new HeroChangeContextTutorial(), new SafehouseContextTutorial(),
+            new FlareContextTutorial(), new BowContextTutorial(), new ARContextTutorial(), new TalentContextTutorial(), new HeroChangeContextTutorial(), new SafehouseContextTutorial(),
             new SafehouseReachableContextTutorial(), new NewFreeRoamModeAddedContextTutorial(), new FreeRoamReminderContextTutorial(),
             new FreeRoamFirstUseContextTutorial(), new FreeRoamFirstGraceTimeContextTutorial(), new GuildJoinContextTutorial(),
+            new GuildReminderContextTutorial(), new GuildBoardTasksContextTutorial(), new GuildBoardProgressContextTutorial(),
         ]);
         CreateHighlight();
         _initialized = true;

@@ -112,8 +112,11 @@ public sealed partial class TournamentPopup
     /// <summary>Heals the whole team.</summary>
     private void OnHealingClick()
     {
+        // Nobody who is fit needs more food.
+        if (!_viewModel!.IsCurrentStageHeroInjured)
+            return;
         ItemModel? food = _tournamentController!.PlayerController.FilterItemsWith(Ged.Instance, ItemType.Food).FirstOrDefault();
-        if (food == null || food.Amount < _viewModel!.HealingCost || !_viewModel.IsCurrentStageHeroInjured)
+        if (food == null || food.Amount < _viewModel.HealingCost)
         {
             ShopUtil.OpenOutOfCurrencyPopup(food?.Id ?? CurrencyHelpers.MedPack, withGoShop: true);
             return;

@@ -8,6 +8,7 @@ using Ashmere.StoryEngine;
 using Ashmere.UX.ViewModel;
 using Ashmere.UX.ViewModel.Tournament;
 using Korvane.Engine;
+using Korvane.Sdk.Core;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Mvi;
 using Korvane.Sdk.UX.Popup;
@@ -25,7 +26,7 @@ public sealed partial class TournamentPopup : PopupBase, ISelectorPopup
     private TournamentController? _tournamentController;
     private ICardQuests? _guildQuestController, _questsAndBattlePassController;
     private TournamentViewModel? _viewModel;
-    private bool _isEntryAnimationCompleted, _pendingScoreMultiplierDisplay, _isHeroInjured;
+    private bool _isEntryAnimationCompleted, _pendingScoreMultiplierDisplay, _isHeroInjured, _isLoadingReward;
 
     public MviController Controller { get; set; } = null!;
 
@@ -170,9 +171,14 @@ public sealed partial class TournamentPopup : PopupBase, ISelectorPopup
         if (_viewModel == null || State != PopupState.Open)
             return;
         PopupManager popups = PopupManager.Instance;
-        bool isShowingReward = popups.IsOpen<TournamentRoundResultPopup>() || popups.IsOpen<RewardPopup>();
-        if (!isShowingReward && Player.Tournament.PendingRewards is [{ Gacha: not null }, ..])
-            TryGivePendingReward();
+        bool isShowingReward = popups.IsOpen<TournamentRoundResultPopup>() || popups.IsOpen<RewardPopup>() || popups.IsOpen<ContentLoaderPopup>();
+        if (!isShowingReward && !_isLoadingReward && Player.Tournament.PendingRewards is [{ Gacha: { } gacha }, ..])
+        {
+            // One at a time: each load takes a reward from the queue.
+            _isLoadingReward = true;
+            FrameRoutineRunner.Instance.StartRoutine(SpriteDefinitions.Instance.LoadBundleForGacha(gacha, Pipeline, OnRewardLoaded));
+        }
+
         if (_viewModel.IsCurrentStageHeroInjured != _isHeroInjured)
         {
             _isHeroInjured = !_isHeroInjured;
@@ -181,6 +187,14 @@ public sealed partial class TournamentPopup : PopupBase, ISelectorPopup
 
         if (_isEntryAnimationCompleted && _pendingScoreMultiplierDisplay && !isShowingReward && _viewModel.TournamentDivisionRoundState == TournamentDivisionRoundState.Ongoing)
             _viewModel.ForceClickMultiplier();
+    }
+
+    /// <summary>Whoever has left the cup meanwhile gets it when he comes back.</summary>
+    private void OnRewardLoaded(string chestId)
+    {
+        _isLoadingReward = false;
+        if (State == PopupState.Open)
+            TryGivePendingReward();
     }
 
     private static void HideTopHud() => PopupManager.Instance.Get<MainHUD>(hud => hud.ToggleTopHUD(false, false, false));

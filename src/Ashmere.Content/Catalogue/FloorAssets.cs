@@ -1,9 +1,7 @@
 using System.Numerics;
 using Ashmere.Combat;
-using Ashmere.Content.Screens;
 using Ashmere.Content.Shapes;
 using Korvane.Engine;
-using static Ashmere.Content.Kit;
 
 namespace Ashmere.Content;
 
@@ -19,7 +17,7 @@ public static class FloorAssets
         marker.AddChild(Mark("Edge", Ring(0.34f, 0.43f, Inks.Ink), 20));
         marker.AddChild(Mark("Ring", Ring(0.355f, 0.415f, Inks.Lantern), 21));
         marker.AddChild(Mark("Feet", Ring(0, 0.05f, Inks.Lantern), 21));
-        SceneObject fill = marker.AddChild(Mark("Fill", Ring(0, 0.35f, Colors.Rot), 21));
+        SceneObject fill = marker.AddChild(Mark("Fill", Ring(0, 0.355f, Colors.Rot), 22));
         fill.Active = false;
         marker.Add(new ARPlacementOutline { Fill = fill });
         return marker;
@@ -45,18 +43,13 @@ public static class FloorAssets
     /// <summary>Words that lie before the player's feet.</summary>
     public static SceneObject LookUpSign()
     {
-        UiNode words = new UiNode("Words")
-        {
-            new Canvas { Mode = CanvasMode.World, TakesInput = false },
-            new UiGroup().Out(out UiGroup look),
-            Icon(Icons.Up, 130, Colors.Lantern).Anchor(At.Middle, 0, 110),
-            PopupDesign.Localized(TextOverWorld("", Lettering.Title with { Size = 90 }, Colors.Bone, At.Middle), "Combat.Ar.LookUp").Anchor(At.Middle, 0, -20),
-        };
-        words.Transform.LocalPosition = new Vector3(0, 0, 1.4f);
+        var words = new SceneObject("Words");
+        words.Transform.LocalPosition = new Vector3(0, 0.02f, 1.5f);
         words.Transform.LocalRotation = Angles.ToRotation(90, 0);
+        var look = words.Add(new PictureView { Size = new Vector2(1, 0.3f), Color = Colors.Bone, CastsShadow = false, Fog = false });
         var sign = new SceneObject("LookUpSign");
         sign.AddChild(words);
-        sign.Add(new ARLookUpSign { Look = look });
+        sign.Add(new ARLookUpSign { Look = look, TextId = "Combat.Ar.LookUp" });
         return sign;
     }
 
@@ -69,7 +62,7 @@ public static class FloorAssets
 
     private static MeshBuilder Ring(float inner, float outer, Color ink)
     {
-        const int pieces = 28;
+        int pieces = outer > 1 ? 72 : 28;
         var mesh = new MeshBuilder { Grain = 0, Glow = 0.6f };
         for (int i = 0; i < pieces; i++)
         {

@@ -68,7 +68,9 @@ internal sealed class ItemArt(Ged ged)
             "FarhavenMap" => Standing(() => new MeshBuilder().Add(Keepsakes.PaperMap(), pitch: -50), 0.24f, Icons.Map),
             "TolvarsBike" => Entry(() => CardArt.Bike, () => Bike.Template, () => Icons.Bike),
             "ExplodingBarrel" => Standing(Covers.Drums, 1.8f),
-            "PvpTicket" => Token(Icons.Ticket),
+            "PvpTicket" => Standing(Goods.Ticket, 0.26f, Icons.Ticket),
+            "ChangeNameToken" => Standing(Goods.NamePlate, 0.26f, Icons.Token),
+            "GuildFeast" => Standing(() => Goods.Food(Hex("#C8553A")), 0.36f),
             _ when AssetBundleHelpers.HumanEnemiesIds.Contains(id) => Raider(),
             _ => Token(item.Type is ItemType.Currency ? Icons.Token : null),
         };

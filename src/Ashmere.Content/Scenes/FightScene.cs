@@ -13,9 +13,12 @@ namespace Ashmere.Content;
 /// A real fight at once, and the next one after it: `./play --scene "Fight Encounter Shotgun Ottilie Night 12"`. Words may be
 /// a kind of mission, a class or id of a weapon, a hero, an hour, a place, a layout and a level, in any order. With "Empty"
 /// there is nothing to throw, with "Bot" it plays by itself, with "Head" it aims there, and with "Badly" it misses.
+/// "Crowd" brings as many at once as the fullest fight has, with its fallen: what it costs compares with the scene Horde.
 /// </summary>
 public sealed class FightScene : DeveloperScene
 {
+    private const int MostRotlings = 23;
+
     private readonly DeveloperSession _session = new();
 
     public override void Open(World world) => world.Routines.Start(null, Play(world));
@@ -43,7 +46,7 @@ public sealed class FightScene : DeveloperScene
         pipeline.ExecuteCommand(OpenFightCommand.Choose(_session.Player, Words));
         pipeline.ExecuteCommand(new InitCombatCommand(_session.Player));
         pipeline.ExecuteCommand(new CreateCombatWeaponsCommand(_session.Player));
-        pipeline.ExecuteCommand(new CreateCombatActorsCommand(_session.Player));
+        pipeline.ExecuteCommand(Say("Crowd") ? CreateCrowd() : new CreateCombatActorsCommand(_session.Player));
         var fight = new CombatSession(_session.Player, pipeline);
         fight.OpenHud();
         // With "Cup" a word more says in which town.
@@ -56,6 +59,24 @@ public sealed class FightScene : DeveloperScene
             yield return null;
         bot?.Stop();
         fight.End();
+    }
+
+    private CreateDebugCombatActorsCommand CreateCrowd()
+    {
+        string[] places = ["4_1", "4_5", "5_2", "5_4", "6_1", "6_3", "6_5", "7_2", "7_4", "8_1", "8_3", "8_5"];
+        var crowd = new CreateDebugCombatActorsCommand(_session.Player);
+        foreach (RotlingType type in Enum.GetValues<RotlingType>())
+            crowd.RotlingAssetIdToRotlingTypeMap.Add($"Rotling{type}", type);
+        for (int i = 0; i < MostRotlings; i++)
+        {
+            string place = places[i % places.Length];
+            if (!crowd.SpawnPointToRotlingCompositionMap.TryGetValue(place, out OrderedDictionary<string, int>? kinds))
+                crowd.SpawnPointToRotlingCompositionMap.Add(place, kinds = []);
+            string kind = $"Rotling{(RotlingType)(i % 3 == 0 ? 1 + i / 3 % 8 : 1)}";
+            kinds[kind] = kinds.GetValueOrDefault(kind) + 1;
+        }
+
+        return crowd;
     }
 
     private void ChoosePlace()

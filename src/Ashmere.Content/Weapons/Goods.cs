@@ -111,6 +111,24 @@ public static class Goods
         return mesh.Tube(5, Inks.Gun, new(new(0.07f, 0.2f, 0), 0.011f), new(new(0.12f, 0.19f, 0), 0.011f), new(new(0.12f, 0.08f, 0), 0.011f), new(new(0.07f, 0.07f, 0), 0.011f));
     }
 
+    /// <summary>Torn off a roll.</summary>
+    public static MeshBuilder Ticket()
+    {
+        MeshBuilder mesh = new MeshBuilder().Box(new(0, 0.13f, 0), new(0.44f, 0.24f, 0.02f), Hex("#E0A33E"));
+        foreach (float y in (ReadOnlySpan<float>)[0.04f, 0.085f, 0.13f, 0.175f, 0.22f])
+            mesh.Box(new(0.1f, y, 0.01f), new(0.014f, 0.022f, 0.01f), Inks.Wood);
+        return mesh.Box(new(-0.06f, 0.16f, 0.01f), new(0.2f, 0.05f, 0.01f), Inks.Bone).Box(new(-0.06f, 0.09f, 0.01f), new(0.2f, 0.025f, 0.01f), Inks.Bone);
+    }
+
+    /// <summary>A board for the door, with a name in one's own hand.</summary>
+    public static MeshBuilder NamePlate()
+    {
+        MeshBuilder mesh = new MeshBuilder().Box(new(0, 0.13f, 0), new(0.46f, 0.24f, 0.03f), Inks.Wood).Box(new(0, 0.13f, 0.015f), new(0.4f, 0.18f, 0.015f), Inks.Bone);
+        return mesh.Tube(
+            4, Hex("#C8553A"), new(new(-0.15f, 0.09f, 0.026f), 0.01f), new(new(-0.1f, 0.18f, 0.026f), 0.01f), new(new(-0.06f, 0.09f, 0.026f), 0.01f),
+            new(new(-0.01f, 0.14f, 0.026f), 0.01f), new(new(0.04f, 0.1f, 0.026f), 0.01f), new(new(0.15f, 0.11f, 0.026f), 0.01f));
+    }
+
     public static MeshBuilder Candle()
     {
         MeshBuilder mesh = new MeshBuilder().Loft(10, Inks.Bone, new(0, 0.075f), new(0.03f, 0.07f), new(0.24f, 0.062f), new(0.25f, 0.03f))

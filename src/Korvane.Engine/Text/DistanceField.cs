@@ -133,16 +133,20 @@ public static class DistanceField
         float scale = along == Vector2.Zero ? 0 : 1 / along.LengthSquared();
         int left = Math.Max(0, (int)(MathF.Min(a.X, b.X) - reach)), right = Math.Min(width - 1, (int)(MathF.Max(a.X, b.X) + reach));
         int low = Math.Max(0, (int)(MathF.Min(a.Y, b.Y) - reach)), high = Math.Min(height - 1, (int)(MathF.Max(a.Y, b.Y) + reach));
+        // Several texels at once: screens that show new letters wait for this. A field is wider than that.
+        int lanes = Vector<float>.Count;
         for (int y = low; y <= high; y++)
         {
-            for (int x = left; x <= right; x++)
+            float up = y + 0.5f - a.Y;
+            Span<float> row = distances.AsSpan(y * width, width);
+            for (int x = left; x <= right; x += lanes)
             {
-                Vector2 offset = new Vector2(x + 0.5f, y + 0.5f) - a;
-                float t = Math.Clamp(Vector2.Dot(offset, along) * scale, 0, 1);
-                float distance = (offset - along * t).LengthSquared();
-                ref float nearest = ref distances[y * width + x];
-                if (distance < nearest)
-                    nearest = distance;
+                int first = Math.Min(x, width - lanes);
+                Vector<float> across = Vector<float>.Indices + new Vector<float>(first + 0.5f - a.X);
+                Vector<float> t = Vector.Clamp((across * along.X + new Vector<float>(up * along.Y)) * scale, Vector<float>.Zero, Vector<float>.One);
+                Vector<float> aside = across - t * along.X, above = new Vector<float>(up) - t * along.Y;
+                Span<float> nearest = row[first..];
+                Vector.Min(new Vector<float>(nearest), aside * aside + above * above).CopyTo(nearest);
             }
         }
     }

@@ -63,6 +63,33 @@ public sealed class BoardScreenTests
         Assert.Equal(25, popup.Owner.GetAllBelow<BoardStone>().Count);
     }
 
+    [Fact]
+    public void The_next_tier_comes_under_the_open_board()
+    {
+        using var town = GuildClient.Found();
+        (GuildClient ada, GuildClient bo) = FoundGuild(town);
+        QuestPopup popup = Open(town, bo);
+        QuestBoardModel first = bo.Boards.GuildQuest!;
+        for (var index = 0; index < 3; index++)
+        {
+            PlayEvening(ada, 1000);
+            foreach (QuestBoardRunningTask task in first.CurrentTasks)
+                bo.Boards.CollectTask(task, index);
+            Wait(bo, 1);
+            Assert.Equal(index, popup.BoardIndex);
+            QuestBoardViewModel board = GetBoard(popup);
+            Assert.True(board.IsActiveCompletedBoardClaim);
+            board.Event("CollectBoard", null, null);
+            Wait(bo, 4);
+            popup.OnFocus();
+        }
+
+        Wait(bo, 6);
+        Assert.NotSame(first, bo.Boards.GuildQuest);
+        Assert.Equal((2, 0, false), (bo.Boards.GuildQuest!.TierLevel, popup.BoardIndex, GetBoard(popup).ShowLoadingIndicator));
+        Assert.Equal(QuestTaskFace.Open, GetBoard(popup).Tasks[0].Face);
+    }
+
     private static (GuildClient Leader, GuildClient Member) FoundGuild(BackendTown town)
     {
         GuildClient ada = new(town, 1, "Ada"), bo = new(town, 2, "Bo");

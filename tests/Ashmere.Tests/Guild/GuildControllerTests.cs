@@ -1,5 +1,7 @@
 using Ashmere.Client.Services;
 using Ashmere.Model;
+using Ashmere.States;
+using Ashmere.StoryEngine;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
 
@@ -123,8 +125,10 @@ public sealed class GuildControllerTests
         Assert.Equal(GuildState.None, ada.Guilds.GuildState);
     }
 
-    [Fact]
-    public void A_level_that_allows_guilds_counts_at_once()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_level_that_allows_guilds_counts_at_once(bool knowsLamplighters)
     {
         string folder = Directory.CreateTempSubdirectory("ashmere").FullName;
         using (var game = new GameRun(folder))
@@ -132,6 +136,8 @@ public sealed class GuildControllerTests
             game.EnterMap();
             game.EnterMap(3);
             var session = GameRun.States.GlobalState!;
+            if (knowsLamplighters)
+                MeetLamplighters(game, session);
             Assert.Equal(GuildState.Loading, session.GuildController.GuildState);
             session.Player!.Checkpoints.SetPassed(Checkpoint.PlayerLevel(4), session.Pipeline.Time);
             game.Popup<MapHUD>().SocialButton.Clicked.Tell();
@@ -140,5 +146,17 @@ public sealed class GuildControllerTests
         }
 
         Directory.Delete(folder, true);
+    }
+
+    /// <summary>The guild of the first hour takes in those who may not join any other, and lets them go again.</summary>
+    private static void MeetLamplighters(GameRun game, GlobalState session)
+    {
+        session.Player!.Checkpoints.Checkpoints.Remove(Checkpoint.TutorialIntroCompleted);
+        session.Player.StoryProgress.SetActiveChapter(nameof(Combat103));
+        session.GuildController.CreateTutorialGuild();
+        game.Until(() => session.GuildController is { GuildState: GuildState.Normal } guilds && guilds.IsTutorialGuild() && session.GuildQuestController.GuildQuest != null);
+        session.GuildController.LeaveGuild(false, GuildMemberRemovalReason.Voluntary);
+        game.Until(() => session.Player.GuildId == Guid.Empty && session.GuildController.GuildState != GuildState.Leaving);
+        session.Player.StoryProgress.SetActiveChapter(StoryModel.EndOfStoryChapterId);
     }
 }

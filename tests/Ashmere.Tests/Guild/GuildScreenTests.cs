@@ -60,6 +60,50 @@ public sealed class GuildScreenTests
         Assert.All([ada, bo], client => Assert.Empty(client.Play.Errors));
     }
 
+    [Fact]
+    public void Both_see_who_leads_who_is_shut_out_and_who_may_come_back()
+    {
+        using var town = GuildClient.Found();
+        GuildClient ada = new(town, 1, "Ada"), bo = new(town, 2, "Bo");
+        GuildScreens adas = new(town, ada), bos = new(town, bo);
+        ada.Guilds.CreateNewGuild("Night owls", "Hoo", "OWL", 1, 2, 3, 4, isOpenForEveryone: true);
+        ada.Settle();
+        Guid owls = ada.Guilds.GuildId;
+        bos.ShowInfo(owls);
+        bos.Press(bos.Info.Owner, "Join");
+        adas.ShowInfo(owls);
+        ada.Guilds.SendChatMessage("Hear, hear");
+        bo.Play.Pipeline.ExecuteCommand(new MutePlayerCommand(bo.Model, ada.Id));
+        bos.Widget.Refresh();
+        bo.Settle();
+        Assert.DoesNotContain("Hear, hear", bos.Words);
+
+        // Up to the top, and one more step: there can only be one leader.
+        for (var i = 0; i < 4; i++)
+        {
+            ada.Play.Pipeline.ExecuteCommand(new PromoteDemoteGuildRankCommand(ada.Model, bo.Id, true));
+            ada.Settle();
+        }
+
+        Assert.Equal((GuildRank.CoLeader, GuildRank.Leader), (ada.Guilds.Guild!.GetRank(ada.Id), ada.Guilds.Guild.GetRank(bo.Id)));
+        Assert.Contains("Leader", adas.WordsOfInfo);
+        bo.Play.Pipeline.ExecuteCommand(new KickGuildMemberCommand(bo.Model, new PlayerInbox(ada.Id, ada.Model.InboxId), null, permanent: true));
+        bo.Settle();
+        Assert.Contains("Shut", adas.WordsOfInfo);
+        Assert.Contains("Members: 1/30", bos.WordsOfInfo);
+        adas.Open(SocialWidget.SocialMode.Inbox);
+        Assert.Contains("Night owls", adas.Words);
+
+        bo.Play.Pipeline.ExecuteCommand(new UnbanPlayersFromGuildCommand(
+            bo.Model, [new UnbanPlayerData { PlayerId = ada.Id, PlayerInboxId = ada.Model.InboxId, UnbanMessage = "Back" }]));
+        bo.Settle();
+        Assert.Contains("You may join Night owls again.", adas.Words);
+        adas.ShowInfo(owls);
+        adas.Press(adas.Info.Owner, "Join");
+        Assert.Equal(2, bo.Guilds.Guild!.Members.Count);
+        Assert.Contains("Members: 2/30", bos.WordsOfInfo);
+    }
+
     [Theory]
     [InlineData(true, 1, null)]
     [InlineData(false, 1, "You have asked. Somebody there will open.")]

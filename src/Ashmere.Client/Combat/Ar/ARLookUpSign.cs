@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Korvane.Engine;
 
 namespace Ashmere.Combat;
@@ -6,11 +7,16 @@ namespace Ashmere.Combat;
 /// <summary>Lies on the floor and asks whoever looks down at it to raise the device.</summary>
 public sealed class ARLookUpSign : SceneComponent
 {
+    private const int LineHeight = 128;
+
     private FrameRoutine? _fade;
 
-    public required UiGroup Look { get; set; }
+    public required PictureView Look { get; set; }
 
-    public float Alpha { get => Look.Alpha; set => Look.Alpha = value; }
+    /// <summary>The key of what it says.</summary>
+    public required string TextId { get; set; }
+
+    public float Alpha { get => Look.Color.A; set => Look.Color = Look.Color.WithAlpha(value); }
 
     /// <param name="delay">How many seconds it takes.</param>
     public void FadeIn(float delay, float targetAlpha)
@@ -21,6 +27,12 @@ public sealed class ARLookUpSign : SceneComponent
 
     /// <inheritdoc cref="FadeIn"/>
     public void FadeOut(float delay) => Fade(delay, 0);
+
+    protected override void OnCreate()
+    {
+        Picture words = Look.Picture = TextPicture.Write(Localization.Instance.GetText(TextId), Fonts.Title(800), LineHeight);
+        Look.Size = new Vector2(words.Width, words.Height) * (Look.Size.Y / words.Height);
+    }
 
     private void Fade(float seconds, float target)
     {

@@ -25,7 +25,7 @@ public sealed partial class CombatHeroView : CombatActorView
     private HeroAudioProfile _audioProfile = null!;
     private Transform _groundPlane = null!;
     private AttackAnimationListener? _attackAnimationListener;
-    private CombatHealthBar? _healthBar;
+    private CombatHealthBar? _healthBar, _floatingHealthBar;
     private ShadowBlobController? _shadowBlob;
     private SceneObject? _winterBreathing;
     private FigureView? _skin;
@@ -75,7 +75,8 @@ public sealed partial class CombatHeroView : CombatActorView
     /// <param name="healthBar">That of the companion's card; null for one over the head.</param>
     public void InitHealthBar(CombatHealthBar? healthBar)
     {
-        _healthBar = healthBar ?? (_isAREnabled ? null : _combatCamera.AddHealthBar());
+        _floatingHealthBar = healthBar != null || _isAREnabled ? null : _combatCamera.AddHealthBar();
+        _healthBar = healthBar ?? _floatingHealthBar;
         bool isFixed = healthBar != null;
         _healthBar?.Init(isFixed ? null : Head, (float)Model!.MaxHealth, (float)Model.Health, Model, hideAtStart: false, permanent: isFixed, fadeWhenInCover: !isFixed);
         _healthBar?.SetInCover(Model!.IsInCover(Now));
@@ -143,6 +144,8 @@ public sealed partial class CombatHeroView : CombatActorView
         ForgetLanding();
         if (_winterBreathing.Alive() is { } breath)
             PoolManager.RecycleInstance(breath);
+        if (_floatingHealthBar.Alive() is { } bar)
+            PoolManager.RecycleInstance(bar.Owner);
         foreach (CombatCollider collider in _additionalColliders)
             collider.Detach(force: true);
         _additionalColliders.Clear();
@@ -150,7 +153,7 @@ public sealed partial class CombatHeroView : CombatActorView
         _shadowBlob?.Detach(force: false);
         AnimationController?.Detach(force: false);
         Effects?.Detach(force: false);
-        (AnimationController, Effects, _shadowBlob, _winterBreathing, _healthBar) = (null, null, null, null, null);
+        (AnimationController, Effects, _shadowBlob, _winterBreathing, _healthBar, _floatingHealthBar) = (null, null, null, null, null, null);
         (Model, NearestActor, _combat) = (null, null, null);
         base.Recycle();
     }

@@ -11,7 +11,7 @@ public sealed class SharePhotoboothPopup : PopupBase
 {
     private static readonly ILog s_log = LogManager.GetLogger<SharePhotoboothPopup>();
 
-    private bool _isStillImage;
+    private bool _isStillImage, _canShare;
 
     public event Action? CloseAction;
 
@@ -29,9 +29,17 @@ public sealed class SharePhotoboothPopup : PopupBase
     /// <summary>Keeps the proportions of the screen.</summary>
     public AspectFitter ContentContainer { get; set; } = null!;
 
-    public void Initialize(CommandPipeline pipeline, bool stillImage, PhotoboothController photoboothController, Action? onClose)
+    public void Initialize(CommandPipeline pipeline, bool stillImage, PhotoboothController photoboothController, Action? onClose) =>
+        Initialize(photoboothController.ScreenRecordController, stillImage, photoboothController.FilePath, onClose);
+
+    /// <param name="recorder">Without one nothing can be shared.</param>
+    /// <param name="stillImage">A picture; otherwise a film.</param>
+    /// <param name="picture">Its file.</param>
+    /// <param name="onClose">What follows.</param>
+    public void Initialize(IScreenRecordController? recorder, bool stillImage, string picture, Action? onClose)
     {
-        if (photoboothController.ScreenRecordController == null)
+        _canShare = recorder != null;
+        if (!_canShare)
         {
             PopupManager.Instance.Close(this);
             onClose?.Invoke();
@@ -43,7 +51,7 @@ public sealed class SharePhotoboothPopup : PopupBase
         ContentContainer.Ratio = screen.X / screen.Y;
         (ScreenshotImage.Owner.Active, FilmSign.Active) = (stillImage, !stillImage);
         if (stillImage)
-            ScreenshotImage.Sprite = Load(photoboothController.FilePath);
+            ScreenshotImage.Sprite = Load(picture);
         ShareDismissed();
     }
 
@@ -67,6 +75,13 @@ public sealed class SharePhotoboothPopup : PopupBase
 
     /// <summary>Whatever the player began is over.</summary>
     public void ShareDismissed() => (Buttons.Active, ProcessingOverlay.Active) = (true, false);
+
+    public override void OnOpen()
+    {
+        base.OnOpen();
+        if (!_canShare)
+            PopupManager.Instance.Close(this);
+    }
 
     public override void OnClose()
     {

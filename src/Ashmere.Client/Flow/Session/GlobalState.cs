@@ -229,6 +229,7 @@ public sealed partial class GlobalState : StateBase
         world.Keep(owner);
         var context = ClientCommandExecutionContext.CreateDefault(owner, build.OfflineMode, false);
         s_clientAnalyticsManager = (ClientAnalyticsManager?)context.ClientAnalyticsManager;
+        world.Use<ServiceTelemetry>().Sender = SendClientAnalytics;
         ((ClientStorageService)context.StorageService).OnSaveFailed += OnSaveFailed;
         Pipeline = ClientCommandPipeline.Create(new Game(disableAnalytics: build.Branch == "release"), context);
     }

@@ -148,7 +148,7 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         session.IsEnteredFromLoadingState = false;
         _pipeline.OnCommandExecuted += OnCommandExecuted;
         PopupManager.Instance.PopupClosed += OnPopupClosed;
-        _globalState.DeepLinkController!.ShowGuildInvites = GameFeatureManager.Instance.IsEnabled(GameFeature.ShowGuildInvites, tutorialOverrides: true);
+        CheckForGuildInvites();
         HasFinishedInitalization = true;
         // The curtain opens on streets rather than on bare ground.
         var features = _mapView!.Get<MapFeatureService>()!;
@@ -157,6 +157,10 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
             yield return null;
         features.Hurries = false;
     }
+
+    /// <summary>Invitations wait until the first lessons are over.</summary>
+    public void CheckForGuildInvites() =>
+        _globalState.DeepLinkController!.ShowGuildInvites = GameFeatureManager.Instance.IsEnabled(GameFeature.ShowGuildInvites, tutorialOverrides: true);
 
     protected override IEnumerator OnSceneExit()
     {

@@ -33,6 +33,9 @@ public sealed class ChatFeed : SceneComponent
     /// <summary>Stands before the first new line.</summary>
     public SceneObject Separator { get; set; } = null!;
 
+    /// <summary>Stands there as long as nobody has said anything.</summary>
+    public SceneObject Quiet { get; set; } = null!;
+
     public float Gap { get; set; }
 
     /// <summary>Lines later than this are new.</summary>
@@ -84,6 +87,7 @@ public sealed class ChatFeed : SceneComponent
         {
             _isStale = false;
             _size = Scroll.Rect.Size;
+            Quiet.Active = _rows.Count == 0;
             Place();
         }
 

@@ -13,8 +13,8 @@ namespace Ashmere.StoryEngine;
 /// </summary>
 public abstract class BoardChapter : ScriptedChapter
 {
-    /// <summary>What is left to the player stands in the first row.</summary>
-    protected const float BelowFirstRow = 640;
+    /// <summary>Where words leave the first row free, in which lessons mostly find what they are about.</summary>
+    public const float BelowFirstRow = 640;
 
     private const float Patience = 6;
 

@@ -88,7 +88,7 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
             yield return null;
         if (!isExplained)
         {
-            Explain("Tutorial.CardUpgrade.ExplainUpgrade", proceedArrow: true);
+            Explain("Tutorial.CardUpgrade.ExplainUpgrade", proceedArrow: true, below: BelowCard);
             yield return Until((e, _) => e is GameEvent.UpgradeWeapon or GameEvent.AdvanceSequence);
         }
 
@@ -99,7 +99,7 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
                 continue;
             RecordInFirstHour(FTUEAnalyticsSteps.CardUpgradeHint02);
             if (isFirst)
-                Explain("Tutorial.CardUpgrade.UpgradeCard", proceedArrow: false);
+                Explain("Tutorial.CardUpgrade.UpgradeCard", proceedArrow: false, below: BelowCard);
             yield return Until(GameEvent.UpgradeWeapon);
         }
 
@@ -108,7 +108,7 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
         if (!isExplained)
         {
             RecordInFirstHour(FTUEAnalyticsSteps.CardUpgradeHintCompleted);
-            Explain("Tutorial.CardUpgrade.ExplainExperience", proceedArrow: true);
+            Explain("Tutorial.CardUpgrade.ExplainExperience", proceedArrow: true, below: BelowCard);
             yield return Until(GameEvent.AdvanceSequence);
         }
 

@@ -56,14 +56,14 @@ public sealed class CardUpgradeFromCollectionTutorial : MapChapter
         _enteredItemInspection = false;
         yield return PointAtSoon(HighlightTarget.UpgradeButton);
         Record(FTUEAnalyticsSteps.CardUpgradeHint02);
-        Explain("Tutorial.CardUpgrade.UpgradeCard", proceedArrow: false);
+        Explain("Tutorial.CardUpgrade.UpgradeCard", proceedArrow: false, below: BelowCard);
         yield return Until((e, _) => e is GameEvent.UpgradeWeapon or GameEvent.ItemInspectorClosed);
         if (CanRaise(Player.GetItem(AllowedItemID!)!))
             yield break;
         Story.MarkCheckpoint(Checkpoint.CardUpgradeTutorialCompleted);
         Record(FTUEAnalyticsSteps.CardUpgradeHintCompleted);
         StopPointing();
-        Explain("Tutorial.CardUpgrade.ExplainExperience", proceedArrow: true);
+        Explain("Tutorial.CardUpgrade.ExplainExperience", proceedArrow: true, below: BelowCard);
         yield return Until(GameEvent.AdvanceSequence);
         Story.Event(GameEvent.Ping, null);
         PointAt(HighlightTarget.ExitButton);

@@ -4,6 +4,7 @@ using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.States;
 using Ashmere.UX.Popup;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.StoryEngine;
 
@@ -69,10 +70,9 @@ public sealed class GuildBoard103 : BoardChapter
         // The squares come with the next frame.
         yield return null;
         yield return null;
-        if (board.ClaimableCount > 0 && Story.FindTrackable(HighlightTarget.InProgressGuildQuestRewardTask) != null)
+        if (PopupManager.Instance.GetFromCache<QuestPopup>()?.RewardTaskSelectedForTutorial is { } chest && board.IsCompleted(chest, 0) && PointAt(HighlightTarget.InProgressGuildQuestRewardTask))
         {
             Say("FTUE.GuildBoard_103.Gacha_Claim", below: BelowFirstRow);
-            PointAt(HighlightTarget.InProgressGuildQuestRewardTask);
             Record(FTUEAnalyticsSteps.Guildboard103GachaHint);
             yield return Until(GameEvent.RewardPopupOpened, StopPointing);
             StopTalking();

@@ -22,6 +22,8 @@ public sealed class WaitForCombat104 : HarbourChapter
         switch (e)
         {
             case GameEvent.EnterCombat when parameters is MissionModel { Type: MissionType.InfestedSite } mission:
+                // The sheet closed on the way into the fight, and the nest behind it was pointed at again.
+                StopPointing();
                 _currentInfestationStage = mission.Tier;
                 if (mission.Tier is >= 1 and <= 3)
                     Record(mission.Tier switch

@@ -33,6 +33,7 @@ public sealed class PanContextTutorial : ContextTutorial
         yield return AtMost(4, (e, _) => e == GameEvent.AdvanceSequence);
         End();
         yield return null;
+        Story.MapController!.MapState.CheckForGuildInvites();
         Story.Event(GameEvent.OnLastFTUETutorialFinished, null);
     }
 }

@@ -1,5 +1,6 @@
 using Ashmere.Client.Services;
 using Ashmere.Model;
+using Ashmere.Model.Content;
 using Ashmere.UX.ViewModel;
 using Ashmere.UX.ViewModel.Tournament;
 using Korvane.Sdk.UX.Mvi;
@@ -25,7 +26,7 @@ public sealed class TournamentRoundResultPopup : PopupBase
         TournamentLeaderboardPath next = tournamentLookup.GetNextTournamentContext(tournamentContext, playerWasPromoted);
         Controller.Bind(new TournamentRoundResultViewModel(
             tournamentLookup, tournamentContext, next, playerRank, playerWasPromoted,
-            Player.GetTournamentLoadOut(tournamentContext.TournamentIndex)?.Companions ?? [], Player.AwardedRewards.Count > 0, OnCloseClick)).WithForcedUpdates();
+            Player.GetTournamentLoadOut(tournamentContext.TournamentIndex)?.Companions ?? GetBestHeroes(), Player.AwardedRewards.Count > 0, OnCloseClick)).WithForcedUpdates();
     }
 
     public void OnCloseClick()
@@ -46,4 +47,8 @@ public sealed class TournamentRoundResultPopup : PopupBase
         PopupManager.Instance.Close(this);
         PopupManager.Instance.Open<TournamentPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Initialize(_tournamentController, _guildQuestController, _questsAndBattlePassController));
     }
+
+    /// <summary>Who fought is forgotten as soon as the cup is over.</summary>
+    private List<string> GetBestHeroes() =>
+        [.. _tournamentController.PlayerController.FilterItemsWith(Ged.Instance, ItemType.Hero).OrderByDescending(hero => hero.Level).Take(3).Select(hero => hero.Id)];
 }

@@ -52,13 +52,13 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
         Column(14,
             Text("", Lettering.Title with { Size = 62 }, Colors.Bone).BindValue(() => vm.SeasonName),
             Row(16,
-                Quiet(Colors.Mist).BindValue(() => vm.SeasonBoardProgress),
+                Quiet(Colors.Mist).LessonTarget(HighlightTarget.GuildQuestWeekCounter).BindValue(() => vm.SeasonBoardProgress),
                 Shape(s_quiet, 5).Size(10, 10).BindActive(() => vm.HasWeeks),
                 Quiet(Colors.Mist).BindValue(() => vm.BoardTitle),
-                BoardPoints.Create(30, Colors.Shallows, s_point).BindPoints(() => vm.CurrentTierView.TierData),
+                BoardPoints.Create(30, Colors.Shallows, s_point).LessonTarget(HighlightTarget.GuildQuestBoardCounter).BindPoints(() => vm.CurrentTierView.TierData),
                 Spring(),
                 Icon(Icons.Timer, 36, Colors.Lantern),
-                Quiet(Colors.Bone).BindValue(() => vm.BoardTimer))).Grow(),
+                Quiet(Colors.Bone).LessonTarget(HighlightTarget.GuildQuestTimer).BindValue(() => vm.BoardTimer))).Grow(),
         IconButton(Icons.Cup).Named("Leaderboard").BindClick("OpenLeaderboard").BindActive(() => vm.AreLeaderboardsEnabled));
 
     private static UiNode Quiet(Color color) => Text("", Lettering.Number, color);

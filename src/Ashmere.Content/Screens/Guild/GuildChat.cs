@@ -37,7 +37,9 @@ internal static class GuildChat
             Shape(Colors.Ember).Size(0, 3).Grow(),
         }.Bottom(40, 0, PageMargin);
         content.Add(separator);
-        feed.Add(new ChatFeed { Scroll = scroll, Templates = [mine, theirs, system], Separator = separator, Gap = BubbleGap });
+        UiNode quiet = Localized(Text("", Lettering.Body with { Size = 38 }, Colors.Ash, At.Middle), "SocialChatView.Quiet").Anchor(At.Middle).Hidden();
+        feed.Add(quiet);
+        feed.Add(new ChatFeed { Scroll = scroll, Templates = [mine, theirs, system], Separator = separator, Quiet = quiet, Gap = BubbleGap });
         UiNode say = new UiNode("Say")
         {
             new UiShape { Color = Colors.Sand },

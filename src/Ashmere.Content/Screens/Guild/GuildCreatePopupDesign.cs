@@ -24,7 +24,7 @@ public sealed class GuildCreatePopupDesign : PopupDesign<GuildCreatePopup>
             GuildEmblems.Emblem(292, tagged: false).Anchor(At.UpperLeft, 587, -263).BindGuild(() => vm.Emblem),
             // A tap beside the editor takes the choice back.
             new UiNode("Beside") { new UiHitArea(), new UiButton() }.Fill(0, 0, 0, 1920 - SheetTop).BindClick("DiscardSymbol").BindActive(() => vm.IsEditingSymbol),
-            Text("", Lettering.Display with { Size = 104 }, wrap: true).Size(360, 200).Anchor(At.UpperLeft, 44, -44).BindValue(() => vm.Title),
+            Shrinking(Text("", Lettering.Display with { Size = 104 }, wrap: true), 56).Size(360, 200).Anchor(At.UpperLeft, 44, -44).BindValue(() => vm.Title),
             Text("", Lettering.Body with { Size = 34, LineHeight = 1.4f }, align: At.UpperLeft, wrap: true).Size(380, 160).Anchor(At.UpperLeft, 44, -262).BindValue(() => vm.Info),
             new UiNode("Sheet")
             {

@@ -97,7 +97,7 @@ internal static class GuildPictures
             node.AddChild(Shape(s_moon.WithAlpha(rings[i].Alpha), rings[i].Radius).Size(size, size).Anchor(At.UpperLeft, At.Middle, 826, -67)).Transform.SiblingIndex = i + 1;
         }
 
-        return node.With(new GuildHost { Place = host });
+        return node.With(new UiMask()).With(new GuildHost { Place = host });
     }
 
     /// <summary>Dinner, with one chair left for the player.</summary>

@@ -43,7 +43,7 @@ internal static class GuildSearching
 
     /// <summary>The way to a guild of one's own.</summary>
     public static UiNode OwnGuild(Action found) => GuildPictures.Flag(520,
-        Localized(Text("", Lettering.Title, wrap: true).Size(330, 150).Anchor(At.UpperLeft, 44, -58), "GuildSearchItem.NoGuildsFoundCreateNew.Label"),
+        Localized(Kit.Shrinking(Text("", Lettering.Title, wrap: true), 40).Size(330, 150).Anchor(At.UpperLeft, 44, -58), "GuildSearchItem.NoGuildsFoundCreateNew.Label"),
         Localized(Button(""), "GuildSearchItem.CreateGuildButton.Label").Does(found).Size(300, 104).Anchor(At.UpperLeft, 44, -222));
 
     /// <summary>A row by itself.</summary>

@@ -79,11 +79,11 @@ public static class FeedSkins
 
     public static QueryMessage Question()
     {
-        UiNode node = Bubble(out UiText text, out UiText description, out _);
+        UiNode node = Bubble(out UiText text, out UiText description, out UiNode arrow);
         node.AddChild(Row(20, Button("", ButtonKind.Third).Grow().Out(out UiNode no), Button("").Grow().Out(out UiNode yes)).Size(0, 112));
         no.GetBelow<UiText>(includeInactive: true)!.Owner.Add(new Korvane.Sdk.UX.Globalization.UITextLocalizer { TextId = "GenericConfirmationPopup.No" });
         yes.GetBelow<UiText>(includeInactive: true)!.Owner.Add(new Korvane.Sdk.UX.Globalization.UITextLocalizer { TextId = "GenericConfirmationPopup.Yes" });
-        return Finish(node, new QueryMessage { BodyText = text, BodyTextDescription = description, AcceptButton = yes.Get<UiButton>()!, CancelButton = no.Get<UiButton>()! });
+        return Finish(node, new QueryMessage { BodyText = text, BodyTextDescription = description, ProceedArrow = arrow, AcceptButton = yes.Get<UiButton>()!, CancelButton = no.Get<UiButton>()! });
     }
 
     /// <summary>What a fight without end is about.</summary>

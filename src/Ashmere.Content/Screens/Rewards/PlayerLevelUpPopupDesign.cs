@@ -41,11 +41,15 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
             LevelUpStage.Create(out SceneObject hero, out List<Animator> onlookers).Anchor(At.Top),
             new UiNode("Confetti")
             {
-                new Flurry
+                new GachaConfettiController(),
+                new UiNode("Falling")
                 {
-                    Colors = [Colors.Lantern, Colors.Bone, Colors.Ember, Colors.Shallows], Count = 40, Heading = 180, Spread = 9, MinSpeed = 150, MaxSpeed = 340, Drag = 0.05f,
-                    MinSize = 10, MaxSize = 22, Seconds = 5.5f, Loops = true, Room = new(560, 80),
-                },
+                    new Flurry
+                    {
+                        Colors = [Colors.Lantern, Colors.Bone, Colors.Ember, Colors.Shallows], Count = 40, Heading = 180, Spread = 9, MinSpeed = 150, MaxSpeed = 340, Drag = 0.05f,
+                        MinSize = 10, MaxSize = 22, Seconds = 5.5f, Loops = true, Room = new(560, 80),
+                    },
+                }.Anchor(At.Middle).Hidden(),
             }.Anchor(At.Top, 0, 20),
             Shape(s_dark.WithAlpha(0), lower: s_dark).Top(290, 1110),
             Shape(s_dark).Fill(0, 1398, 0, 0),

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ashmere.Model.Content;
+using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Ashmere.UX.ViewModel;
 using Korvane.Engine;
@@ -60,6 +61,11 @@ internal static class RewardCard
             Shape(Colors.Slate, new Corners(0, 12)).Bottom(144),
             Shape(Colors.Ember, 6).Size(96, 12).Anchor(At.Top, At.Top, 0, -184),
             Shape(Colors.Ember, 6).Size(60, 12).Anchor(At.Top, At.Top, 0, -210),
+            new UiNode("Season")
+            {
+                new UiImage { Color = Colors.Lantern, KeepProportions = true, TakesInput = false },
+                new HolidayCardBackController { HolidayEventSprite = Icons.Candle },
+            }.Size(96, 96).Anchor(At.Bottom, 0, 30),
         }.Fill(8, 8, 8, 8),
     }.Fill();
 

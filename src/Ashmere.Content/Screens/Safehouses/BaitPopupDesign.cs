@@ -117,7 +117,7 @@ public sealed class BaitPopupDesign : PopupDesign<BaitPopup>
             new UiNode("Label")
             {
                 new UiShape { Color = Colors.Lantern, Corners = new Corners(20, 12), Footing = 6, FootingColor = Colors.LanternFoot, TakesInput = false },
-                Text("", Lettering.Heading with { Size = 38 }, align: At.Middle).Fill(8, 0, 8, 6).BindValue(() => vm.RewardLevelLabel),
+                Shrinking(Text("", Lettering.Heading with { Size = 38 }, align: At.Middle), 24).Fill(8, 0, 8, 6).BindValue(() => vm.RewardLevelLabel),
             }.Bottom(58, 18),
         }.Named("RewardsButton").Size(330, 222).Anchor(At.Right, At.Right, -14).BindClick("ShowRewards"),
     }.Size(0, 222);

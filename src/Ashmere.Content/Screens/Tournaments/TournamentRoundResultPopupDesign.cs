@@ -1,3 +1,4 @@
+using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.UX.Popup.Tournament;
@@ -44,6 +45,10 @@ public sealed class TournamentRoundResultPopupDesign : PopupDesign<TournamentRou
         return number = new UiNode("Number") { text }.Size(2, 2).Anchor(At.Middle, -13, -390);
     }
 
-    protected override void Preview(TournamentRoundResultPopup popup) =>
-        popup.Initialize(Ged.Instance.TournamentLookup, new TournamentLeaderboardPath(0, 0, 0, 3), PreviewCup.Controller, null, null, playerRank: 11, playerWasPromoted: true);
+    protected override void Preview(TournamentRoundResultPopup popup)
+    {
+        // It brings the game data along.
+        TournamentController cup = PreviewCup.Controller;
+        popup.Initialize(Ged.Instance.TournamentLookup, new TournamentLeaderboardPath(0, 0, 0, 3), cup, null, null, playerRank: 11, playerWasPromoted: true);
+    }
 }

@@ -1,0 +1,135 @@
+using Ashmere.Combat;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.UX.ViewModel;
+using Korvane.Engine;
+using Korvane.Sdk.Logging;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Mvi;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>Offers the film of a fight for sharing, which is rewarded once in a while. Closes at once where nothing filmed it.</summary>
+public sealed class ShareMissionPopup : PopupBase
+{
+    private static readonly ILog s_log = LogManager.GetLogger<ShareMissionPopup>();
+
+    private CommandPipeline _pipeline = null!;
+    private PlayerModel _player = null!;
+    private IScreenRecordController? _screenRecorder;
+    private ShareMissionViewModel? _viewModel;
+    private Action? _onCloseAction;
+    private bool _rewardOnCoolDown;
+
+    public MviController Controller { get; set; } = null!;
+    public SceneObject ProcessingOverlay { get; set; } = null!;
+    public SceneObject ButtonsInitial { get; set; } = null!;
+
+    /// <summary>The player has earned something.</summary>
+    public SceneObject ButtonsPostShare { get; set; } = null!;
+
+    public SceneObject RewardAvailable { get; set; } = null!;
+    public SceneObject RewardOnCooldown { get; set; } = null!;
+
+    public void Initialize(CommandPipeline pipeline, PlayerModel player, CombatController combatController, Action? onClose) =>
+        Initialize(pipeline, player, combatController.ScreenRecordController, onClose);
+
+    public void Initialize(CommandPipeline pipeline, PlayerModel player, IScreenRecordController? recorder, Action? onClose)
+    {
+        (_pipeline, _player, _screenRecorder, _onCloseAction) = (pipeline, player, recorder, onClose);
+        if (recorder == null)
+        {
+            OnCloseClicked();
+            return;
+        }
+
+        _rewardOnCoolDown = player.VideoShares.IsShareRewardOnCooldown(Ged.Instance, DeviceClock.NowMs);
+        (RewardAvailable.Active, RewardOnCooldown.Active) = (!_rewardOnCoolDown, _rewardOnCoolDown);
+        SetPostRewardState(false);
+        ProcessingOverlay.Active = false;
+        recorder.GetScreenShots(shots =>
+        {
+            Controller.Bind(_viewModel = new ShareMissionViewModel(shots, player));
+            if (shots is [{ HasVideo: true }, ..])
+                OnNextScreenShot();
+        });
+    }
+
+    public void OnNextScreenShot()
+    {
+        _viewModel!.PrepareNextHeadShot();
+        _pipeline.ExecuteCommand(new CombatVideoViewAnalyticsCommand(false));
+    }
+
+    /// <summary>Only the moment that is shown; the whole fight where none was remembered.</summary>
+    public void OnShareHeadShot()
+    {
+        if (_viewModel!.CurrentHeadShot is not { } moment)
+        {
+            OnShareFullVideo();
+            return;
+        }
+
+        ProcessingOverlay.Active = true;
+        _screenRecorder!.ShareScreenShot(moment, (didShare, activity) => ValidateShareReward(didShare, activity, isFullVideo: false));
+    }
+
+    public void OnShareFullVideo()
+    {
+        _screenRecorder!.CurrentAudioListener?.Enabled = true;
+        ProcessingOverlay.Active = true;
+        _screenRecorder.ShareFullRecording((didShare, activity) => ValidateShareReward(didShare, activity, isFullVideo: true));
+    }
+
+    public void OnClaimReward() => PopupManager.Instance.Open<RewardPopup>(
+        PopupManager.OpenFlags.CloseOthers, popup => popup.Initialize(_pipeline, _player, OnCloseClicked, RewardPopupType.Basic, false));
+
+    public void OnCloseClicked()
+    {
+        Action? onClose = _onCloseAction;
+        _onCloseAction = null;
+        onClose?.Invoke();
+        PopupManager.Instance.Close(this);
+    }
+
+    public override void OnOpen()
+    {
+        base.OnOpen();
+        if (_screenRecorder == null)
+            PopupManager.Instance.Close(this);
+    }
+
+    public override void OnClose()
+    {
+        _screenRecorder?.PurgeVideoFilesFromDisk();
+        base.OnClose();
+    }
+
+    /// <summary>To copy a film is not to show it to anybody.</summary>
+    private static bool IsValidShareChannel(string channel) => Ged.Instance.InvalidShareActivities?.Exists(row => row.Activity == channel) != true;
+
+    private void ValidateShareReward(bool didShare, string activity, bool isFullVideo)
+    {
+        ProcessingOverlay.Active = false;
+        if (didShare)
+        {
+            bool isValid = IsValidShareChannel(activity);
+            _pipeline.ExecuteCommand(new CombatVideoShareCommand(_player, activity, isFullVideo, 0, activity, isValid));
+            s_log.Info(() => $"User did share full video, activity {activity}");
+            if (!_rewardOnCoolDown && isValid)
+            {
+                SetPostRewardState(true);
+                return;
+            }
+        }
+        else
+        {
+            s_log.Info(() => "User did not share full video");
+        }
+
+        OnCloseClicked();
+    }
+
+    private void SetPostRewardState(bool postReward) => (ButtonsInitial.Active, ButtonsPostShare.Active) = (!postReward, postReward);
+}

@@ -1,0 +1,43 @@
+using Ashmere.Client.Services;
+using Ashmere.Combat;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Globalization;
+using Korvane.Sdk.UX.Mvi;
+
+namespace Ashmere.UX.ViewModel;
+
+/// <summary>The best moments of a filmed fight, and what sharing one brings.</summary>
+public sealed class ShareMissionViewModel : ViewModelBase
+{
+    private readonly List<ScreenShot> _screenShots;
+    private readonly PlayerModel _player;
+    private readonly Gacha _reward = Ged.Instance.Get<Gacha>("ShareVideoGacha");
+
+    public ShareMissionViewModel(List<ScreenShot> screenShots, PlayerModel player) => (_screenShots, _player) = (screenShots, player);
+
+    public ScreenShot? CurrentHeadShot { get; private set; }
+
+    public bool HasMoreHeadShots => _screenShots.Count > 1;
+
+    /// <summary>Of the one that comes next.</summary>
+    public int CurrentHeadshotIndex { get; private set; }
+
+    public string LocalizedGachaPackName =>
+        string.IsNullOrEmpty(_reward.DisplayName) ? "Missing Gacha Display Name!" : Localization.Instance.GetText(_reward.DisplayName);
+
+    public Sprite? RewardPackImage => string.IsNullOrEmpty(_reward.ChestObject) ? null : SpriteDefinitions.Instance.Get(_reward.ChestObject);
+
+    public string TimeUntilNextRewardText => DateTimeHelpers.LocalizeTime(_player.VideoShares.TimeUntilNextReward(Ged.Instance, DeviceClock.NowMs));
+
+    /// <summary>One after the other, and then at random.</summary>
+    public void PrepareNextHeadShot()
+    {
+        CurrentHeadShot = _screenShots[CurrentHeadshotIndex++];
+        if (CurrentHeadshotIndex == _screenShots.Count)
+            CurrentHeadshotIndex = _screenShots.Count > 1 ? Chance.Range(0, _screenShots.Count - 1) : 0;
+    }
+}

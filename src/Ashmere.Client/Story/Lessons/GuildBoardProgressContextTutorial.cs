@@ -1,0 +1,40 @@
+using System.Collections;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+
+namespace Ashmere.StoryEngine;
+
+/// <summary>One board is done, and others follow: how they make a tier, a week and a season.</summary>
+public sealed class GuildBoardProgressContextTutorial : GuildBoardContextTutorial
+{
+    /// <summary>What is told of stands in the head of the page.</summary>
+    private const float BelowHead = 300;
+
+    private static readonly (string Words, HighlightTarget Target)[] s_steps =
+    [
+        ("ProgressedBoard", HighlightTarget.GuildQuestBoardCounter), ("TierRules", HighlightTarget.GuildQuestBoardCounter),
+        ("Timer", HighlightTarget.GuildQuestTimer), ("WeekCounter", HighlightTarget.GuildQuestWeekCounter),
+    ];
+
+    protected override ReadOnlySpan<GameFeature> Closed => [GameFeature.NavigateToPlayerProfile, GameFeature.RallyFlag];
+
+    public override object? GetRigParameter(RiggedFeature feature) => feature == RiggedFeature.ChallengeEndOverlayDisabled ? true : null;
+
+    protected override IEnumerator Script()
+    {
+        IsAborted = false;
+        yield return null;
+        foreach ((string words, HighlightTarget target) in s_steps)
+        {
+            if (IsAborted)
+                break;
+            Explain("Tutorial.GuildBoardProgressContext." + words, proceedArrow: true, BelowHead);
+            PointAt(target, TutorialHighlightType.Rectangle);
+            yield return Until(GameEvent.AdvanceSequence);
+        }
+
+        if (!IsAborted)
+            Story.MarkCheckpoint(Checkpoint.GuildBoardProgressContextTutorialCompleted);
+        End();
+    }
+}

@@ -1,0 +1,38 @@
+using Ashmere.Combat;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+public sealed class CombatVideoViewerDesign : PopupDesign<CombatVideoViewer>
+{
+    protected override CombatVideoViewer Design(UiNode canvas)
+    {
+        var popup = new CombatVideoViewer();
+        UiNode name = new UiNode("PostRoll")
+        {
+            new FadeEntrance(), Shape(Colors.Ink).Fill(), Text("ASHMERE", Lettering.Title with { Size = 130, Spacing = 0.035f }, Colors.Bone, At.Middle).Fill(),
+        }.Fill();
+        UiNode buttons = new UiNode("Buttons")
+        {
+            new UiRow { Spacing = 22 },
+            Localized(Button("", ButtonKind.Third, large: true), "CombatVideoViewer.Button.Cancel").Size(0, 144).Grow().Named("CancelButton").Does(popup.OnCancelClicked),
+            Localized(Button("", icon: Icons.Send, large: true), "CombatVideoViewer.Button.Share").Size(0, 144).Grow().Named("ShareButton").Does(popup.OnShareClicked),
+        }.Bottom(144, 44, 44);
+        UiNode working = new UiNode("Processing")
+        {
+            new UiRow { Spacing = 24, Align = At.Middle }, Waiting(), Localized(Text("", Lettering.Subheading, Colors.Bone), "Share.Video.Preparing.Text"),
+        }.Bottom(144, 44, 44);
+        canvas.Add(Dimmer(0.8f));
+        canvas.Add(new UiNode("Room") { new PopIn(), Prints.Create(out _, Prints.Film(), name) }.Fill(110, 120, 110, 250));
+        canvas.Add(buttons);
+        canvas.Add(working);
+        (popup.Buttons, popup.ProcessingOverlay, popup.PostRoll) = (buttons, working, name);
+        return popup;
+    }
+
+    protected override void Preview(CombatVideoViewer popup) =>
+        popup.Initialize(EditorFakeScreenRecordController.Instance, PopupManager.Instance.PopupCameras[0], null);
+}

@@ -1,0 +1,27 @@
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+/// <summary>Pictures and films as prints in a white frame, a little askew.</summary>
+internal static class Prints
+{
+    private const float Frame = 26;
+
+    /// <summary>As large as fits into its parent.</summary>
+    public static UiNode Create(out AspectFitter proportions, params ReadOnlySpan<SceneObject> content)
+    {
+        UiNode print = new UiNode("Print")
+        {
+            new AspectFitter { Mode = AspectMode.Inside, Ratio = 9 / 16f }.Out(out proportions),
+            Shape(Colors.Bone, 14, shadow: LargeShadow).Fill(-Frame),
+        }.Anchor(At.Middle);
+        foreach (SceneObject part in content)
+            print.Add(part);
+        print.Transform.LocalRotation = Angles.ToRotation(0, 0, 1.6f);
+        return print;
+    }
+
+    /// <summary>Stands for a film, which only other programs can play.</summary>
+    public static UiNode Film() => new UiNode("Film") { Shape(Colors.Ink, lower: Colors.Slate).Fill(), Icon(Icons.Video, 260, Colors.Lantern).Anchor(At.Middle) }.Fill();
+}

@@ -1,0 +1,61 @@
+using Ashmere.Client.Services;
+using Korvane.Engine;
+using Korvane.Sdk.Analytics.Client;
+
+namespace Ashmere.Client.Tests.Services;
+
+public sealed class ServiceTelemetryTests
+{
+    private readonly List<string> _sent = [];
+
+    public ServiceTelemetryTests() => new World().Use<ServiceTelemetry>().Sender =
+        (_, properties) => _sent.Add(string.Join(' ', properties.OrderBy(property => property.Key).Select(property => $"{property.Key}={property.Value}")));
+
+    [Fact]
+    public void The_makers_hear_what_became_of_events_and_sessions()
+    {
+        ServiceTelemetry.Report(MeasuringServices.Adjust, "h2kv9x", "");
+        ServiceTelemetry.Report(MeasuringServices.Adjust, "", "no network");
+        ServiceTelemetry.Report(MeasuringServices.Appsflyer, "shop_open", "500:busy");
+        ServiceTelemetry.Report(MeasuringServices.Firebase, "shop_open", "");
+        ServiceTelemetry.Send("Helpshift", "ShowFAQs");
+        Assert.Equal(
+            [
+                "DataType=Adjust Subtype=Event Adjust_EventToken=h2kv9x Adjust_Status=Success",
+                "DataType=Adjust Subtype=Session Adjust_Status=Failure",
+                "DataType=Appsflyer Subtype=Event Appsflyer_Status=Failure Appsflyer_ErrorMessage=500:busy",
+                "DataType=Helpshift Subtype=ShowFAQs",
+            ],
+            _sent);
+    }
+
+    [Fact]
+    public void What_happens_at_the_help_desk_is_told_and_counted()
+    {
+        var desk = new Desk();
+        var manager = HelpshiftManager.Instance;
+        manager.Desk = desk;
+        desk.Say("NewConversationStarted", 3);
+        Assert.Equal(3, manager.NumberNotifications);
+        manager.Desk = null;
+        desk.Say("SessionEnded", 1);
+        Assert.Equal(["DataType=Helpshift Subtype=NewConversationStarted", "DataType=Helpshift Subtype=DidReceiveUnreadMessagesCount"], _sent);
+    }
+
+    private sealed class Desk : IHelpDesk
+    {
+        public event Action<int>? UnreadCountChanged;
+
+        public event Action? InboxMessageReceived;
+
+        public event Action<string>? Happened;
+
+        public void Say(string what, int unread)
+        {
+            Happened?.Invoke(what);
+            UnreadCountChanged?.Invoke(unread);
+        }
+
+        public void Show(string page, IReadOnlyDictionary<string, object> playerData) => InboxMessageReceived?.Invoke();
+    }
+}
