@@ -60,6 +60,9 @@ public sealed class FreeRoamController : AbilityMenuItem
             _viewModel?.MarkDirty();
     }
 
+    /// <summary>Soon the player is where he really is.</summary>
+    public bool IsFreeRoamCloseToEnd() => _viewModel?.IsFreeRoamCloseToEnd == true;
+
     public void OnFreeRoamClick()
     {
         if (_player!.GetFreeRoamCount() == 0)
