@@ -33,10 +33,10 @@ public sealed partial class CombatController
     {
         if (_rotlingIntrosTriggered)
             return;
-        // Tournaments have none, but notes wait until that is known.
+        // Tournaments and the player's own floor have none, but notes wait until that is known.
         _rotlingIntrosTriggered = true;
         StoryManager story = StoryManager.Instance;
-        if (_player.Mission?.Ref.IsTournamentMission == true || story.IsRigged(RiggedFeature.DisableAutomaticRotlingIntroduction))
+        if (AREnabled || _player.Mission?.Ref.IsTournamentMission == true || story.IsRigged(RiggedFeature.DisableAutomaticRotlingIntroduction))
             return;
         _rotlingIntrosInQueue.AddRange(_combat.Rotlings.Select(rotling => rotling.RotlingType).Distinct()
             .Where(type => type != RotlingType.None && !HasIntroducedEnemyOfType(type)));

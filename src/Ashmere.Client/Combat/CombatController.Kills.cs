@@ -51,6 +51,8 @@ public sealed partial class CombatController
 
         if (_aliveRotlings.Count == 0 && _currentRotlingSpawnCount >= _totalRotlingSpawnCount && !story.IsRigged(RiggedFeature.DisableAutomaticCombatEnd))
         {
+            if (CompanionView is { } companion && companion.IsEscapingBattle())
+                companion.ConcludeEscape();
             story.Event(GameEvent.AllRotlingsKilled, _player.Mission!.Ref);
             EndCombat(SecondsAfterLastRotling);
         }

@@ -50,6 +50,16 @@ public sealed partial class CombatController
         return true;
     }
 
+    /// <summary>As many as the companion can take on face the player's side from the beginning.</summary>
+    private void InitCompanionAggroTargets()
+    {
+        if (CompanionView is not { } companion)
+            return;
+        Vector3 place = companion.Transform.Position;
+        foreach (CombatRotlingView rotling in _aliveRotlings.OrderBy(view => Vector3.DistanceSquared(view.Transform.Position, place)).Take(companion.MaxAggroTargets))
+            rotling.Transform.Rotation = Angles.ToRotation(0, 180 + StageYaw);
+    }
+
     private void UpdateTargets()
     {
         Vector3 eye = _combatCameraComponent.Transform.Position;

@@ -117,6 +117,7 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
         InitHeroes(_combat.AliveCompanions, _companions);
         InitHeroes(_combat.HumanEnemies, _humanEnemies);
         InitNavigation();
+        InitCompanionAggroTargets();
         CompanionView?.NavigationModel!.IsFullStop = true;
         _actorsInitialised = true;
         if (GameFeatureManager.Instance.IsEnabled(GameFeature.RotlingHats, true))
