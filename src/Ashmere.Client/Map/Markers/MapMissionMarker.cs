@@ -150,6 +150,9 @@ public abstract class MapMissionMarker : MapMarker
 
     public virtual bool IsCompleted() => MissionModel?.IsCompleted() == true;
 
+    /// <summary>The player has fought here as often as he may.</summary>
+    public virtual bool OutOfTries() => false;
+
     public override bool IsInteractable() => base.IsInteractable() && !IsInCooldown;
 
     protected override bool IsFeatureVisible() =>
