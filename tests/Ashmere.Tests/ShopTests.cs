@@ -61,6 +61,20 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void A_purse_tells_what_the_player_gets_at_his_level_on_the_shelf_and_on_the_counter()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap();
+        var purse = Shop.ShopViewModel.GetShopProductViewModel(Listed("SmallPurse")!)!;
+        var first = purse.SingleContentAmount;
+        Player.Level = 30;
+        Shop.ShopViewModel.RefreshSections();
+        var later = purse.SingleContentAmount;
+        Player.Level = 60;
+        Assert.Equal(3, new[] { first, later, new ShopConfirmationViewModel(purse, Player).Rows[0].Amount }.Distinct().Count());
+    }
+
+    [Fact]
     public void What_was_paid_for_arrives_once_also_when_the_game_ends_in_between()
     {
         int gems;

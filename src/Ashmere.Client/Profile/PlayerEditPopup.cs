@@ -78,6 +78,7 @@ public sealed class PlayerEditPopup : PopupBase
         var code = Localization.Instance.SupportedLanguages[_selectedLanguage];
         Localization.Instance.ChangeLanguage(code);
         DeviceHelpers.SetSelectedLanguage(code);
+        GameSave.Initialize();
     }
 
     public override void OnClose()

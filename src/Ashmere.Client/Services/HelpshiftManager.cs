@@ -1,5 +1,6 @@
 using System.Globalization;
 using Ashmere.Model;
+using Ashmere.Model.Content;
 using Ashmere.States;
 using Korvane.Engine;
 using Korvane.Sdk.Core;
@@ -10,8 +11,6 @@ namespace Ashmere.Client.Services;
 /// <summary>The way to player support, and what it is told of the player.</summary>
 public sealed class HelpshiftManager : SingletonComponent<HelpshiftManager>
 {
-    private const int c_logLines = 20;
-
     private static readonly ILog s_log = LogManager.GetLogger<HelpshiftManager>();
 
     private readonly Queue<string> _logLines = [];
@@ -45,6 +44,9 @@ public sealed class HelpshiftManager : SingletonComponent<HelpshiftManager>
 
     public int UnreadInboxMessagesCount { get; private set; }
 
+    /// <summary>The game data may not have come yet.</summary>
+    private static int MostLogLines => Ged.Instance?.Find<Configuration>("Helpshift.NumOfLogLines")?.IntValue ?? 20;
+
     /// <summary>Only support knows whom it means, so it stays out of the log.</summary>
     public void SetUserId(string userId)
     {
@@ -60,7 +62,9 @@ public sealed class HelpshiftManager : SingletonComponent<HelpshiftManager>
 
     public void ShowSingleFAQ(string section, List<string> tags, PlayerModel? playerModel) => Show($"faq/{Uri.EscapeDataString(section)}", playerModel, tags);
 
-    public void ShowConversation(PlayerModel? playerModel) => Show("conversation", playerModel, []);
+    /// <param name="playerModel">Whom support sees.</param>
+    /// <param name="about">What kind of conversation, and about which feature, as numbers of the help desk.</param>
+    public void ShowConversation(PlayerModel? playerModel, (string Type, string Feature)? about = null) => Show("conversation", playerModel, [], about);
 
     public void ShowInbox()
     {
@@ -85,9 +89,9 @@ public sealed class HelpshiftManager : SingletonComponent<HelpshiftManager>
     {
         if (Desk == null)
             return;
-        while (_logLines.Count >= c_logLines)
-            _logLines.Dequeue();
         _logLines.Enqueue($"{kind}: {text}");
+        while (_logLines.Count > MostLogLines)
+            _logLines.Dequeue();
     }
 
     private static void SendHelpshiftEvents(string subtype) => ServiceTelemetry.Send("Helpshift", subtype);
@@ -105,10 +109,15 @@ public sealed class HelpshiftManager : SingletonComponent<HelpshiftManager>
         InboxMessageReceived?.Invoke();
     }
 
-    private void Show(string page, PlayerModel? player, List<string> tags)
+    private void Show(string page, PlayerModel? player, List<string> tags, (string Type, string Feature)? about = null)
     {
         if (Desk is { } desk)
-            desk.Show(page, PrepareHelpshiftData(player, tags));
+        {
+            Dictionary<string, object> data = PrepareHelpshiftData(player, tags);
+            if (about is { } given)
+                (data["conversation_type"], data["feature"]) = given;
+            desk.Show(page, data);
+        }
         else if (HasHelp)
             World.Use<Device>().Open($"https://{BuildConfiguration.Active.HsDomain}/{page}");
     }
@@ -116,12 +125,14 @@ public sealed class HelpshiftManager : SingletonComponent<HelpshiftManager>
     private Dictionary<string, object> PrepareHelpshiftData(PlayerModel? player, List<string> tags)
     {
         var data = new Dictionary<string, object> { ["log"] = _logLines.ToArray(), ["tags"] = tags.Prepend("language_" + Localization.Instance.CurrentLanguage?[..2]).ToArray() };
+        _logLines.Clear();
         if (_userId.Length > 0)
             data["user"] = _userId;
         if (player == null)
             return data;
         data["player_level"] = player.Level.ToString(CultureInfo.InvariantCulture);
         data["guild"] = player.GuildId.ToString();
+        data["guild_name"] = player.GuildName;
         data["country"] = player.Country ?? "";
         return data;
     }

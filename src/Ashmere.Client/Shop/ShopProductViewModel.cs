@@ -35,7 +35,7 @@ public sealed partial class ShopProductViewModel : ViewModelBase
         if (item.IsEventProduct && !string.IsNullOrEmpty(item.EventId))
             _event = Ged.Instance.Get<EventCalendar>(item.EventId);
         if (Definition.Style is not (ShopSectionButtonStyle.Info or ShopSectionButtonStyle.Loading))
-            RefreshShopProductData();
+            RefreshShopProductData(item.GachaList);
     }
 
     public int ColumnIndex { get; set; }
@@ -48,7 +48,8 @@ public sealed partial class ShopProductViewModel : ViewModelBase
     /// <summary>What it may hold consists of cards alone, so that their odds can be told.</summary>
     public bool ShowDropRates { get; set; }
 
-    public List<Gacha> Gachas => _item.GachaList;
+    /// <summary>What it holds grows with the player.</summary>
+    public List<Gacha> Gachas { get; private set; } = [];
 
     /// <summary>One for each card that is certainly in it.</summary>
     public List<ItemViewModel> CollectableCards { get; } = [];
@@ -71,8 +72,9 @@ public sealed partial class ShopProductViewModel : ViewModelBase
             PopupManager.Instance.Open<NewsArticle>(PopupManager.OpenFlags.SortOnTop, popup => popup.InitEvent(news));
     }
 
-    public void RefreshShopProductData()
+    public void RefreshShopProductData(List<Gacha> gachas)
     {
+        Gachas = gachas;
         _record = _player.ShopModelRef?.Ref?.GetShopItemModel(ItemId);
         var cards = new List<ItemViewModel>();
         foreach (Gacha gacha in Gachas)

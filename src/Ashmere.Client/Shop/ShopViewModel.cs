@@ -230,7 +230,7 @@ public sealed class ShopViewModel : ViewModelBase
             row.Products.Add(new ShopProductViewModel(_pipeline, _player, _purchaseManager, item, null) { IsNewProduct = true, ColumnIndex = row.Products.Count });
         else
         {
-            product.RefreshShopProductData();
+            product.RefreshShopProductData(item.GachaList);
             (product.CanBeRemoved, product.IsNewProduct) = (false, false);
         }
     }

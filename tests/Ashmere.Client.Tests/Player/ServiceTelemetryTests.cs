@@ -42,6 +42,20 @@ public sealed class ServiceTelemetryTests
         Assert.Equal(["DataType=Helpshift Subtype=NewConversationStarted", "DataType=Helpshift Subtype=DidReceiveUnreadMessagesCount"], _sent);
     }
 
+    [Fact]
+    public void The_help_desk_hears_what_it_is_about_and_each_line_of_the_log_once()
+    {
+        var desk = new Desk();
+        HelpshiftManager.Instance.Desk = desk;
+        World.Current.Log.Warning("The bridge is out");
+        HelpshiftManager.Instance.ShowConversation(null, ("2", "7"));
+        Assert.Equal(("2", "7"), (desk.Shown["conversation_type"], desk.Shown["feature"]));
+        Assert.Equal(["Warning: The bridge is out"], (string[])desk.Shown["log"]);
+        HelpshiftManager.Instance.ShowConversation(null);
+        Assert.Empty((string[])desk.Shown["log"]);
+        HelpshiftManager.Instance.Desk = null;
+    }
+
     private sealed class Desk : IHelpDesk
     {
         public event Action<int>? UnreadCountChanged;
@@ -50,12 +64,18 @@ public sealed class ServiceTelemetryTests
 
         public event Action<string>? Happened;
 
+        public IReadOnlyDictionary<string, object> Shown { get; private set; } = new Dictionary<string, object>();
+
         public void Say(string what, int unread)
         {
             Happened?.Invoke(what);
             UnreadCountChanged?.Invoke(unread);
         }
 
-        public void Show(string page, IReadOnlyDictionary<string, object> playerData) => InboxMessageReceived?.Invoke();
+        public void Show(string page, IReadOnlyDictionary<string, object> playerData)
+        {
+            Shown = playerData;
+            InboxMessageReceived?.Invoke();
+        }
     }
 }

@@ -62,8 +62,11 @@ public sealed partial class DeepLinkController
             case [_, "helpshift", "openfaq", "faqid", var section, ..]:
                 HelpshiftManager.Instance.ShowSingleFAQ(section, [], _player);
                 break;
-            case [_, "helpshift", "openfaqs" or "showconversation", ..]:
+            case [_, "helpshift", "openfaqs", ..]:
                 HelpshiftManager.Instance.ShowFAQs(_player);
+                break;
+            case [_, "helpshift", "showconversation", .. var about]:
+                HelpshiftManager.Instance.ShowConversation(_player, about is [var type, var feature] ? (type, feature) : null);
                 break;
         }
     }

@@ -145,6 +145,9 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         MasterMapState.State = SubsystemState.Working;
         StoryManager.Instance.Event(GameEvent.EnterMap, this);
         PlacePlayer();
+        // Loading has just laid out the shop. A fight may have outlasted offers, or the day.
+        if (!session.IsEnteredFromLoadingState)
+            _globalState.ShopProductController?.Rebuild();
         session.IsEnteredFromLoadingState = false;
         _pipeline.OnCommandExecuted += OnCommandExecuted;
         PopupManager.Instance.PopupClosed += OnPopupClosed;

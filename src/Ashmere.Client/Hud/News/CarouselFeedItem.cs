@@ -52,6 +52,9 @@ public sealed class CarouselFeedItem : UiComponent
 
     public void Close()
     {
+        // Two quick taps ask for it twice.
+        if (!IsOpenOrOpening)
+            return;
         _opening = false;
         Panel.TakesInput = false;
         _singleOpenAnimated.ResetPositions(1, 0, _feed.OpenDelay);

@@ -16,6 +16,8 @@ public sealed class ShopConfirmationViewModel : ViewModelBase
     public ShopConfirmationViewModel(ShopProductViewModel product, PlayerModel player)
     {
         Product = product;
+        // Offers may be older than the player's level.
+        product.RefreshShopProductData(ShopModelHelpers.GetGachas(Ged.Instance, product.Definition, player.Level));
         List<ShopConfirmationItem> cards = GetCards(player);
         if (cards.Count > 0)
             product.ShowDropRates = cards.Exists(row => row.IsOnlyCards);
