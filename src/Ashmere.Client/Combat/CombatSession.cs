@@ -90,6 +90,7 @@ public sealed class CombatSession
         hud.RepositionClicked += Controller.OnRepositionClicked;
         hud.ARSelectClicked += _arSelected;
         Controller.OutsideARBoundsChanged += hud.OnAROutsideBoundsChanged;
+        Controller.CompanionDied += hud.OnCompanionDied;
         Controller.PauseChanged += hud.OnPauseChanged;
         Controller.ShowNextWaveAction += hud.ShowWave;
         PopupManager.Instance.PausingPopupOpened += Controller.OnPauseClicked;
@@ -129,6 +130,7 @@ public sealed class CombatSession
         hud.RepositionClicked -= Controller.OnRepositionClicked;
         hud.ARSelectClicked -= _arSelected;
         Controller.OutsideARBoundsChanged -= hud.OnAROutsideBoundsChanged;
+        Controller.CompanionDied -= hud.OnCompanionDied;
         hud.Inited -= Controller.OnHUDInitied;
         Controller.PauseChanged -= hud.OnPauseChanged;
         Controller.ShowNextWaveAction -= hud.ShowWave;

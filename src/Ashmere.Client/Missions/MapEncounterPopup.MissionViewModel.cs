@@ -11,6 +11,7 @@ using Ashmere.UX.ViewModel;
 using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Mvi;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.UX.Popup;
 
@@ -19,6 +20,8 @@ public sealed partial class MapEncounterPopup
     /// <summary>What waits at a marker. Read anew each time, since missions change while the player looks at them.</summary>
     public sealed class MissionViewModel(MapMarker mapMarker, PlayerModel player, CommandPipeline pipeline, LeanItemViewModel customReward) : ViewModelBase
     {
+        private const float SecondsOfTooltip = 2;
+
         public MapMarker MapMarker { get; } = mapMarker;
         public MissionPoint Mission => MapMarker.MissionPoint!;
         public LeanItemViewModel CustomRewardViewModel { get; } = customReward;
@@ -129,10 +132,16 @@ public sealed partial class MapEncounterPopup
 
         public override void Event(string action, object? item, MviBindingBase? sender)
         {
-            if (action != "OnStorylineDetailsClick")
-                return;
-            StorylinePopup.HintedUid = Mission.StorylineMissionUid;
-            StateManager.Instance.ApplyStateTransition("storyline");
+            if (action == "OnStorylineDetailsClick")
+            {
+                StorylinePopup.HintedUid = Mission.StorylineMissionUid;
+                StateManager.Instance.ApplyStateTransition("storyline");
+            }
+            else if (action == "Enemy" && item is RotlingEncounterViewModel enemy && sender?.Owner.GetAbove<Canvas>()?.Camera is { } camera)
+            {
+                string text = GetText($"MissionTray.Rotling{enemy.RotlingType}.Tooltip");
+                PopupManager.Instance.Open<Tooltip>(PopupManager.OpenFlags.Additive, tooltip => tooltip.Init(camera, sender.Owner, text, SecondsOfTooltip));
+            }
         }
 
         private static string GetText(string key, params object[] values) => Localization.Instance.GetText(key, values);

@@ -203,7 +203,7 @@ public sealed partial class CombatHeroView
     {
         AnimationController!.Attack();
         AudioEventManager.Instance.PlayEvent(_audioProfile.ShotAudioEvent, Owner);
-        _isLanding = _isAreaLanding = true;
+        _isLanding = true;
         if (_attackAnimationListener == null)
         {
             AttackConnected();
@@ -212,7 +212,10 @@ public sealed partial class CombatHeroView
         }
 
         _attackAnimationListener.AttackConnected += AttackConnected;
-        _attackAnimationListener.AOEAttackConnect += AOEAttackConnect;
+        // Few blows land on an area, so the last one may still wait for that.
+        if (!_isAreaLanding)
+            _attackAnimationListener.AOEAttackConnect += AOEAttackConnect;
+        _isAreaLanding = true;
     }
 
     private void AttackConnected()

@@ -32,7 +32,11 @@ public sealed partial class CombatHUD
 
     public void OnRepositionClicked() => RepositionClicked?.Invoke();
 
-    public void OnAROutsideBoundsChanged(bool outside) => OutOfPlayArea.Active = outside;
+    public void OnAROutsideBoundsChanged(bool outside)
+    {
+        OutOfPlayArea.Active = outside;
+        _viewModel!.IsUnpauseButtonActive = !outside;
+    }
 
     public void HideArSelectionButton() => ArSelectButton.Owner.Active = false;
 

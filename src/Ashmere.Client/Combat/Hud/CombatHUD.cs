@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Ashmere.Client.Services;
 using Ashmere.Combat;
@@ -15,6 +16,8 @@ namespace Ashmere.UX;
 /// <summary>What lies over a fight. It knows no rules: it tells what the player wants, and shows what the fight is like.</summary>
 public sealed partial class CombatHUD : PopupBase
 {
+    private const float AlarmSeconds = 0.5f, AlarmGrowth = 0.3f;
+
     private CombatHUDViewModel? _viewModel;
     private PlayerModel _player = null!;
     private CombatController? _combatController;
@@ -36,6 +39,9 @@ public sealed partial class CombatHUD : PopupBase
     public Camera FrontCamera { get; set; } = null!;
     public SceneObject PauseIndicator { get; set; } = null!;
     public SceneObject PauseButton { get; set; } = null!;
+
+    /// <summary>How many are left of the enemies, or how long the player is left without help.</summary>
+    public SceneObject EnemyCount { get; set; } = null!;
 
     /// <summary>The cards of those who fight beside the player.</summary>
     public List<CombatHeroHUD> CompanionHUDs { get; } = [];
@@ -114,6 +120,8 @@ public sealed partial class CombatHUD : PopupBase
 
     public void OnThrowableButtonCooldown(bool cooldown) => ThrowArea.SetCooldown(cooldown);
 
+    public void OnCompanionDied() => StartRoutine(DrawEyesToEnemyCount());
+
     public void OnPauseChanged(bool paused)
     {
         PauseIndicator.Active = paused && GameFeatureManager.Instance.IsEnabled(GameFeature.AllowPausePopUp, true);
@@ -152,6 +160,17 @@ public sealed partial class CombatHUD : PopupBase
         base.OnDisable();
         Crosshair.Clear();
         CombatFeed.Clear();
+    }
+
+    private IEnumerator DrawEyesToEnemyCount()
+    {
+        for (float passed = 0; passed < AlarmSeconds; passed += World.Clock.Delta)
+        {
+            EnemyCount.Transform.LocalScale = new Vector3(1 + AlarmGrowth * MathF.Sin(MathF.PI * passed / AlarmSeconds));
+            yield return null;
+        }
+
+        EnemyCount.Transform.LocalScale = Vector3.One;
     }
 
     /// <summary>For pictures of the fight alone. Fingers still do what they do.</summary>

@@ -79,6 +79,9 @@ public sealed partial class CombatHUDViewModel : ViewModelBase
         }
     }
 
+    /// <summary>Off while the player has left his ground.</summary>
+    public bool IsUnpauseButtonActive { get; set; } = true;
+
     /// <summary>The player has got another weapon in the middle of the fight.</summary>
     public void UpdateWeaponModel(WeaponModel weapon)
     {

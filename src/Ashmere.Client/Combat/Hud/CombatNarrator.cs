@@ -1,4 +1,5 @@
 using System.Globalization;
+using Ashmere.Client.Services;
 using Ashmere.Combat;
 using Ashmere.Model;
 using Ashmere.Model.Content;
@@ -14,6 +15,7 @@ public sealed class CombatNarrator(PlayerModel player, CombatController controll
     private readonly List<Bait> _rewardTiers = controller.IsInfiniteMode && !player.Mission!.Ref.IsTournamentMission
         ? BaitHelpers.GetValidBaitList(Ged.Instance, BaitHelpers.GetBaitTypeFromFlavorId(Ged.Instance, player.Mission!.Ref.FlavorId))
         : [];
+    private readonly (int Before, int Best)? _attempt = GetAttempt(player);
     private int _rewardIndex;
     private FixedPoint _score;
     private float _multiplier = 1;
@@ -45,13 +47,26 @@ public sealed class CombatNarrator(PlayerModel player, CombatController controll
         while (_rewardIndex + 1 < _rewardTiers.Count && score >= _rewardTiers[_rewardIndex + 1].ScoreRequirement)
             feed.PostBaitRewardTierUpMessage(_rewardTiers[++_rewardIndex].RewardLevel, MessageType.RewardMilestone);
 
-        bool hasNext = _rewardIndex + 1 < _rewardTiers.Count;
-        string format = _mission.IsTournamentMission ? "f2" : "f1";
-        feed.PostScore(
-            TextHelpers.Prettify(_score),
-            "x" + _multiplier.ToString(format, CultureInfo.InvariantCulture),
-            score,
-            hasNext ? _rewardTiers[_rewardIndex].ScoreRequirement : score,
-            hasNext ? _rewardTiers[_rewardIndex + 1].ScoreRequirement : score);
+        string multiplier = _multiplier.ToString(_mission.IsTournamentMission ? "f2" : "f1", CultureInfo.InvariantCulture);
+        // All stages of an attempt together may beat the best one.
+        (long now, long from, long to) = (score, score, score);
+        if (_attempt is { } attempt)
+            (now, from, to) = (attempt.Before + score, attempt.Before, attempt.Best);
+        else if (_rewardIndex + 1 < _rewardTiers.Count)
+            (from, to) = (_rewardTiers[_rewardIndex].ScoreRequirement, _rewardTiers[_rewardIndex + 1].ScoreRequirement);
+        feed.PostScore(TextHelpers.Prettify(_score), "x" + multiplier, now, from, to);
+    }
+
+    /// <summary>What the stages before this one brought, and the best attempt of the round; null outside of tournaments.</summary>
+    private static (int Before, int Best)? GetAttempt(PlayerModel player)
+    {
+        MissionModel mission = player.Mission!.Ref;
+        if (!mission.IsTournamentMission || !TournamentParser.TryParseMissionId(mission.Id, out int tournament, out _, out _, out _))
+            return null;
+        TournamentLookup lookup = Ged.Instance.TournamentLookup;
+        int before = 0;
+        for (int stage = 1; stage < mission.Tier; stage++)
+            before += player.GetTournamentAttemptStageScore(lookup, tournament, stage);
+        return (before, player.GetTournamentRoundHighScore(lookup, tournament));
     }
 }

@@ -28,7 +28,9 @@ public sealed partial class CombatControls
         // A shot that the fight refuses would end the session.
         if (Combat.GetShotRefusal(Now) != null)
         {
-            AudioEventManager.Instance.PlayEvent("Combat/NoAmmo");
+            // A held trigger would click in every frame.
+            if (!isAutomaticFire)
+                AudioEventManager.Instance.PlayEvent("Combat/NoAmmo");
             return;
         }
 

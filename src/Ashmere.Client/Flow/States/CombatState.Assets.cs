@@ -33,8 +33,22 @@ public sealed partial class CombatState
             yield return catalogue.LoadAssetBundlesFor(id);
         }
 
+        yield return LoadIntroductions(mission, ged);
         foreach (var (id, count) in pool)
             PoolManager.Instance.EnsureCapacity(catalogue.GetObject3D(id), count, absolute: false);
+    }
+
+    /// <summary>Of those whom the player is about to meet for the first time.</summary>
+    private IEnumerator LoadIntroductions(MissionModel mission, Ged ged)
+    {
+        if (string.IsNullOrEmpty(mission.FlavorId))
+            yield break;
+        foreach (var entry in ged.Get<MissionFlavor>(mission.FlavorId).RotlingType)
+        {
+            if (!_player.IntroducedRotlings.Contains(entry.Type) && Holder.GetRotlingIntroductionAsset(entry.Type) is { } introduction
+                && !SpriteDefinitions.Instance.AssetsAvailableFor(introduction.RotlingAssetBundleId))
+                yield return Holder.LoadBundleForRotlingIntro(introduction);
+        }
     }
 
     private List<string> GetAssetIds(MissionModel mission, MissionType type, Ged ged)

@@ -81,7 +81,7 @@ public class MessageBase : SceneComponent
     /// <summary>Bound to the message's own button. Nobody can click away what he hasn't seen yet.</summary>
     public void OnClick()
     {
-        if (_reportFinishedAnimation)
+        if (!Activated || _reportFinishedAnimation)
             return;
         _feed.OnMessageClick();
         if (Interactive)

@@ -34,7 +34,7 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
         canvas.Add(new UiNode("Aim") { new UiNode("Crosshair") { new Crosshair().Out(out Crosshair crosshair) } }.Fill().Beyond());
 
         // What the player has left stays bright while everything else rests.
-        canvas.Add(Paused(hud).Out(out UiNode paused));
+        canvas.Add(Paused(hud, vm).Out(out UiNode paused));
         UiNode tools = new UiNode("Tools") { Ammo(hud, vm).DrivenBy(GameFeature.CanShowAmmoView), new UiNode("Throwables") { Throw(vm).Out(out UiNode throwArea) }.Fill().DrivenBy(GameFeature.UseThrowables) }.Fill().Beyond();
         canvas.Add(tools);
         tools.Add(GrenadeOffer(vm));
@@ -53,13 +53,14 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
             }.Out(out CombatFeed feed),
         }.Size(680, 380).Anchor(At.Top, 0, -Margin));
         hud.CombatFeed = feed;
-        tools.Add(Enemies(vm));
+        tools.Add(Enemies(vm).Out(out UiNode enemies));
         hud.CompanionHUDs.Add(CompanionCard.Create("Companion1", isLeft: true, Margin, 160, out UiNode left));
         hud.CompanionHUDs.Add(CompanionCard.Create("Companion2", isLeft: false, Margin, 284, out UiNode right));
         tools.Add(left);
         tools.Add(right);
 
         (hud.Controller, hud.Controls, hud.Crosshair, hud.PauseButton, hud.PauseIndicator) = (controller, controls, crosshair, pause, paused);
+        hud.EnemyCount = enemies;
         hud.ReloadGauge = tools.GetBelow<ReloadGauge>(includeInactive: true)!;
         hud.ThrowArea = throwArea.Get<ThrowArea>()!;
         hud.FrontCamera = canvas.Get<Canvas>()!.Camera!;
@@ -210,9 +211,9 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
         },
     }.Fit().Anchor(At.LowerRight, -Margin, Margin).BindActive(() => vm.ShowBuyGrenadesButton);
 
-    private static UiNode Paused(CombatHUD hud)
+    private static UiNode Paused(CombatHUD hud, CombatHUDViewModel vm)
     {
-        var goOn = Localized(Button("", large: true), "CombatHUD.Paused.GoOn").Size(0, 144).Does(hud.OnPauseClicked);
+        var goOn = Localized(Button("", large: true), "CombatHUD.Paused.GoOn").Size(0, 144).Does(hud.OnPauseClicked).BindInteractable(() => vm.IsUnpauseButtonActive);
         var flee = Localized(Button("", ButtonKind.Third, Icons.Flee), "CombatHUD.Paused.Flee").Does(hud.OnFleeClicked);
         return new UiNode("Paused")
         {
