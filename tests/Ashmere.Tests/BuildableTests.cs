@@ -83,6 +83,12 @@ public sealed class BuildableTests : IDisposable
         Assert.True(bait.IsInteractable());
         Assert.Equal(2, Controller.Player.GetItemAmount(Bait));
 
+        // Whoever has used up his tries has nothing left to do there.
+        _markers.NearbyMarkers.RemoveAll(marker => marker != bait);
+        Assert.True(Controller.HasReachableContent());
+        Controller.Player.GetBaitInfoById(bait.Bait.Id!, bait.Bait.DifficultyLevel, bait.RegionId, addIfNotFound: true)!.Tries = bait.MissionSubtype!.TierCount;
+        Assert.False(Controller.HasReachableContent());
+
         BaitModel old = bait.Bait;
         old.BaitStartedTime -= TimeSpan.MillisecondsPerHour + 1;
         _game.Run(0.1f);

@@ -21,7 +21,7 @@ public sealed partial class MapController
 
     /// <summary>Something that can be played is within reach.</summary>
     public bool HasReachableContent() => _mapMarkerManager.NearbyMarkers.Exists(marker =>
-        marker is MapMissionMarker { IsInRange: true } mission && mission.IsInteractable() && !mission.IsLocked() && !mission.IsCompleted());
+        marker is MapMissionMarker { IsInRange: true } mission && mission.IsInteractable() && !mission.IsLocked() && !mission.IsCompleted() && !mission.OutOfTries());
 
     /// <summary>What lies closest of all that has a name.</summary>
     public MissionPoint? GetClosestPointOfInterest() => _mapMarkerManager.GetClosestMarkerWithLocalityName(_playerLocation)?.MissionPoint;

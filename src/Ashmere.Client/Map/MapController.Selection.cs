@@ -72,6 +72,10 @@ public sealed partial class MapController
             case MissionType.Stash:
                 OpenStash(mission.MissionPoint, mission);
                 break;
+            case MissionType.Bait when !GameFeatureManager.Instance.IsEnabled(mission.MissionPoint.MissionSubtype.PlayRequirement, true):
+                TellLocked(mission.MissionPoint);
+                MinimizeSelection();
+                break;
             case MissionType.Bait when mission is MapMarkerBait bait:
                 ShowBait(bait);
                 break;

@@ -67,6 +67,5 @@ public sealed class GameFeatureManager : SingletonComponent<GameFeatureManager>
     {
         NotifyFeatureChangeListeners();
         StoryManager.Instance.NotifyListeners();
-        // The engagement service learns the passed checkpoints here once it exists.
     }
 }

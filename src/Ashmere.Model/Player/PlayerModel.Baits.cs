@@ -18,9 +18,14 @@ public sealed partial class PlayerModel
     public PlayerBaitInfo? GetBaitInfoById(
         string baitId, DifficultyLevel difficultyLevel, Guid sharedRegionId, bool addIfNotFound)
     {
-        var info = BaitInfoList.Find(info => info.BaitId == baitId && info.SharedRegionId == sharedRegionId);
-        if (info == null && addIfNotFound)
-            BaitInfoList.Add(info = new PlayerBaitInfo(baitId, difficultyLevel, sharedRegionId));
+        // The map asks in each frame, so nothing is allocated.
+        foreach (var known in BaitInfoList)
+            if (known.BaitId == baitId && known.SharedRegionId == sharedRegionId)
+                return known;
+        if (!addIfNotFound)
+            return null;
+        var info = new PlayerBaitInfo(baitId, difficultyLevel, sharedRegionId);
+        BaitInfoList.Add(info);
         return info;
     }
 

@@ -17,10 +17,11 @@ public sealed class RewardProviderTests
     }
 
     [Theory]
-    [InlineData(3, 3)]
-    [InlineData(4, 4)]
-    [InlineData(152, 12)]
-    [InlineData(9999, 14)]
+    [InlineData(5, 5)]
+    [InlineData(8, 8)]
+    [InlineData(7504, 17)]
+    [InlineData(15_000, 20)]
+    [InlineData(99_999, 20)]
     public void Many_coins_fly_as_a_few(int amount, int particles) =>
         Assert.Equal(particles, new ItemParticleBurstDefinition().GetParticleCount(amount));
 }

@@ -14,6 +14,9 @@ public sealed class FreeRoamController : AbilityMenuItem
 {
     public const string Fuel = "FreeRoamFuel";
 
+    /// <summary>The time that is left runs without any command.</summary>
+    private const int c_updateMs = 1000;
+
     private PlayerModel? _player;
     private MapController _mapController = null!;
     private FreeRoamViewModel? _viewModel;
@@ -31,8 +34,8 @@ public sealed class FreeRoamController : AbilityMenuItem
     {
         (_player, _mapController) = (player, mapController);
         _viewModel = new FreeRoamViewModel(pipeline, player, this);
-        Controller.Bind(_viewModel).WithUpdatesAfterCommands(pipeline);
-        Footer.Bind(new FreeRoamViewModel(pipeline, player, this)).WithUpdatesAfterCommands(pipeline);
+        Controller.Bind(_viewModel).WithUpdatesAfterCommands(pipeline).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, c_updateMs);
+        Footer.Bind(new FreeRoamViewModel(pipeline, player, this)).WithUpdatesAfterCommands(pipeline).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, c_updateMs);
     }
 
     /// <summary>Lessons don't open it.</summary>
@@ -56,6 +59,9 @@ public sealed class FreeRoamController : AbilityMenuItem
         if (gameEvent is GameEvent.MapInteractive or GameEvent.OnFreeRoamStarted or GameEvent.OnFreeRoamEnded or GameEvent.OnFreeRoamAutoMoveUpdated)
             _viewModel?.MarkDirty();
     }
+
+    /// <summary>Soon the player is where he really is.</summary>
+    public bool IsFreeRoamCloseToEnd() => _viewModel?.IsFreeRoamCloseToEnd == true;
 
     public void OnFreeRoamClick()
     {

@@ -136,7 +136,7 @@ public sealed class MapControls : ControlBase, IPointerWheel
         }
 
         if (_gesture == Gesture.None && !_wasPinch && finger.CurrentPhase == PointerData.Phase.Ended)
-            Click(finger.Pos);
+            Click(finger.StartPos);
 
         if (!IsEnabled(GameFeature.MapLookAround))
             return;
@@ -266,8 +266,8 @@ public sealed class MapControls : ControlBase, IPointerWheel
             return;
         }
 
-        // What the player gets there must not be lost by accident.
-        if (PopupManager.Instance.FindTopmostPopup() is RewardPopup or PlayerLevelUpPopup)
+        // What the player gets or buys there must not be lost by accident.
+        if (PopupManager.Instance.FindTopmostPopup() is RewardPopup or PlayerLevelUpPopup or ShareMissionPopup or ShopGachaConfirmationPopup)
             return;
 
         // Nobody turns round on the way.

@@ -158,6 +158,9 @@ public abstract class MapMissionMarker : MapMarker
         base.OnFlarePlacement();
     }
 
+    /// <summary>The player has fought here as often as he may.</summary>
+    public virtual bool OutOfTries() => false;
+
     public override bool IsInteractable() => base.IsInteractable() && !IsInCooldown;
 
     protected override bool IsFeatureVisible() =>

@@ -188,7 +188,7 @@ public sealed class MissionSuggestionController
 
         public void AddCandidate(MapMarker marker)
         {
-            if (marker is not MapMissionMarker { Destroyed: false, IsInCooldown: false } mission || mission.IsLocked() || !IsWanted(mission))
+            if (marker is not MapMissionMarker { Destroyed: false, IsInCooldown: false } mission || mission.IsLocked() || !IsWanted(mission) || mission.OutOfTries())
                 return;
             float offset = MathF.Abs(mission.ViewportPosition.X - 0.5f), fitness = mission.DistanceFromPlayer;
             AccessibleMissionCount++;

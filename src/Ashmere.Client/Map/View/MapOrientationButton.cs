@@ -1,5 +1,7 @@
 using Ashmere.Client.Services;
+using Ashmere.UX;
 using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.Map;
 
@@ -28,7 +30,8 @@ public sealed class MapOrientationButton : SceneComponent
         if (_controller == null)
             return;
 
-        var show = _controller.GetCamera().GetHeadingMode() == MapHeadingMode.LookAround;
+        var show = _controller.GetCamera().GetHeadingMode() == MapHeadingMode.LookAround
+            && PopupManager.Instance.GetFromCache<MapHUD>()?.AbilityMenu.FreeRoam.IsFreeRoamCloseToEnd() != true;
         if (_canvasGroup.Interactable != show)
         {
             _canvasGroup.Alpha = show ? 1 : 0;

@@ -11,9 +11,9 @@ public sealed class ItemParticleBurstDefinition
     /// <summary>One of them, with a <see cref="CollectAnimation"/>.</summary>
     public SceneObject Particle { get; set; } = null!;
 
-    public int SmallBurstParticles { get; set; } = 4;
-    public int BigBurstParticles { get; set; } = 14;
-    public int AmountAtBigBurst { get; set; } = 300;
+    public int SmallBurstParticles { get; set; } = 8;
+    public int BigBurstParticles { get; set; } = 20;
+    public int AmountAtBigBurst { get; set; } = 15_000;
 
     /// <summary>Few things are counted out; of many there are more, but never too many.</summary>
     public int GetParticleCount(int amountItems)

@@ -67,6 +67,9 @@ public sealed class StashPopupDesign : HudDesign<StashPopup>
     private static ItemParticleBurstDefinition Burst(string itemId, VectorIcon icon, Color color) => new()
     {
         ItemId = itemId,
+        SmallBurstParticles = 4,
+        BigBurstParticles = 14,
+        AmountAtBigBurst = 300,
         Particle = new UiNode("Particle")
         {
             new UiShape { Color = s_coinRim, Corners = 46, Shadow = SmallShadow, TakesInput = false },

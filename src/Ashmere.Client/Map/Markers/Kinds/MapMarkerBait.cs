@@ -62,8 +62,7 @@ public sealed class MapMarkerBait : MapMissionMarker, IPlayerStructure
         RefreshContent();
     }
 
-    /// <summary>The player has fought here as often as he may.</summary>
-    public bool OutOfTries() =>
+    public override bool OutOfTries() =>
         Player.GetBaitInfoById(Bait.Id!, Bait.DifficultyLevel, RegionId, addIfNotFound: false) is { } info && info.Tries >= MissionSubtype?.TierCount;
 
     public override bool IsCompleted() => false;
