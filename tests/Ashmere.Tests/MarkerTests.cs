@@ -102,10 +102,10 @@ public sealed class MarkerTests : IDisposable
     public void After_fifty_visits_there_are_no_more_objects_than_after_five()
     {
         Hop(5);
-        var (markers, objects) = (_markers.MapMarkers.Count, CountObjects());
+        var (markers, objects) = (CountLasting(), CountObjects());
         Assert.True(objects > markers);
         Hop(45);
-        Assert.Equal(markers, _markers.MapMarkers.Count);
+        Assert.Equal(markers, CountLasting());
         Assert.InRange(CountObjects(), markers, objects + 10);
         Assert.Empty(_game.Problems);
 
@@ -143,6 +143,9 @@ public sealed class MarkerTests : IDisposable
     /// <summary>Markers and figures, also those that wait for the next place.</summary>
     private int CountObjects() => _game.World.ActiveScene.Roots.Concat(_game.World.Survivors.Roots)
         .Sum(root => root.GetAllBelow<MapMarker>(includeInactive: true).Count() + root.GetAllBelow<FigureView>(includeInactive: true).Count());
+
+    /// <summary>Missions of the day come and go.</summary>
+    private int CountLasting() => _markers.MapMarkers.Values.Count(marker => marker.MissionPoint is not { Dynamic: true });
 
     private MapMissionMarker FindMission(MissionType type, float farther) => _markers.MapMarkers.Values.OfType<MapMissionMarker>()
         .Where(marker => marker.MissionPoint.Type == type && !marker.MissionPoint.Dynamic && marker.DistanceFromPlayer > farther)
