@@ -61,6 +61,16 @@ public sealed class LivingMapTests : IDisposable
         Assert.False(controller.IsFreeRoamAutoMoveEnabled);
         PopupManager.Instance.CloseAll();
 
+        // Whoever builds leads something else over the map.
+        PopupManager.Instance.Open<BuildablePlacementPopup>(_ => { });
+        _game.Run(1);
+        controller.SwitchFreeRoamAutoMoveIfNeeded(true);
+        Assert.False(controller.IsFreeRoamAutoMoveEnabled);
+        PopupManager.Instance.Close<BuildablePlacementPopup>();
+        _game.Run(1);
+        controller.SwitchFreeRoamAutoMoveIfNeeded(true);
+        Assert.True(controller.IsFreeRoamAutoMoveEnabled);
+
         // The time to walk is over, then that to stay.
         player.FreeRoamStartedTimestamp -= 3_600_000;
         player.FreeRoamEndedTimestamp = controller.Pipeline.Time - 1;

@@ -81,6 +81,17 @@ public sealed class MarkerTests : IDisposable
         Assert.True(marker.IsInCooldown && !marker.IsInteractable());
         Assert.True(marker.Visualization.Active && marker.HUD != null); // The empty chest stays, with the time left.
 
+        // Friends who come to a flare could open it. What they couldn't reach is pale.
+        _markers.OnPlacableBuildingMoved(marker.Transform.Position);
+        _game.Run(0.5f);
+        Assert.False(marker.IsInCooldown);
+        var far = _markers.NearbyMarkers.Find(other => other is { OnScreen: true, IsInReachOfFlare: false, DistanceFromPlayer: > 200 })!;
+        Assert.Equal((1, 0.6f), (marker.HUD.Group.Alpha, far.HUD!.Group.Alpha));
+        _markers.ExitBuildablePlacementMode();
+        _game.Run(0.5f);
+        Assert.True(marker.IsInCooldown);
+        Assert.Equal((1, 0), (marker.HUD.Group.Alpha, far.HUD.Group.Alpha));
+
         player.VisitedMissions[marker.MissionPoint.MissionKey].ExpireTimeUtcUnixMs = 0;
         _game.Run(0.5f);
         Assert.True(marker.IsInteractable());
@@ -91,10 +102,10 @@ public sealed class MarkerTests : IDisposable
     public void After_fifty_visits_there_are_no_more_objects_than_after_five()
     {
         Hop(5);
-        var (markers, objects) = (_markers.MapMarkers.Count, CountObjects());
+        var (markers, objects) = (CountLasting(), CountObjects());
         Assert.True(objects > markers);
         Hop(45);
-        Assert.Equal(markers, _markers.MapMarkers.Count);
+        Assert.Equal(markers, CountLasting());
         Assert.InRange(CountObjects(), markers, objects + 10);
         Assert.Empty(_game.Problems);
 
@@ -112,12 +123,16 @@ public sealed class MarkerTests : IDisposable
     [Fact]
     public void A_lesson_puts_its_own_missions_on_the_map()
     {
+        Map.Controller!.Player.VisitedMissions["FakeLocation/Harbour.Quay"] = new MissionModel();
         GameRun.States.GlobalState!.LocationService.MoveToFakeLocation("Harbour");
         _game.Until(() => _markers.HasFakeLocationLoaded());
         Assert.Equal(["M-Harbour.Market", "M-Harbour.Quay", "M-Harbour.Shed"], _markers.MapMarkers.Keys.Order());
         Assert.Equal("FakeLocation/Harbour.Quay", _markers.MapMarkers["M-Harbour.Quay"].MissionPoint!.MissionKey);
         _game.Run(2);
         Assert.Equal("Rescue", ((MapMissionMarker)_markers.MapMarkers["M-Harbour.Quay"]).MissionSubtype!.Id);
+        // Whoever has played there looks that way when he comes back.
+        var way = _markers.MapMarkers["M-Harbour.Quay"].Transform.Position - _markers.CoordinatesToWorldSpace!(Map.GameLocation);
+        Assert.Equal(0, Angles.Difference(float.RadiansToDegrees(float.Atan2(way.X, way.Z)), _markers.MapCamera.GetTargetHeading()), 0.5f);
 
         Assert.True(GameRun.States.GlobalState.LocationService.TryLeaveFakeLocation());
         _game.Until(() => _markers.MapMarkers.Count > 30);
@@ -128,6 +143,9 @@ public sealed class MarkerTests : IDisposable
     /// <summary>Markers and figures, also those that wait for the next place.</summary>
     private int CountObjects() => _game.World.ActiveScene.Roots.Concat(_game.World.Survivors.Roots)
         .Sum(root => root.GetAllBelow<MapMarker>(includeInactive: true).Count() + root.GetAllBelow<FigureView>(includeInactive: true).Count());
+
+    /// <summary>Missions of the day come and go.</summary>
+    private int CountLasting() => _markers.MapMarkers.Values.Count(marker => marker.MissionPoint is not { Dynamic: true });
 
     private MapMissionMarker FindMission(MissionType type, float farther) => _markers.MapMarkers.Values.OfType<MapMissionMarker>()
         .Where(marker => marker.MissionPoint.Type == type && !marker.MissionPoint.Dynamic && marker.DistanceFromPlayer > farther)

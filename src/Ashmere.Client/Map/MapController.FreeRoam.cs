@@ -134,14 +134,18 @@ public sealed partial class MapController
             case GameEvent.PreCombatPopUpPulse:
                 VerifyFreeRoamStatus(false, parameters as PopupBase[]);
                 break;
+            // A finger now leads what is being built, and the player stays where it can stand.
+            case GameEvent.PopupOpened when Player.IsFreeRoaming && parameters is BuildablePlacementPopup:
             case GameEvent.BuildableSelectionPopupOpened or GameEvent.NewsFeedItemOpened when Player.IsFreeRoaming && !ContinuesOnPopups:
                 SwitchFreeRoamControlsIfNeeded(false);
                 break;
+            case GameEvent.PopUpClosed when Player.IsFreeRoaming && parameters is BuildablePlacementPopup:
             case GameEvent.BuildableSelectionPopupClosed when Player.IsFreeRoaming:
                 SwitchFreeRoamControlsIfNeeded(true);
                 break;
             case GameEvent.PopupOpened when Player.IsFreeRoaming && parameters is not StashPopup
-                && !(ContinuesOnPopups && parameters is MapEncounterPopup or MapRaiderEncounterPopup):
+                && !(ContinuesOnPopups && parameters is MapEncounterPopup or MapRaiderEncounterPopup or SafehousePopup or VideoAdsPopup or BackpackPopup
+                    or BuildableSelectionPopup or Tooltip):
             case GameEvent.ExitMap or GameEvent.EnterTeamWeaponSelection or GameEvent.EnterHeroSelection or GameEvent.FarhavenMapUsed or GameEvent.EnterWeaponSelection:
                 SwitchFreeRoamAutoMoveIfNeeded(false);
                 break;

@@ -20,7 +20,7 @@ public sealed partial class MapController
 
     public void LookAtMapMarker(GeoCoordinates markerGeoCoordinates, bool animate)
     {
-        Vector3 way = _mapMarkerManager.CoordinatesToWorldSpace!(markerGeoCoordinates) - _viewRoot.Center.Transform.Position;
+        Vector3 way = _mapMarkerManager.CoordinatesToWorldSpace!(markerGeoCoordinates) - _mapMarkerManager.CoordinatesToWorldSpace!(_playerLocation);
         _mapCamera.SetHeadingMode(MapHeadingMode.LookAround);
         _mapCamera.SetTargetHeading((float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) + 360) % 360, animate);
     }

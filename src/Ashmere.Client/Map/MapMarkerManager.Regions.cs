@@ -237,7 +237,7 @@ public sealed partial class MapMarkerManager
         marker.Initialize(point, type, this);
         Register(marker);
         marker.IsInCooldown = marker.IsCompleted();
-        if (marker.IsInCooldown)
+        if (marker.IsCompleted())
             _markersInCooldown.Add(id);
     }
 }

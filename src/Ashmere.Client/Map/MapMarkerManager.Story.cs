@@ -57,11 +57,12 @@ public sealed partial class MapMarkerManager
         MapCamera.Zoom = (float)place.Zoom;
         MapCamera.SetHeadingMode(MapHeadingMode.LookAround);
         MapCamera.SetTargetHeading((float)place.Heading, animate: false);
+        GeoCoordinates? played = null;
         bool isTutorial = ged.GetFTUEConfig<string>("FTUE.FakeLocation.Categories").Contains(place.Category);
         foreach (FakeLocationMarkers row in ged.Where<FakeLocationMarkers>(row => row.FakeLocationId == place.Id))
         {
             MissionPlacement placement = ged.Get<MissionPlacement>(row.MissionId);
-            SpawnCustomMission(new MissionPoint
+            var point = new MissionPoint
             {
                 Id = row.Id,
                 RegionId = c_fakeRegion,
@@ -74,9 +75,15 @@ public sealed partial class MapMarkerManager
                 OverrideLayoutId = NoneIfEmpty(row.OverrideLayoutID),
                 OverrideFinalGachaId = NoneIfEmpty(row.OverrideGachaID),
                 OverrideIntermediateGachaId = NoneIfEmpty(row.OverrideIntermediateGachaId),
-            });
+            };
+            SpawnCustomMission(point);
+            if (Player.VisitedMissions.ContainsKey(point.MissionKey))
+                played = point.Position;
         }
 
+        // Whoever comes back looks where he has been.
+        if (played != null)
+            Controller.LookAtMapMarker(played.Value, animate: true);
         _loadedFakeLocation = fakeLocationId;
         StoryManager.Instance.Event(GameEvent.OnFakeLocationLoaded, null);
 

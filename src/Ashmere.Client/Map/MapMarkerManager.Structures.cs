@@ -29,14 +29,27 @@ public sealed partial class MapMarkerManager
 
     private SharedRegionController SharedRegions => _sessionState.SharedRegionController!;
 
-    public void OnPlacableBuildingMoved(Vector3 newPos) => PlacedFlare = newPos;
+    public void OnPlacableBuildingMoved(Vector3 newPos)
+    {
+        bool begins = PlacedFlare == null;
+        PlacedFlare = newPos;
+        if (begins)
+            NearbyMarkers.ForEach(marker => marker.OnFlarePlacement());
+    }
 
-    public void ExitBuildablePlacementMode() => PlacedFlare = null;
+    public void ExitBuildablePlacementMode()
+    {
+        if (PlacedFlare == null)
+            return;
+        PlacedFlare = null;
+        NearbyMarkers.ForEach(marker => marker.OnFlarePlacement());
+    }
 
     protected override void OnDestroy()
     {
         if (Controller == null)
             return;
+        UnfollowCards();
         SharedRegions.BuildableBuilt -= OnBuildableBuilt;
         Guild.RallyFlagsRefreshRequired -= OnRallyFlagsChanged;
     }

@@ -81,6 +81,7 @@ public sealed partial class MapMarkerManager : SceneComponent
                 _missionPlacements[type] = placement;
         }
 
+        FollowCards();
         InitStructures(ged);
         InvalidateMapStates();
     }
@@ -130,6 +131,7 @@ public sealed partial class MapMarkerManager : SceneComponent
         if (Controller == null)
             return;
         UpdateScan();
+        RefreshForCards();
         RefreshSomeMarkers();
         TellMapIsReady();
         RefreshForLesson();

@@ -18,6 +18,8 @@ public static class MapAssets
             ThreatColors = Threats(10, 60),
             TolvarsBikeThreatColors = Threats(24 * 60, 3 * 24 * 60),
             DifficultyColors = [.. Enumerable.Range(-3, 7).Select(Colors.Difficulty)],
+            InactivityColor = Colors.OutOfRange,
+            ReachColor = Colors.Lantern,
             MapView = MapTemplates.View(Look),
             Trees = MapTemplates.Trees(Look),
             GetAvatar = id => MapTemplates.Avatar(Heroes.NameOf(id)),

@@ -307,8 +307,9 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         if (MasterMapState || !MapLocationState || !_mapMarkerManager.MapMissionLoadState)
             return;
 
-        // The first visit doesn't wait for the regions that players share.
-        if (_globalState.MapSessionState.SharedRegionsCached && !_mapMarkerManager.SharedRegionLoadState)
+        // The first visit doesn't wait for the regions that players share, nor does anyone while some can't be reached.
+        if (_globalState.MapSessionState is { SharedRegionsCached: true, SharedRegionController: var regions } && regions?.HasUnavailableRegionBrokers() != true
+            && !_mapMarkerManager.SharedRegionLoadState)
             return;
 
         MasterMapState.State = SubsystemState.Ready;

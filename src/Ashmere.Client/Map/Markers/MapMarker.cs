@@ -30,7 +30,7 @@ public abstract class MapMarker : PoolableBehaviour
     private MissionPlacement _placement = null!;
     private int _disappearDelay;
     private float _pillarScale, _timeOutsideRange, _slowUpdateTimer;
-    private bool _isFeatureVisible, _isVisible, _isSelected;
+    private bool _isFeatureVisible, _isVisible, _isSelected, _isInBikeDistance;
     private LockType _lockType;
 
     /// <summary>What stands there. Part of the template, as is the pillar.</summary>
@@ -56,6 +56,9 @@ public abstract class MapMarker : PoolableBehaviour
 
     /// <summary>Within reach, or just left behind.</summary>
     public bool IsInRange { get; private set; }
+
+    /// <summary>The same for who comes to the flare that the player is placing; null while he places none.</summary>
+    public bool? IsInReachOfFlare => Manager.PlacedFlare == null ? null : IsInRange;
 
     public bool OnScreen { get; private set; }
 
@@ -95,8 +98,8 @@ public abstract class MapMarker : PoolableBehaviour
     /// <summary>Whether what stands there is to be seen.</summary>
     protected virtual bool ShowsVisualization => true;
 
-    /// <summary>Whether there is a sign to read.</summary>
-    protected virtual bool ShowsSign => IsInRange;
+    /// <summary>Whether there is a sign to read. Whoever places a flare reads them all.</summary>
+    protected virtual bool ShowsSign => IsInRange || Manager.PlacedFlare != null;
 
     private Camera Camera => Manager.MapCamera.GetCamera();
 
@@ -125,9 +128,14 @@ public abstract class MapMarker : PoolableBehaviour
     public bool IsInActivePlayerInteractionRange(float inaccurancyTolerance) =>
         _isFeatureVisible && DistanceFromPlayer <= GetActiveInteractionDistance() + inaccurancyTolerance;
 
-    /// <summary>Whether only the bike brings the player that far.</summary>
-    public bool IsInBikeDistance() =>
-        IsBikeActive && DistanceFromPlayer >= _placement.InteractionDistance && DistanceFromPlayer <= _placement.InteractionDistanceSubscription;
+    /// <summary>Whether only the bike brings the player that far, or somebody who comes to the flare.</summary>
+    public bool IsInBikeDistance()
+    {
+        (bool tells, float way) = Manager.PlacedFlare is { } flare
+            ? (Ged.Instance.GetConfig<bool>("ShowTolvarsBikeIconsWhenPlacingRallyFlag"), Vector3.Distance(Transform.Position, flare))
+            : (IsBikeActive, DistanceFromPlayer);
+        return tells && way >= _placement.InteractionDistance && way <= _placement.InteractionDistanceSubscription;
+    }
 
     public bool IsLocked() => _lockType != LockType.Unlocked;
 
@@ -182,6 +190,9 @@ public abstract class MapMarker : PoolableBehaviour
         _isFeatureVisible = IsFeatureVisible();
         RefreshContent();
     }
+
+    /// <summary>The player begins to place a flare, or has done so.</summary>
+    public virtual void OnFlarePlacement() => RefreshContent();
 
     /// <summary>Each frame, while the player is near enough.</summary>
     public virtual void UpdateView(GeoCoordinates playerLocation)
@@ -251,9 +262,10 @@ public abstract class MapMarker : PoolableBehaviour
     {
         if (Manager.PlacedFlare is { } flare)
         {
-            bool wasInRange = IsInRange;
+            (bool, bool) before = (IsInRange, _isInBikeDistance);
             IsInRange = Vector3.Distance(Transform.Position, flare) <= GetActiveInteractionDistance();
-            return IsInRange != wasInRange;
+            _isInBikeDistance = IsInBikeDistance();
+            return (IsInRange, _isInBikeDistance) != before;
         }
 
         bool inReach = IsInActivePlayerInteractionRange(0);

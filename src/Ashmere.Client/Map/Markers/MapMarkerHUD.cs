@@ -10,6 +10,7 @@ public abstract class MapMarkerHUD : SceneComponent
     private const float c_nearDistance = 45, c_horizonDistance = 300;
     private const float c_highestInHorizon = 0.85f;
     private const float c_fadeSeconds = 0.25f, c_spinSeconds = 1;
+    private const float c_outOfReachAlpha = 0.6f;
 
     private MapCamera _camera = null!;
     private Canvas _canvas = null!;
@@ -74,7 +75,8 @@ public abstract class MapMarkerHUD : SceneComponent
     protected override void OnLateFrame()
     {
         float delta = World.Clock.UnscaledDelta;
-        Group.Alpha = Math.Clamp(Group.Alpha + (_isOpen || Distance.Owner.Active ? delta : -delta) / c_fadeSeconds, 0, 1);
+        float alpha = !_isOpen && !Distance.Owner.Active ? 0 : Marker.IsInReachOfFlare == false ? c_outOfReachAlpha : 1;
+        Group.Alpha += Math.Clamp(alpha - Group.Alpha, -delta / c_fadeSeconds, delta / c_fadeSeconds);
         if (_spin < 1)
         {
             _spin = MathF.Min(_spin + delta / c_spinSeconds, 1);

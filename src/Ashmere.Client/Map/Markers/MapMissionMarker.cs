@@ -50,11 +50,11 @@ public abstract class MapMissionMarker : MapMarker
 
     public string ForcedWeaponId => MissionPoint.ForcedWeaponId ?? "";
 
-    /// <summary>Done, and not offered anew yet.</summary>
+    /// <summary>Done, and not offered anew yet. Whoever comes to a flare may not have done it.</summary>
     [NotCopied]
     public bool IsInCooldown
     {
-        get => WaitFarhavenScan || _isInCooldown;
+        get => (WaitFarhavenScan || _isInCooldown) && Manager.PlacedFlare == null;
         set
         {
             if (_isInCooldown == value)
@@ -81,7 +81,7 @@ public abstract class MapMissionMarker : MapMarker
 
     protected override bool ShowsVisualization => !IsInCooldown;
 
-    protected override bool ShowsSign => IsInRange && (!IsInCooldown || LeavesTrace);
+    protected override bool ShowsSign => base.ShowsSign && (!IsInCooldown || LeavesTrace);
 
     public static string GetMarkerId(string missionId) => "M-" + missionId;
 
@@ -150,6 +150,14 @@ public abstract class MapMissionMarker : MapMarker
 
     public virtual bool IsCompleted() => MissionModel?.IsCompleted() == true;
 
+    public override void OnFlarePlacement()
+    {
+        // An empty chest is full again for others.
+        if (_isInCooldown)
+            ClearVisuals();
+        base.OnFlarePlacement();
+    }
+
     /// <summary>The player has fought here as often as he may.</summary>
     public virtual bool OutOfTries() => false;
 
@@ -192,7 +200,7 @@ public abstract class MapMissionMarker : MapMarker
     /// <summary>What the player can reach, he finds also behind himself.</summary>
     private void RefreshRadar()
     {
-        bool isShown = IsInRange && !IsInCooldown && !IsLocked();
+        bool isShown = IsInRange && !IsInCooldown;
         if (isShown && _radarDot == null && MapMarkerHelper.GetContent(MarkerType, MissionPoint).RadarItem is { } template)
             _radarDot = World.Copy(template, Manager.Controller.GetViewRoot().RadarView.Transform).Get<RadarMarker>();
         _radarDot?.Owner.Active = isShown;

@@ -70,8 +70,9 @@ public sealed partial class MapMissionMarkerHUD : MapMarkerHUD
 
         // The rarer, the more stones at its foot.
         bool isRare = sign.Rarity > 0;
-        Frame.Owner.Active = Foot.Active = isRare;
-        Frame.BorderColor = MapAssetHolder.Instance.CollectableCardVisuals[sign.Rarity].RarityColor;
+        Foot.Active = isRare;
+        Frame.Owner.Active = isRare || sign.Rim != null;
+        Frame.BorderColor = sign.Rim ?? MapAssetHolder.Instance.CollectableCardVisuals[sign.Rarity].RarityColor;
         Stone.Rect().Height = c_height + (isRare ? c_footHeight : 0);
         Face.Owner.Rect().OffsetMin = new Vector2(c_border, c_border + (isRare ? c_footHeight : 0));
         for (int i = 0; i < Pips.Length; i++)
@@ -93,11 +94,13 @@ public sealed partial class MapMissionMarkerHUD : MapMarkerHUD
         bool tellsDifficulty = look.FaceColors.Count == 0;
         return new MissionSign(
             look.Icon,
-            tellsDifficulty ? assets.GetDifficultyColor(Mission.DifficultyLevel - (Mission.PlayerPower ?? 0)) : look.FaceColors[Math.Min(rarity, look.FaceColors.Count - 1)],
+            Mission.IsInReachOfFlare == false ? assets.InactivityColor
+            : tellsDifficulty ? assets.GetDifficultyColor(Mission.DifficultyLevel - (Mission.PlayerPower ?? 0)) : look.FaceColors[Math.Min(rarity, look.FaceColors.Count - 1)],
             Mission.MarkerType == MapMarkerType.Stash ? "" : DescribeLevel(),
             tellsDifficulty ? rarity : 0,
             Mission.IsInBikeDistance() ? assets.BikeSign : assets.GetRewardSign(subtype.Id),
-            Mission.IsLocked());
+            Mission.IsLocked(),
+            Mission.IsInReachOfFlare == true ? assets.ReachColor : null);
     }
 
     private string DescribeLevel()
@@ -106,8 +109,12 @@ public sealed partial class MapMissionMarkerHUD : MapMarkerHUD
         if (point.IsStoryline)
             return StorylineLocalization.GetMissionShortTitle(Ged.Instance.StorylineLookup.GetMissionByUid(point.StorylineMissionUid));
 
+        // It goes by who plays it.
+        if (Mission.IsInReachOfFlare != null && (Mission.MissionSubtype!.StaticDifficulty < 1 || !Mission.IsInActivePlayerInteractionRange(0)))
+            return "";
+
         int level = Mission.MissionLevel;
-        if (s_missionLevels.TryGetValue(point.MissionKey, out int last) && last != level)
+        if (s_missionLevels.GetValueOrDefault(point.MissionKey, -1) != level)
             ActivateSpinAnimation();
         s_missionLevels[point.MissionKey] = level;
         return level.ToString("00", CultureInfo.InvariantCulture);
@@ -119,5 +126,7 @@ public sealed partial class MapMissionMarkerHUD : MapMarkerHUD
     /// <param name="Rarity">0 for what is common.</param>
     /// <param name="Badge">What it pays, or what brings the player there.</param>
     /// <param name="IsLocked">Not yet.</param>
-    public sealed record MissionSign(Sprite? Icon, Color Face, string Level = "", int Rarity = 0, Sprite? Badge = null, bool IsLocked = false);
+    /// <param name="Rim">Instead of the rarity's.</param>
+    public sealed record MissionSign(
+        Sprite? Icon, Color Face, string Level = "", int Rarity = 0, Sprite? Badge = null, bool IsLocked = false, Color? Rim = null);
 }

@@ -8,7 +8,7 @@ namespace Ashmere.Map;
 /// <summary>A region on the map: its markers are the children of the same object.</summary>
 public sealed class RegionInfo : SceneComponent
 {
-    private const double c_metersPerDegree = 111_189.57696;
+    private const double c_metersPerDegreeEast = 111_321, c_metersPerDegreeNorth = 111_000;
 
     public required Region Region { get; init; }
 
@@ -43,6 +43,6 @@ public sealed class RegionInfo : SceneComponent
 
     /// <summary>In metres east and north, also across the date line.</summary>
     private static Vector2 ToPlane(GeoCoordinates from, GeoCoordinates to) => new(
-        (float)(Math.IEEERemainder(to.Longitude - from.Longitude, 360) * c_metersPerDegree * Math.Cos(from.Latitude * Math.PI / 180)),
-        (float)((to.Latitude - from.Latitude) * c_metersPerDegree));
+        (float)(Math.IEEERemainder(to.Longitude - from.Longitude, 360) * c_metersPerDegreeEast * Math.Cos(from.Latitude * Math.PI / 180)),
+        (float)((to.Latitude - from.Latitude) * c_metersPerDegreeNorth));
 }

@@ -59,7 +59,7 @@ public sealed class MapRescueeBehaviour : PoolableBehaviour
     private void MoveTowards(Vector3 destination, float speed)
     {
         Vector3 way = destination - Transform.Position;
-        if (speed <= 0 || way == Vector3.Zero)
+        if (way == Vector3.Zero)
             return;
         // Never past it, however long the frame took.
         Transform.Position += Vector3.Normalize(way) * Math.Min(speed * World.Clock.Delta, way.Length());

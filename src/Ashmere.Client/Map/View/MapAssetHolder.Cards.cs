@@ -26,6 +26,11 @@ public partial class MapAssetHolder
     /// <summary>From a mission far below the player's power to one far above it.</summary>
     public List<Color> DifficultyColors { get; set; } = [];
 
+    /// <summary>Of missions that nobody reaches from the flare being placed, and the rim of those that somebody does.</summary>
+    public Color InactivityColor { get; set; }
+
+    public Color ReachColor { get; set; }
+
     public CardVisuals GetCardVisuals(ItemCategory category, ItemRarity rarity) => category switch
     {
         ItemCategory.Consumable => ConsumableCardVisuals,

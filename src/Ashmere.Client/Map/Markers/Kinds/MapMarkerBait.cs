@@ -28,7 +28,7 @@ public sealed class MapMarkerBait : MapMissionMarker, IPlayerStructure
 
     protected override bool ShowsVisualization => !IsExpired;
 
-    protected override bool ShowsSign => IsInRange && !IsExpired;
+    protected override bool ShowsSign => base.ShowsSign && !IsExpired;
 
     public static string GetMarkerId(Guid regionId, string baitId) => $"B-{regionId}-{baitId}";
 
