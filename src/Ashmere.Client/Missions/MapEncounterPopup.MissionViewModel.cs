@@ -90,7 +90,7 @@ public sealed partial class MapEncounterPopup
             LockType.MissingRareHero or LockType.MissingRareGun => GetText("MapEncounterPopup.EquipmentLocked.Rare"),
             LockType.MissingEpicHero or LockType.MissingEpicGun => GetText("MapEncounterPopup.EquipmentLocked.Epic"),
             LockType.MissingLegendaryHero or LockType.MissingLegendaryGun => GetText("MapEncounterPopup.EquipmentLocked.Legendary"),
-            LockType.FeatureLocked => GameFeatureManager.GetHowToUnlockText(Subtype.PlayRequirement),
+            LockType.FeatureLocked => GameFeatureManager.GetHowToUnlockText(Mission.MissionSubtype.PlayRequirement),
             LockType.TooLowEncounterBattleLevelWon or LockType.TooLowInfestationBattleLevelWon =>
                 GetText($"MapEncounterPopup.LevelLocked.{Mission.Type}", MissionLevel - 1),
             LockType.StorylineLock => StorylineLocalization.GetMissionLockText(),
