@@ -11,6 +11,7 @@ using Ashmere.UX.ViewModel;
 using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Mvi;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.UX.Popup;
 
@@ -19,6 +20,8 @@ public sealed partial class MapEncounterPopup
     /// <summary>What waits at a marker. Read anew each time, since missions change while the player looks at them.</summary>
     public sealed class MissionViewModel(MapMarker mapMarker, PlayerModel player, CommandPipeline pipeline, LeanItemViewModel customReward) : ViewModelBase
     {
+        private const float SecondsOfAdvice = 2;
+
         public MapMarker MapMarker { get; } = mapMarker;
         public MissionPoint Mission => MapMarker.MissionPoint!;
         public LeanItemViewModel CustomRewardViewModel { get; } = customReward;
@@ -129,10 +132,17 @@ public sealed partial class MapEncounterPopup
 
         public override void Event(string action, object? item, MviBindingBase? sender)
         {
-            if (action != "OnStorylineDetailsClick")
-                return;
-            StorylinePopup.HintedUid = Mission.StorylineMissionUid;
-            StateManager.Instance.ApplyStateTransition("storyline");
+            switch (action)
+            {
+                case "OnStorylineDetailsClick":
+                    StorylinePopup.HintedUid = Mission.StorylineMissionUid;
+                    StateManager.Instance.ApplyStateTransition("storyline");
+                    break;
+                case "Enemy" when item is RotlingEncounterViewModel enemy && sender?.Owner.GetAbove<MapEncounterPopup>() is { } popup:
+                    PopupManager.Instance.Open<Tooltip>(
+                        PopupManager.OpenFlags.Additive, tooltip => tooltip.Init(popup.GetCanvasCameraWithHint(0)!, sender.Owner, enemy.Advice, SecondsOfAdvice));
+                    break;
+            }
         }
 
         private static string GetText(string key, params object[] values) => Localization.Instance.GetText(key, values);
@@ -145,6 +155,10 @@ public sealed partial class MapEncounterPopup
     {
         public RotlingType RotlingType { get; init; }
         public Sprite? Icon => SpriteDefinitions.Instance.Get($"Rotling{RotlingType}");
+
+        /// <summary>Who that is, and what helps.</summary>
+        public string Advice => Localization.Instance.GetUnformattedText($"MissionTray.Rotling{RotlingType}.Tooltip");
+
         public bool IsHushling => RotlingType == RotlingType.Hushling;
         public bool HeroIsEffective { get; init; }
         public bool WeaponIsEffective { get; init; }

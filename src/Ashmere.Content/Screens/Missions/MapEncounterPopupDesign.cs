@@ -94,11 +94,11 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
 
     private static UiNode Enemy(MapEncounterPopup.RotlingEncounterViewModel enemy) => new UiNode("Enemy")
     {
-        new UiShape { Color = Colors.Slate, LowerColor = Color.Hex("#6C8874"), Corners = new Corners(52, 21), TakesInput = false },
+        new UiShape { Color = Colors.Slate, LowerColor = Color.Hex("#6C8874"), Corners = new Corners(52, 21) },
         new UiNode("Ring") { new UiShape { Color = Color.Clear, Corners = new Corners(52, 21), Ring = 5, RingColor = Colors.Lantern, TakesInput = false } }.Fill().BindActive(() => enemy.IsHushling),
         Picture(null, new Corners(0, 21)).Fill().BindImage(() => enemy.Icon),
         Row(4, Mark(Icons.Social).BindActive(() => enemy.HeroIsEffective), Mark(Icons.Damage).BindActive(() => enemy.WeaponIsEffective)).Anchor(At.UpperRight, At.UpperRight, 10, 8).Fit(),
-    }.Size(FaceWidth, FaceWidth);
+    }.Size(FaceWidth, FaceWidth).BindClick("Enemy");
 
     /// <summary>A chosen card is good against them.</summary>
     private static UiNode Mark(VectorIcon icon) => new UiNode("Mark")
