@@ -76,6 +76,7 @@ public sealed class RotlingIntroductionPopup : PopupBase
     private static Sprite? GetIntroductionPopupInfoIcon(string assetHolder, string iconId) => assetHolder switch
     {
         "Weapon" => ClassSpriteDefinitions.Instance.Get(iconId),
+        "QuestBoard" => QuestBoardAssetHolder.Instance.GetTaskIcon(iconId),
         "SpriteDef" => SpriteDefinitions.Instance.Get(iconId),
         _ => null,
     };
