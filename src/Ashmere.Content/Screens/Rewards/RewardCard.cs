@@ -21,6 +21,7 @@ internal static class RewardCard
         UiNode face = ItemCard.InHand(item, strong: false).AllowedCard(item);
         UiNode front = new UiNode("Front")
         {
+            new UiNode("Shine") { new UiShape { Color = Color.Clear, Corners = new Corners(74, 18), Shadow = new Shadow(0, 70, Colors.Lantern.WithAlpha(0.7f)), TakesInput = false } }.Fill().Out(out UiNode shine),
             new UiNode("Glow") { new UiShape { Color = Color.Clear, Corners = new Corners(96, 40), TakesInput = false }.Out(out UiShape glow) }.Fill(-22),
             face.Anchor(At.Middle),
             new UiNode("Flash") { new UiShape { Color = Color.Clear, Corners = new Corners(74, 18), TakesInput = false }.Out(out UiShape flash) }.Fill(),
@@ -38,6 +39,8 @@ internal static class RewardCard
         var look = new RewardCardLook
         {
             Face = face.Get<CardFace>()!,
+            Tag = amount.Get<UiShape>()!,
+            Shine = shine,
             Back = turning.Find("Back")!,
             Front = front,
             CardsGotText = amount.GetBelow<UiText>()!,
