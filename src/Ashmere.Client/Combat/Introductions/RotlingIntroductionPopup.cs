@@ -1,6 +1,7 @@
 using System.Collections;
 using Ashmere.Client.Services;
 using Ashmere.Combat;
+using Ashmere.GuildQuest;
 using Ashmere.Model.Content;
 using Korvane.Engine;
 using Korvane.Sdk.Audio;
