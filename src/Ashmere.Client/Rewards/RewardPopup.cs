@@ -116,6 +116,8 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
             return;
         }
 
+        // The next ones owe nothing to the talents of that fight.
+        _playerModel.TalentBoostedGachaItems = [];
         PopupManager.Instance.Close(this);
         Action? onClose = _onClose;
         _onClose = null;

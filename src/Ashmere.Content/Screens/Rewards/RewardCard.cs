@@ -32,6 +32,11 @@ internal static class RewardCard
                 new UiShape { Color = Colors.Lantern, Corners = new Corners(22, 12), Border = 4, BorderColor = Colors.Ink, TakesInput = false },
                 Icon(Icons.Up, 40).Anchor(At.Middle),
             }.Size(68, 68).Anchor(At.UpperRight, At.UpperRight, 5, 18).Out(out UiNode upgradeable),
+            new UiNode("Talent")
+            {
+                new UiShape { Color = Colors.Lantern, Corners = new Corners(22, 12), Border = 4, BorderColor = Colors.Ink, TakesInput = false },
+                Icon(Icons.Coin, 44).Anchor(At.Middle).BindImage(() => item.TalentTriggeredIcon),
+            }.Size(68, 68).Anchor(At.UpperLeft, At.UpperLeft, -5, 18).BindActive(() => item.ShowTalentTriggered),
         }.Fill();
         news.BindKey(() => item.ItemDef.Type, "Gacha.New.{0}");
         front.Add(new RevealGlow { Flash = flash, Glow = glow, Face = face.Get<CardFace>()! });
