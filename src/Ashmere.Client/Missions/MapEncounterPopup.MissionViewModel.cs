@@ -69,6 +69,9 @@ public sealed partial class MapEncounterPopup
             ? StorylineLocalization.GetMissionChapterTitle(mission)
             : GetText("MapEncounterPopup.Title.Subtype." + Subtype.LocalizationId);
 
+        /// <summary>How far the chapter has come; empty outside of the storyline.</summary>
+        public string InfoSubtitle => StorylineMission is { } mission ? StorylineLocalization.GetMissionChapterProgressText(mission) : "";
+
         public string InfoDescription => StorylineMission is { } mission
             ? StorylineLocalization.GetMissionName(mission)
             : GetText("MapEncounterPopup.Description.Subtype." + Subtype.LocalizationId);
