@@ -88,6 +88,21 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void A_level_reached_among_the_cards_leads_back_to_the_map()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap();
+        GameRun.States.ApplyStateTransition("inventory");
+        game.Popup<CollectionPopup>();
+        PopupManager.Instance.Open<PlayerLevelUpPopup>(popup => popup.Initialize(Player, null, Pipeline, null));
+        game.Popup<PlayerLevelUpPopup>();
+        game.Run(3);
+        game.Tap("All right");
+        game.Until(() => GameRun.IsOnMap && !PopupManager.Instance.IsOpen<CollectionPopup>());
+        Assert.Empty(game.Problems);
+    }
+
+    [Fact]
     public void Ten_opened_rewards_leave_nothing_behind()
     {
         using var game = new GameRun(_folder);

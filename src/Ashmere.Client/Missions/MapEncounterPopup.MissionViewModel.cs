@@ -20,7 +20,7 @@ public sealed partial class MapEncounterPopup
     /// <summary>What waits at a marker. Read anew each time, since missions change while the player looks at them.</summary>
     public sealed class MissionViewModel(MapMarker mapMarker, PlayerModel player, CommandPipeline pipeline, LeanItemViewModel customReward) : ViewModelBase
     {
-        private const float SecondsOfTooltip = 2;
+        private const float SecondsOfAdvice = 2;
 
         public MapMarker MapMarker { get; } = mapMarker;
         public MissionPoint Mission => MapMarker.MissionPoint!;
@@ -69,6 +69,9 @@ public sealed partial class MapEncounterPopup
             ? StorylineLocalization.GetMissionChapterTitle(mission)
             : GetText("MapEncounterPopup.Title.Subtype." + Subtype.LocalizationId);
 
+        /// <summary>How far the chapter has come; empty outside of the storyline.</summary>
+        public string InfoSubtitle => StorylineMission is { } mission ? StorylineLocalization.GetMissionChapterProgressText(mission) : "";
+
         public string InfoDescription => StorylineMission is { } mission
             ? StorylineLocalization.GetMissionName(mission)
             : GetText("MapEncounterPopup.Description.Subtype." + Subtype.LocalizationId);
@@ -93,7 +96,7 @@ public sealed partial class MapEncounterPopup
             LockType.MissingRareHero or LockType.MissingRareGun => GetText("MapEncounterPopup.EquipmentLocked.Rare"),
             LockType.MissingEpicHero or LockType.MissingEpicGun => GetText("MapEncounterPopup.EquipmentLocked.Epic"),
             LockType.MissingLegendaryHero or LockType.MissingLegendaryGun => GetText("MapEncounterPopup.EquipmentLocked.Legendary"),
-            LockType.FeatureLocked => GameFeatureManager.GetHowToUnlockText(Subtype.PlayRequirement),
+            LockType.FeatureLocked => GameFeatureManager.GetHowToUnlockText(Mission.MissionSubtype.PlayRequirement),
             LockType.TooLowEncounterBattleLevelWon or LockType.TooLowInfestationBattleLevelWon =>
                 GetText($"MapEncounterPopup.LevelLocked.{Mission.Type}", MissionLevel - 1),
             LockType.StorylineLock => StorylineLocalization.GetMissionLockText(),
@@ -132,15 +135,16 @@ public sealed partial class MapEncounterPopup
 
         public override void Event(string action, object? item, MviBindingBase? sender)
         {
-            if (action == "OnStorylineDetailsClick")
+            switch (action)
             {
-                StorylinePopup.HintedUid = Mission.StorylineMissionUid;
-                StateManager.Instance.ApplyStateTransition("storyline");
-            }
-            else if (action == "Enemy" && item is RotlingEncounterViewModel enemy && sender?.Owner.GetAbove<Canvas>()?.Camera is { } camera)
-            {
-                string text = GetText($"MissionTray.Rotling{enemy.RotlingType}.Tooltip");
-                PopupManager.Instance.Open<Tooltip>(PopupManager.OpenFlags.Additive, tooltip => tooltip.Init(camera, sender.Owner, text, SecondsOfTooltip));
+                case "OnStorylineDetailsClick":
+                    StorylinePopup.HintedUid = Mission.StorylineMissionUid;
+                    StateManager.Instance.ApplyStateTransition("storyline");
+                    break;
+                case "Enemy" when item is RotlingEncounterViewModel enemy && sender?.Owner.GetAbove<MapEncounterPopup>() is { } popup:
+                    PopupManager.Instance.Open<Tooltip>(
+                        PopupManager.OpenFlags.Additive, tooltip => tooltip.Init(popup.GetCanvasCameraWithHint(0)!, sender.Owner, enemy.Advice, SecondsOfAdvice));
+                    break;
             }
         }
 
@@ -154,6 +158,10 @@ public sealed partial class MapEncounterPopup
     {
         public RotlingType RotlingType { get; init; }
         public Sprite? Icon => SpriteDefinitions.Instance.Get($"Rotling{RotlingType}");
+
+        /// <summary>Who that is, and what helps.</summary>
+        public string Advice => Localization.Instance.GetUnformattedText($"MissionTray.Rotling{RotlingType}.Tooltip");
+
         public bool IsHushling => RotlingType == RotlingType.Hushling;
         public bool HeroIsEffective { get; init; }
         public bool WeaponIsEffective { get; init; }

@@ -49,6 +49,7 @@ public sealed partial class MapRaiderEncounterPopup
         }
 
         public string InfoTitle => _mission.InfoTitle;
+        public string InfoSubtitle => _mission.InfoSubtitle;
         public string InfoDescription => _mission.InfoDescription;
         public Sprite? Badge => _mission.Badge;
         public string Level => _mission.InfoLevel;

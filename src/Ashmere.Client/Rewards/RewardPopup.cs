@@ -5,6 +5,7 @@ using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
 using Ashmere.UX.ViewModel;
 using Korvane.Engine;
+using Korvane.Sdk.Logging;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Mvi;
 using Korvane.Sdk.UX.Popup;
@@ -18,6 +19,8 @@ namespace Ashmere.UX.Popup;
 public sealed class RewardPopup : PopupBase, IGachaCardManager
 {
     private const float SecondsBetweenReveals = 0.075f;
+
+    private static readonly ILog s_log = LogManager.GetLogger<RewardPopup>();
 
     private readonly List<GachaModel> _rewards = [];
     private CommandPipeline _pipeline = null!;
@@ -113,6 +116,8 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
             return;
         }
 
+        // The next ones owe nothing to the talents of that fight.
+        _playerModel.TalentBoostedGachaItems = [];
         PopupManager.Instance.Close(this);
         Action? onClose = _onClose;
         _onClose = null;
@@ -153,7 +158,11 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
             return;
         story.Event(GameEvent.GachaCardClicked, card);
         if (story.GetRigParameter(RiggedFeature.OnlyAllowItemWithId)?.ToString() is { } allowed && allowed != card.ItemId)
+        {
+            s_log.Warn(() => $"Selection of card with id not allowed:{card.ItemId} expected:{allowed}");
             return;
+        }
+
         List<ItemModel> all = [.. _viewModel.Items.Where(item => item.IsCollectable).Select(item => _playerModel.GetItem(item.Id)).OfType<ItemModel>()];
         PopupManager.Instance.Open<ItemDetailsPopup>(PopupManager.OpenFlags.SortOnTop, popup =>
             popup.BindItem(_playerModel.GetItem(card.ItemId)!, _playerModel, _pipeline, all, chooseItemForEquip: false, showARButton: false, isPlayerInventory: true, null));
@@ -259,8 +268,9 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
         }
 
         yield return Wait.Seconds(1);
-        CloseButton.Owner.Active = _detailsAvailable = true;
+        CloseButton.Owner.Active = true;
         yield return Wait.Seconds(1.25f);
+        _detailsAvailable = true;
         _cards.ForEach(card => card.SuggestUpgrade());
         StoryManager.Instance.Event(GameEvent.GachaOpenAnimationCompleted, null);
     }

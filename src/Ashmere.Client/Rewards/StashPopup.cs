@@ -159,6 +159,7 @@ public sealed class StashPopup : PopupBase, IGachaCardManager
         (_contentDisplayed, _interactive, Veil.Active) = (true, interactive, interactive);
         provider ??= new AwardedRewardsProvider(pipeline, player, playerInfo);
         PopupManager.Instance.GetFromCache<MainHUD>()?.PauseRefreshing(SecondsOfRest);
+        PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed.PauseNewPosts(SecondsOfRest);
 
         long time = pipeline.Time;
         var viewModel = new RewardViewModel();

@@ -4,6 +4,7 @@ using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.States;
 using Ashmere.UX.Popup;
+using Korvane.Engine;
 using Korvane.Sdk.UX.Globalization;
 using Korvane.Sdk.UX.Mvi;
 using Korvane.Sdk.UX.Popup;
@@ -32,7 +33,7 @@ public sealed partial class CombatHUDViewModel
         else if (action == "BuyGrenades" && !_grenadePurchaseTooltipVisible)
             _grenadePurchaseTooltipVisible = true;
         else if (action == "BuyGrenades" && ShowBuyGrenadesButton)
-            BuyGrenades(_grenadeShopProduct!);
+            BuyGrenades(_grenadeShopProduct!, sender);
     }
 
     private void InitGrenadeOffer()
@@ -53,7 +54,8 @@ public sealed partial class CombatHUDViewModel
         && _player.ShopModelRef?.Ref is { } shop && !shop.MaxPurchaseExceeded(product)
         && !product.HasExpired(_player, _pipeline.Time) && product.IsOfferedTo(_player, Ged.Instance, _pipeline.Time) && _player.CanAfford(Ged.Instance, product);
 
-    private void BuyGrenades(ShopProduct product)
+    /// <param name="button">Beside it lies what is thrown.</param>
+    private void BuyGrenades(ShopProduct product, MviBindingBase? button)
     {
         (_grenadeShopProduct, _grenadePurchaseTooltipVisible) = (null, false);
         var transaction = new ShopTransactionCommand();
@@ -61,6 +63,9 @@ public sealed partial class CombatHUDViewModel
         _pipeline.ExecuteCommand(transaction);
         PlayerInfoController? playerInfo = StateManager.Instance?.GlobalState?.PlayerInfoController;
         var rewards = new AwardedRewardsProvider(_pipeline, _player, playerInfo);
-        PopupManager.Instance.OpenHud<StashPopup>(popup => popup.Initialize(_pipeline, _player, playerInfo, new Vector2(0.5f, 0.5f), [], interactive: false, rewards));
+        Vector2 middle = new(0.5f), place = button == null ? middle
+            : new CoordinateTransformations().GetViewportPoint(button.Owner.Rect(), button.Owner.GetAbove<Canvas>()!, 0.5f, 0.5f);
+        Dictionary<string, Vector2> places = rewards.PeekNextGacha().Items.Select(item => item.Id).Distinct().ToDictionary(id => id, _ => place);
+        PopupManager.Instance.OpenHud<StashPopup>(popup => popup.InitializeWithPredifinedParticleSinks(_pipeline, _player, playerInfo, middle, places, [], interactive: false, rewards));
     }
 }

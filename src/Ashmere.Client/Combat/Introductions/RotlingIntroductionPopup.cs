@@ -1,6 +1,7 @@
 using System.Collections;
 using Ashmere.Client.Services;
 using Ashmere.Combat;
+using Ashmere.GuildQuest;
 using Ashmere.Model.Content;
 using Korvane.Engine;
 using Korvane.Sdk.Audio;
@@ -76,6 +77,7 @@ public sealed class RotlingIntroductionPopup : PopupBase
     private static Sprite? GetIntroductionPopupInfoIcon(string assetHolder, string iconId) => assetHolder switch
     {
         "Weapon" => ClassSpriteDefinitions.Instance.Get(iconId),
+        "QuestBoard" => QuestBoardAssetHolder.Instance.GetTaskIcon(iconId),
         "SpriteDef" => SpriteDefinitions.Instance.Get(iconId),
         _ => null,
     };

@@ -19,7 +19,7 @@ public sealed partial class TalentNotificationsPopup
     public void OnPerkShowScreenOverlay(string talentId, TalentInvokeInfo info)
     {
         // All others act before or after the fight.
-        if (Combat.Alive() == null || talentId != SoleSurvivor)
+        if (Combat.Alive() is not { AREnabled: false } || talentId != SoleSurvivor)
             return;
         PerkScreenEffect effect = PoolManager.PooledInstantiate(PerkScreenEffectPrefab, ScreenEffectRoot.Transform, Activation.TemplateState).Get<PerkScreenEffect>()!;
         _perkScreenEffects.Add(effect);

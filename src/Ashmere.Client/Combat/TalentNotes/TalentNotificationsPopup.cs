@@ -74,6 +74,9 @@ public sealed partial class TalentNotificationsPopup : PopupBase
             return;
         }
 
+        // What lies in the player's own room has no place for signs.
+        if (combat.AREnabled)
+            return;
         bool isAtEdge = worldLoc is TalentWorldLocation.LeftEdge or TalentWorldLocation.RightEdge;
         if (!isAtEdge && _disappears.Find(entry => entry.TalentId == talentId && entry.TargetId == targetRefId && !entry.IsAtEdge
             && entry.StartTime + entry.Duration > Now - SecondsToReuse) is { } shown)

@@ -117,6 +117,7 @@ public sealed partial class GachaCardBehaviour
         Card.NewCardFX.Active = RewardInfo.IsNew;
         Card.CardsGotText.Owner.Parent!.Active = !RewardInfo.IsNew;
         Card.UpgradeableCardFX.Active = false;
+        Card.ShowDoubled(RewardInfo.DoubledByCat);
         ShowProgress(RewardInfo.AmountInitialInventory);
     }
 

@@ -19,6 +19,9 @@ public abstract class GachaCardVariant : SceneComponent
     /// <summary>The player has enough of the card to raise it.</summary>
     public SceneObject UpgradeableCardFX { get; set; } = null!;
 
+    /// <summary>A perk has doubled what is on the card, or not.</summary>
+    public abstract void ShowDoubled(bool doubled);
+
     /// <param name="text">Such as "9 / 20".</param>
     /// <param name="share">Of what the next level takes; below 0 for things without levels.</param>
     public abstract void ShowProgress(string text, float share);

@@ -48,6 +48,9 @@ public sealed partial class PlayerLevelUpPopup : PopupBase
         {
             Request("map");
             onClose?.Invoke();
+            // Also from the page of cards, where many a level is reached.
+            if (StoryManager.Instance.GlobalState != null)
+                MapHUD.ToggleMapButton();
         };
         PlayerModelClientHelpers.CompletePlayerLevelCheckpoints(playerModel, pipeline);
         PlayerModelClientHelpers.ClaimLevelUpRewards(playerModel, pipeline);

@@ -65,6 +65,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                 IconButton(Icons.Close).Does(popup.OnCloseButtonClicked)),
             Row(12,
                 Chip("", Icons.Power).BindColor(() => vm.MarkerBGColor).BindValue(() => vm.DifficultyText),
+                Chip("").BindActive(() => vm.IsStoryline).BindValue(() => vm.InfoSubtitle),
                 Chip("", Icons.Cards).BindActive(() => vm.IsRarityAboveCommon).BindValue(() => vm.InfoRarity),
                 Chip("", Icons.Timer).BindActive(() => vm.IsTimerVisible).BindValue(() => vm.Timer).BindColor(() => vm.TimerBackgroundColor)),
             Row(22,

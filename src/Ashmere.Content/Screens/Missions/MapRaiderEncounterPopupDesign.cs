@@ -65,6 +65,7 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
                         Text("", Lettering.Label, Colors.Bone).BindText("MapEncounterPopup.Stage", () => vm.StageNumbers),
                         Row(6).BindList(() => vm.Stages, Stage),
                     }.Size(0, 56).BindActive(() => vm.ShouldShowTierSlider),
+                    Chip("").BindActive(() => vm.IsStoryline).BindValue(() => vm.InfoSubtitle),
                     Chip("", Icons.Timer).BindActive(() => vm.IsTimerVisible).BindValue(() => vm.Timer).BindColor(() => vm.TimerBackgroundColor)),
             }.Top(300, 200, SheetMargin),
         }.Fill();

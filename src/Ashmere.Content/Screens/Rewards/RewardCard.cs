@@ -21,6 +21,7 @@ internal static class RewardCard
         UiNode face = ItemCard.InHand(item, strong: false).AllowedCard(item);
         UiNode front = new UiNode("Front")
         {
+            new UiNode("Shine") { new UiShape { Color = Color.Clear, Corners = new Corners(74, 18), Shadow = new Shadow(0, 70, Colors.Lantern.WithAlpha(0.7f)), TakesInput = false } }.Fill().Out(out UiNode shine),
             new UiNode("Glow") { new UiShape { Color = Color.Clear, Corners = new Corners(96, 40), TakesInput = false }.Out(out UiShape glow) }.Fill(-22),
             face.Anchor(At.Middle),
             new UiNode("Flash") { new UiShape { Color = Color.Clear, Corners = new Corners(74, 18), TakesInput = false }.Out(out UiShape flash) }.Fill(),
@@ -31,6 +32,11 @@ internal static class RewardCard
                 new UiShape { Color = Colors.Lantern, Corners = new Corners(22, 12), Border = 4, BorderColor = Colors.Ink, TakesInput = false },
                 Icon(Icons.Up, 40).Anchor(At.Middle),
             }.Size(68, 68).Anchor(At.UpperRight, At.UpperRight, 5, 18).Out(out UiNode upgradeable),
+            new UiNode("Talent")
+            {
+                new UiShape { Color = Colors.Lantern, Corners = new Corners(22, 12), Border = 4, BorderColor = Colors.Ink, TakesInput = false },
+                Icon(Icons.Coin, 44).Anchor(At.Middle).BindImage(() => item.TalentTriggeredIcon),
+            }.Size(68, 68).Anchor(At.UpperLeft, At.UpperLeft, -5, 18).BindActive(() => item.ShowTalentTriggered),
         }.Fill();
         news.BindKey(() => item.ItemDef.Type, "Gacha.New.{0}");
         front.Add(new RevealGlow { Flash = flash, Glow = glow, Face = face.Get<CardFace>()! });
@@ -38,6 +44,8 @@ internal static class RewardCard
         var look = new RewardCardLook
         {
             Face = face.Get<CardFace>()!,
+            Tag = amount.Get<UiShape>()!,
+            Shine = shine,
             Back = turning.Find("Back")!,
             Front = front,
             CardsGotText = amount.GetBelow<UiText>()!,

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ashmere.UX.Popup;
+using Korvane.Engine;
 
 namespace Ashmere.Content.Screens;
 
@@ -7,6 +8,18 @@ namespace Ashmere.Content.Screens;
 public sealed class RewardCardLook : GachaCardVariant
 {
     public CardFace Face { get; set; } = null!;
+
+    /// <summary>Behind the number.</summary>
+    public UiShape Tag { get; set; } = null!;
+
+    /// <summary>Shines around a card that a perk has doubled.</summary>
+    public SceneObject Shine { get; set; } = null!;
+
+    public override void ShowDoubled(bool doubled)
+    {
+        Tag.Color = doubled ? Colors.Lantern : Colors.Bone;
+        Shine.Active = doubled;
+    }
 
     public override void ShowProgress(string text, float share)
     {
