@@ -6,6 +6,7 @@ using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.States;
 using Ashmere.StoryEngine;
+using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.UX.Popup;
@@ -83,6 +84,26 @@ public sealed class LivingMapTests : IDisposable
         Assert.Contains(GameEvent.OnFreeRoamEnded, _told);
         Assert.False(player.IsFreeRoaming);
         Assert.InRange(home.DistanceTo(Map.GameLocation), 0, 20);
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
+    public void Each_day_a_parcel_lies_on_the_bikes_rack()
+    {
+        var controller = Map.Controller!;
+        var player = controller.Player;
+        var bike = AbilityMenuController.Instance!.Bike;
+        _game.Run(2);
+        Assert.False(bike.Owner.Active);
+        player.ProductSubscriptions.Add(new ProductSubscription(ProductSubscription.TolvarsBikeID) { ExpirationDate = controller.Pipeline.Time + 86_400_000 });
+        _game.Until(() => bike.Owner.Active);
+        bike.Activate();
+        _game.Until(() => bike.IsOpen && bike.ClaimDailyRewardButton.Owner.ActiveInHierarchy);
+
+        var coins = player.GetItemAmount(CurrencyHelpers.SoftCurrency);
+        bike.ClaimDailyRewardButton.Click();
+        Assert.True(player.GetItemAmount(CurrencyHelpers.SoftCurrency) > coins);
+        _game.Until(() => !bike.ClaimDailyRewardButton.Owner.Active);
         Assert.Empty(_game.Problems);
     }
 

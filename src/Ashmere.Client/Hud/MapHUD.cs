@@ -52,6 +52,7 @@ public sealed partial class MapHUD : PopupBase
             globalState.QuestsAndBattlePassController, globalState.NewsItemController);
         VideoAdsButton.Initialize(globalState.VideoAdsController);
         SpeedIndicator.Initialize(globalState.SpeedController, globalState.LocationService);
+        AbilityMenu.Bike.Initialize(globalState.Pipeline, globalState.Player!);
         AbilityMenu.RallyFlag.Init(globalState.Pipeline, globalState.Player!, globalState.GuildController, globalState.PlayerInfoController!, controller);
         AbilityMenu.FreeRoam.Initialize(globalState.Pipeline, globalState.Player!, controller);
         ContextMenu.Initialize(globalState.PlayerController, controller);

@@ -45,12 +45,8 @@ public sealed partial class TournamentPopup
             StoryManager.Instance.Event(_viewModel.MultiplierTotalFactor > former ? GameEvent.OnTournamentLoadoutMultiplierUp : GameEvent.OnTournamentLoadoutMultiplierDown, null);
     }
 
-    /// <summary>A card was chosen, and has its place already.</summary>
-    public void OnChoose(string itemId, ItemType itemType)
-    {
-        UpdateLoadOut();
-        Shelf.HideDownwards();
-    }
+    /// <summary>A card was chosen, and has its place already. The player may still think better of it.</summary>
+    public void OnChoose(string itemId, ItemType itemType) => UpdateLoadOut();
 
     private void OnSetItem(int stage, string itemId, SelectorViewModel.SelectorType type)
     {
@@ -60,6 +56,7 @@ public sealed partial class TournamentPopup
             _tournamentController!.UpdateCompanionInLoadout(_viewModel.Context, itemId, stage);
         else
             _tournamentController!.UpdateWeaponInLoadout(_viewModel.Context, itemId, stage);
+        FillSelector(stage, type == SelectorViewModel.SelectorType.Hero ? ItemType.Hero : ItemType.Weapon);
     }
 
     private void OpenShelf(ItemViewModel card)
@@ -69,6 +66,14 @@ public sealed partial class TournamentPopup
     }
 
     private void OpenShelf(int stage, ItemType type)
+    {
+        FillSelector(stage, type);
+        SwitchCardSelection(true);
+        Shelf.OpenMinimized();
+    }
+
+    /// <summary>Offers whoever isn't in the team.</summary>
+    private void FillSelector(int stage, ItemType type)
     {
         bool heroes = type == ItemType.Hero;
         TournamentLoadout loadout = Player.GetTournamentLoadOut(_viewModel!.Context.TournamentIndex)!;
@@ -80,8 +85,6 @@ public sealed partial class TournamentPopup
             Selector = heroes ? SelectorViewModel.SelectorType.Hero : SelectorViewModel.SelectorType.Weapon,
             List = MapEncounterPopup.DesignedSort([.. others.Select(item => MakeCard(item, mission))]),
         });
-        SwitchCardSelection(true);
-        Shelf.OpenMinimized();
     }
 
     private void SwitchCardSelection(bool enable)

@@ -111,7 +111,7 @@ public sealed class TournamentViewModel : ViewModelBase
     public bool IsMultiplierTooltipOpen { get; private set; }
     public List<TournamentStageViewModel> Stages { get; set; } = [];
 
-    public string FoodAmount => AmountOf(CurrencyHelpers.MedPack);
+    public string FoodAmount => Player.GetItem(CurrencyHelpers.MedPack) == null ? "0/0" : AmountOf(CurrencyHelpers.MedPack);
     public Sprite? FoodIcon => SpriteDefinitions.Instance.Get(CurrencyHelpers.MedPack);
     public int HealingCost => Ged.Instance.GetConfig<int>("Healing.TeamCost");
 

@@ -34,6 +34,8 @@ public sealed class AbilityMenuController : SceneComponent
     /// <summary>From the top down.</summary>
     public List<AbilityMenuItem> Items { get; set; } = [];
 
+    public TolvarsBikeController Bike { get; set; } = null!;
+
     public RallyFlagHUD RallyFlag { get; set; } = null!;
 
     public FreeRoamController FreeRoam { get; set; } = null!;

@@ -17,6 +17,13 @@ public sealed class FreeRoamUnlockedPopUp : PopupBase
         OkButton.Clicked.Listen(OnOkClick);
     }
 
+    /// <summary>Whoever leaves it without the button has read it, too.</summary>
+    public override void OnClose()
+    {
+        base.OnClose();
+        OnOkClick();
+    }
+
     private void OnOkClick()
     {
         Action? callback = _callback;

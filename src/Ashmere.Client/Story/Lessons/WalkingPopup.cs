@@ -13,15 +13,18 @@ public sealed class WalkingPopup : PopupBase
 
     public void Init(CommandPipeline pipeline, Action onClose) => _onClose = onClose;
 
+    /// <summary>The lesson waits for it, however the player leaves.</summary>
+    public override void OnClose()
+    {
+        base.OnClose();
+        _onClose?.Invoke();
+    }
+
     protected override void OnStart()
     {
         base.OnStart();
         ClosePopup.Clicked.Listen(OnClosePopupClick);
     }
 
-    private void OnClosePopupClick()
-    {
-        PopupManager.Instance.Close(this);
-        _onClose?.Invoke();
-    }
+    private void OnClosePopupClick() => PopupManager.Instance.Close(this);
 }

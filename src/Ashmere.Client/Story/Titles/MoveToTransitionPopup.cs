@@ -35,10 +35,8 @@ public sealed class MoveToTransitionPopup : PopupBase
     {
     }
 
-    /// <inheritdoc/>
-    public override void OnClose()
-    {
-    }
+    /// <summary>The story waits for it, however the player leaves.</summary>
+    public override void OnClose() => StoryManager.Instance.Event(GameEvent.MoveToTransitionPopupContinued, null);
 
     protected override void OnStart()
     {
@@ -46,9 +44,5 @@ public sealed class MoveToTransitionPopup : PopupBase
         ContinueButton.Clicked.Listen(OnContinueButtonClicked);
     }
 
-    private void OnContinueButtonClicked()
-    {
-        PopupManager.Instance.Close(this);
-        StoryManager.Instance.Event(GameEvent.MoveToTransitionPopupContinued, null);
-    }
+    private void OnContinueButtonClicked() => PopupManager.Instance.Close(this);
 }

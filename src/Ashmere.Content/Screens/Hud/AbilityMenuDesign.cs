@@ -12,7 +12,7 @@ internal static class AbilityMenuDesign
     public static UiNode Build(out AbilityMenuController menu, out UiButton tournament)
     {
         // From the top down: bike, flares, free roam, tournament. Each is the button of an AbilityMenuItem.
-        UiNode[] items = [RallyFlagDesign.Build(out RallyFlagHUD rallyFlag), FreeRoamDesign.Build(out FreeRoamController freeRoam)];
+        UiNode[] items = [TolvarsBikeDesign.Build(out TolvarsBikeController bike), RallyFlagDesign.Build(out RallyFlagHUD rallyFlag), FreeRoamDesign.Build(out FreeRoamController freeRoam)];
         UiNode node = new UiNode("AbilityMenu")
         {
             new UiGroup().Out(out UiGroup root),
@@ -28,6 +28,7 @@ internal static class AbilityMenuDesign
             AbilityButtons = column,
             ClickCatcher = catcher,
             ButtonMaximizedScale = MaximizedScale,
+            Bike = bike,
             RallyFlag = rallyFlag,
             FreeRoam = freeRoam,
             Items = [.. items.Select(item => item.Get<AbilityMenuItem>()!)],

@@ -16,7 +16,7 @@ public sealed class EndOfFreeRoamPopupDesign : PopupDesign<EndOfFreeRoamPopup>
             new UiGroup().Out(out UiGroup whole),
             new UiHitArea(),
             LandingStage.Create(Daylight.Night, Color.Hex("#C8FFF0"), returns: true, out PierWalk walk, number: 1),
-            Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink.WithAlpha(0.85f)).Bottom(0, 760, 0),
+            Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink).Bottom(760),
             new UiNode("Prompt")
             {
                 new UiGroup().Out(out UiGroup question),

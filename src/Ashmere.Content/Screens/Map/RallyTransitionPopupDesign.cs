@@ -22,7 +22,7 @@ public sealed class RallyTransitionPopupDesign : PopupDesign<RallyTransitionPopu
             new FadeEntrance(),
             new UiHitArea(),
             LandingStage.Create(red, s_light, returns: false, out PierWalk walk, number: 2),
-            Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink).Bottom(0, 1000, 0),
+            Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink).Bottom(1000),
             ViewModel(out RallyFlagsViewModel vm).Out(out var controller),
             Text("", Lettering.Display with { Size = 132, LineHeight = 0.88f }, Colors.Ink, At.Middle, wrap: true).Size(600, 380).Anchor(At.Top, At.Top, 114, -170).BindValue(() => vm.TravelTitle),
             new UiNode("Foot")

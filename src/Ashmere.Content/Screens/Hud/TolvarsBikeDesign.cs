@@ -1,0 +1,34 @@
+using Ashmere.UX;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+using static Ashmere.Content.Screens.PopupDesign;
+
+namespace Ashmere.Content.Screens;
+
+/// <summary>The bike, for whoever has it, and the parcel on its rack.</summary>
+internal static class TolvarsBikeDesign
+{
+    public static UiNode Build(out TolvarsBikeController item)
+    {
+        item = new TolvarsBikeController();
+        UiNode claim = Localized(Button(""), "Shop.ButtonClaim").Named("ClaimBikeReward");
+        UiNode content = new UiNode("Bike")
+        {
+            ViewModel(out TolvarsBikeViewModel vm).Out(out var controller),
+            new UiColumn { Spacing = 20 },
+            Localized(Text("", Lettering.Heading with { Size = 62 }), "TolvarsBike.Name"),
+            new UiNode("Time")
+            {
+                new UiShape { Corners = new Corners(24, 14), TakesInput = false },
+                new UiRow { Padding = new Padding(30, 0, 30, 0) },
+                Text("", Lettering.Subheading).BindValue(() => vm.TimeLeft),
+            }.Size(0, 84).BindColor(() => vm.TimerBackgroundColor),
+            Text("", Lettering.Body with { Size = 34 }, Colors.Ink, wrap: true).BindValue(() => vm.RewardInText),
+            claim.BindActive(() => vm.ShouldShowClaimButton),
+        };
+        (item.Controller, item.ClaimDailyRewardButton) = (controller, claim.Get<UiButton>()!);
+        UiNode ability = AbilityMenuDesign.Item(item, Icons.Bike, content);
+        item.MenuButton.Owner.Name = "BikeButton";
+        return ability;
+    }
+}
