@@ -115,9 +115,12 @@ public sealed partial class MapHUD
             ButtonGroup.ToggleButton(MapButton);
     }
 
+    /// <summary>Lessons keep the player where they are about something.</summary>
+    private static bool IsOpen(GameFeature way) => GameFeatureManager.Instance.IsEnabled(way, tutorialOverrides: true);
+
     private static void OnSocialButtonClicked()
     {
-        if (GameFeatureManager.Instance.IsEnabled(GameFeature.NavigateToChat, true))
+        if (IsOpen(GameFeature.NavigateToChat))
         {
             Leave("social");
         }
@@ -128,20 +131,31 @@ public sealed partial class MapHUD
         }
     }
 
-    private static void OnCollectionButtonClicked() => Leave("inventory");
+    private static void OnCollectionButtonClicked()
+    {
+        if (IsOpen(GameFeature.NavigateToCollection))
+            Leave("inventory");
+    }
 
-    private static void OnQuestButtonClicked() => StateManager.Instance.ApplyStateTransition("quests");
+    private static void OnQuestButtonClicked()
+    {
+        if (IsOpen(GameFeature.NavigateToEvents))
+            StateManager.Instance.ApplyStateTransition("quests");
+    }
 
     private static void OnShopButtonClicked()
     {
-        if (GameFeatureManager.Instance.IsEnabled(GameFeature.UnlockShop, true))
+        if (IsOpen(GameFeature.UnlockShop) && IsOpen(GameFeature.NavigateToShop))
             Leave("shop");
     }
 
     private static void OnTournamentButtonClicked() => StateManager.Instance.ApplyStateTransition("tournament");
 
-    private static void OnMapButtonClicked()
+    private void OnMapButtonClicked()
     {
+        // What isn't a page of the bar always leads back.
+        if (_page is { Visible: true } && !IsOpen(GameFeature.NavigateToMap))
+            return;
         StateManager.Instance.ApplyStateTransition("close");
         LocationEventHandler.Instance.OpenCheckingLocationIfNeeded();
         StoryManager.Instance.Event(GameEvent.OnMapButtonClicked, null);

@@ -28,6 +28,9 @@ public sealed class FreeRoamController : AbilityMenuItem
 
     public bool IsFreeRoamAutoMoveEnabled => _mapController.IsFreeRoamAutoMoveEnabled;
 
+    /// <summary>Not while a lesson tells what these buttons are for.</summary>
+    private static bool MayAct => GameFeatureManager.Instance.IsEnabled(GameFeature.AllowFreeRoamActions, true);
+
     private bool MayToggleAutoMove => GameFeatureManager.Instance.IsEnabled(GameFeature.AllowFreeRoamAutoMoveToggle, true) && _viewModel!.IsFreeRoamMovementAllowed;
 
     public void Initialize(CommandPipeline pipeline, PlayerModel player, MapController mapController)
@@ -65,6 +68,8 @@ public sealed class FreeRoamController : AbilityMenuItem
 
     public void OnFreeRoamClick()
     {
+        if (!MayAct)
+            return;
         if (_player!.GetFreeRoamCount() == 0)
         {
             ShopUtil.OpenOutOfCurrencyPopup(Fuel, withGoShop: true, Localization.Instance.GetText("Shop.GetMoreFreeRoamFuel"));
@@ -77,7 +82,7 @@ public sealed class FreeRoamController : AbilityMenuItem
 
     public void OnFreeRoamCancelClick()
     {
-        if (!_player!.IsFreeRoaming)
+        if (!MayAct || !_player!.IsFreeRoaming)
             return;
         AbilityMenu.CloseAll();
         _mapController.EndFreeRoamWithPopUp(true);

@@ -8,8 +8,8 @@ using Korvane.Sdk.UX.Popup;
 namespace Ashmere.StoryEngine;
 
 /// <summary>
-/// What the lessons at the guild's board have in common: nothing leads away from it. Its squares come from the backend, and
-/// the first hour never waits long for them: without a board it goes on without these lessons.
+/// What the lessons at the guild's board have in common: nothing but the map leads away from it. Its squares come from the
+/// backend, and the first hour never waits long for them: without a board it goes on without these lessons.
 /// </summary>
 public abstract class BoardChapter : ScriptedChapter
 {
@@ -28,7 +28,7 @@ public abstract class BoardChapter : ScriptedChapter
 
     public override bool IsEnabled(GameFeature feature) => feature switch
     {
-        GameFeature.NavigateToChat or GameFeature.NavigateToCollection or GameFeature.NavigateToMap or GameFeature.NavigateToShop or GameFeature.NavigateToPlayerProfile
+        GameFeature.NavigateToChat or GameFeature.NavigateToCollection or GameFeature.NavigateToShop or GameFeature.NavigateToPlayerProfile
             or GameFeature.NavigateToConsumablesInventory or GameFeature.SuggestMission or GameFeature.FarhavenButtonActive or GameFeature.RallyFlagButtonActive => false,
         _ => IsUnlocked(feature),
     };

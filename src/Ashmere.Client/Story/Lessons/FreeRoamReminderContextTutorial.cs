@@ -15,7 +15,7 @@ public sealed class FreeRoamReminderContextTutorial : FreeRoamTutorial
         yield return Until(GameEvent.OnFreeRoamButtonClick, StopPointing);
         Post("FreeRoam.Tutorial.ActivationButton", proceedArrow: true);
         yield return PointAtSoon(HighlightTarget.StartFreeRoamButton);
-        yield return Until((e, _) => e is GameEvent.AdvanceSequence or GameEvent.OnFreeRoamStarted);
-        End();
+        // Whoever starts it at once has his next lesson from the same event, so this one is over by then.
+        yield return Until((e, _) => e is GameEvent.AdvanceSequence or GameEvent.OnFreeRoamStarted, End);
     }
 }

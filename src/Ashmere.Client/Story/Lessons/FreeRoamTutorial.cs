@@ -48,6 +48,7 @@ public abstract class FreeRoamTutorial : ContextTutorial
         Close<MapEncounterPopup>();
         Close<TeamWeaponSelectionPopup>();
         Close<MapRaiderEncounterPopup>();
+        Close<BaitPopup>();
 
         static void Close<T>() where T : PopupBase
         {

@@ -20,7 +20,7 @@ public sealed class GuildBoardTasksContextTutorial : GuildBoardContextTutorial
 
     protected override ReadOnlySpan<GameFeature> Closed =>
     [
-        GameFeature.NavigateToChat, GameFeature.NavigateToCollection, GameFeature.NavigateToMap, GameFeature.NavigateToEvents, GameFeature.NavigateToShop,
+        GameFeature.NavigateToChat, GameFeature.NavigateToCollection, GameFeature.NavigateToEvents, GameFeature.NavigateToShop,
         GameFeature.NavigateToPlayerProfile, GameFeature.NavigateToPvp, GameFeature.NavigateToConsumablesInventory, GameFeature.FarhavenButtonActive,
         GameFeature.RallyFlagButtonActive, GameFeature.RallyFlag,
     ];

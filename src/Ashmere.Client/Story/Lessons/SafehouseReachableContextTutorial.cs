@@ -58,7 +58,8 @@ public sealed class SafehouseReachableContextTutorial : ContextTutorial
         {
             StopTalking();
             yield return PointAtSoon(HighlightTarget.LeaveRescueesButton);
-            yield return Until(GameEvent.LeaveRescuees, () => Story.MarkCheckpoint(Checkpoint.SafehouseReachableTutorialCompleted));
+            if (!_abort)
+                yield return Until(GameEvent.LeaveRescuees, () => Story.MarkCheckpoint(Checkpoint.SafehouseReachableTutorialCompleted));
         }
 
         End();

@@ -87,6 +87,7 @@ public static class MarkerSigns
     {
         UiNode sign = new UiNode("Sign")
         {
+            new TrackableUIElement(),
             new UiNode("Stone")
             {
                 Pointer(30).Anchor(At.Bottom, At.Middle, 0, 4),

@@ -74,10 +74,10 @@ public sealed class MapMarkerSafehouse : MapMarker, IPlayerStructure
             _skin.Transform.LocalScale = new Vector3(1, _growth, 1);
         }
 
-        if (_sendOwnMarkerShownEvent && HUD != null)
+        if (_sendOwnMarkerShownEvent && HUD?.HighlightTarget is { } sign)
         {
             _sendOwnMarkerShownEvent = false;
-            StoryManager.Instance.Event(GameEvent.OwnSafehouseMarkerShown, HUD.Owner);
+            StoryManager.Instance.Event(GameEvent.OwnSafehouseMarkerShown, sign);
         }
     }
 
