@@ -266,8 +266,8 @@ public sealed class MapControls : ControlBase, IPointerWheel
             return;
         }
 
-        // What the player gets or buys there must not be lost by accident.
-        if (PopupManager.Instance.FindTopmostPopup() is RewardPopup or PlayerLevelUpPopup or ShareMissionPopup or ShopGachaConfirmationPopup)
+        // What the player gets there must not be lost by accident.
+        if (PopupManager.Instance.FindTopmostPopup() is RewardPopup or PlayerLevelUpPopup or ShareMissionPopup)
             return;
 
         // Nobody turns round on the way.
