@@ -17,6 +17,17 @@ public sealed class ARIntroParticles : SceneComponent
 
     public required ParticleEffect Particles { get; set; }
 
+    /// <summary>Shows what the device recognises while it looks for the floor.</summary>
+    public static ARIntroParticles? Follow(IARController controller, Color color, float size)
+    {
+        if (CombatAssetHolder.Instance.ARPointCloudParticles is not { } template)
+            return null;
+        ARIntroParticles particles = World.Current.Copy(template).Get<ARIntroParticles>()!;
+        controller.PointCloudUpdatedHandler += points => particles.Alive()?.Show(points, size);
+        particles.FadeParticleColorTo(color, 1);
+        return particles;
+    }
+
     /// <summary>In real time.</summary>
     public void FadeParticleColorTo(Color target, float time) =>
         (_fadeStart, _fadeTarget, _fadeLength, _fadeStartTime) = (_color, target, time, World.Clock.RealTime);

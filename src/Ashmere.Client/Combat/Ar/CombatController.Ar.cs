@@ -50,24 +50,16 @@ public sealed partial class CombatController
         RemoveActors();
         ShowFloor(true);
 
-        CombatAssetHolder assets = CombatAssetHolder.Instance;
-        if (assets.ARMovementBounds is { } template)
-        {
-            _movementBounds = World.Copy(template);
-            _movementBounds.Transform.Position = CombatCamera.Transform.Position with { Y = _movementBounds.Transform.Position.Y };
-            if (!DeviceHelpers.IsCombatHUDEnabled())
-                _movementBounds.GetAllBelow<Drawable>(includeInactive: true).ForEach(part => part.Enabled = false);
-        }
+        _movementBounds = ARMovementBounds.PlaceAround(CombatCamera);
+        if (!DeviceHelpers.IsCombatHUDEnabled())
+            _movementBounds?.GetAllBelow<Drawable>(includeInactive: true).ForEach(part => part.Enabled = false);
 
         _arController = World.Use<AugmentedReality>().FloorFinder!();
         _arController.InitialisedHandler += OnARInitialised;
-        _arController.PointCloudUpdatedHandler += OnARPointCloudUpdated;
         _arController.FailedHandler += OnARFailed;
         _arController.LostHandler += OnARLost;
+        _arIntroParticles = ARIntroParticles.Follow(_arController, s_particleColor, ParticleSize);
         _arController.Init(CombatCamera);
-        if (assets.ARPointCloudParticles is { } particles)
-            _arIntroParticles = World.Copy(particles).Get<ARIntroParticles>();
-        _arIntroParticles?.FadeParticleColorTo(s_particleColor, 1);
     }
 
     /// <summary>The player would rather fight where he was.</summary>
@@ -178,8 +170,6 @@ public sealed partial class CombatController
         _outsidePlayerBounds = outside;
         Pause(outside, ignoreTimeScaleChange: false, showPopupWhenPaused: true);
     }
-
-    private void OnARPointCloudUpdated(Vector4[] pointCloudData) => _arIntroParticles.Alive()?.Show(pointCloudData, ParticleSize);
 
     /// <summary>The fight begins anew where it was before the player chose his own floor.</summary>
     private void ReturnToPlace()

@@ -34,23 +34,13 @@ public sealed partial class PhotoboothController
     /// <summary>Looks for the floor. Only where the device can find one.</summary>
     public void InitAR()
     {
-        CombatAssetHolder assets = CombatAssetHolder.Instance;
-        if (assets.ARMovementBounds is { } bounds)
-        {
-            SceneObject ground = World.Copy(bounds);
-            ground.Transform.Position = CombatCamera.Transform.Position with { Y = ground.Transform.Position.Y };
-            ground.Active = false;
-        }
-
+        ARMovementBounds.PlaceAround(CombatCamera)?.Active = false;
         _arController = World.Use<AugmentedReality>().FloorFinder!();
         _arController.InitialisedHandler += OnARInitialised;
-        _arController.PointCloudUpdatedHandler += OnARPointCloudUpdated;
         _arController.FailedHandler += OnARFailed;
         _arController.LostHandler += OnARLost;
+        _arIntroParticles = ARIntroParticles.Follow(_arController, s_particleColor, ParticleSize);
         _arController.Init(CombatCamera);
-        if (assets.ARPointCloudParticles is { } particles)
-            _arIntroParticles = World.Copy(particles).Get<ARIntroParticles>();
-        _arIntroParticles?.FadeParticleColorTo(s_particleColor, 1);
         InitScreenRecording();
     }
 
@@ -87,24 +77,22 @@ public sealed partial class PhotoboothController
     /// <summary>A picture may be taken from anywhere.</summary>
     private static void OnAROutsideBoundsChanged(bool outside) { }
 
-    private void OnARPointCloudUpdated(Vector4[] pointCloudData) => _arIntroParticles.Alive()?.Show(pointCloudData, ParticleSize);
-
     private void UpdatePlacement()
     {
         _validPlacement = false;
         if (_arController == null || _placementMarker == null)
             return;
-        bool isFloor = _arController.HitTest(CombatCamera.PixelSize * s_aim, out Vector3 place);
-        if (isFloor)
+        if (_state != PhotoboothState.Placing || !_arController.HitTest(CombatCamera.PixelSize * s_aim, out Vector3 place))
         {
-            _validPlacement = IsValidPlacement(place);
-            _placementMarker.Transform.Position = place;
+            _placementMarker.Active = false;
+            return;
         }
 
-        _placementMarker.Active = isFloor && _state == PhotoboothState.Placing;
+        _validPlacement = IsValidPlacement(place);
+        _placementMarker.Transform.Position = place;
+        _placementMarker.Active = true;
         _placementMarker.Get<ARPlacementOutline>()?.SetBlockFillActive(!_validPlacement);
-        if (_placementMarker.Active)
-            PlacingItemAction?.Invoke();
+        PlacingItemAction?.Invoke();
     }
 
     private bool IsValidPlacement(Vector3 position) => _items.Concat(_pooledItems).All(
