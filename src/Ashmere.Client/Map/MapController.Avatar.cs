@@ -8,6 +8,7 @@ namespace Ashmere.Map;
 public sealed partial class MapController
 {
     private SceneObject? _avatar;
+    private Animator? _avatarAnimator;
 
     /// <summary>The pixel on which the avatar stands.</summary>
     public Vector2 GetAvatarPlace()
@@ -31,8 +32,8 @@ public sealed partial class MapController
         foreach (var collider in _avatar.GetAllBelow<Collider>(includeInactive: true))
             collider.Destroy();
 
-        if (_avatar.GetBelow<Animator>(includeInactive: true) is { } animator)
-            animator.Owner.Add<MapAvatarView>().Initialize(Player, Pipeline, this);
+        _avatarAnimator = _avatar.GetBelow<Animator>(includeInactive: true);
+        _avatarAnimator?.Owner.Add<MapAvatarView>().Initialize(Player, Pipeline, this);
         _viewRoot.FreeRoamAvatarFxController.Initialize(Pipeline, _playerController, _avatar);
     }
 
@@ -55,7 +56,7 @@ public sealed partial class MapController
     private void ReleaseAvatar()
     {
         _avatar?.Destroy();
-        _avatar = null;
+        (_avatar, _avatarAnimator) = (null, null);
     }
 
     private void OnPlayerInfoChanged(PlayerInfoDiscovery info)

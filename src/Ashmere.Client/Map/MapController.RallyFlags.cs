@@ -15,10 +15,8 @@ public sealed partial class MapController
 
     private GuildController GuildController => MapState.GlobalState.GuildController;
 
-    private Animator? AvatarAnimator => _avatar?.GetBelow<Animator>(includeInactive: true);
-
     /// <summary>The player still writes, or the star is on its way up.</summary>
-    public bool IsRallyFlagDeploymentUnfinished() => PopupManager.Instance.IsOpen<RallyMessagePopup>() || AvatarAnimator?.GetBool(c_flarePlaying) == true;
+    public bool IsRallyFlagDeploymentUnfinished() => PopupManager.Instance.IsOpen<RallyMessagePopup>() || _avatarAnimator?.GetBool(c_flarePlaying) == true;
 
     /// <summary>Free roam ends, and the player stays at the flare that he visits.</summary>
     public void StopFreeRoamFromFlare()
@@ -53,9 +51,7 @@ public sealed partial class MapController
     private void SendToGuild(string message)
     {
         Pipeline.ExecuteCommand(new SendPushNotificationToGuildCommand(Player, message, Localization.Instance.GetText("RallyFlag.Name"), 1));
-        if (AvatarAnimator is not { } animator)
-            return;
-        animator.SetTrigger(c_flareStart);
-        animator.SetTrigger(c_flarePlaying);
+        _avatarAnimator?.SetTrigger(c_flareStart);
+        _avatarAnimator?.SetTrigger(c_flarePlaying);
     }
 }

@@ -30,7 +30,7 @@ public abstract class MapMarker : PoolableBehaviour
     private MissionPlacement _placement = null!;
     private int _disappearDelay;
     private float _pillarScale, _timeOutsideRange, _slowUpdateTimer;
-    private bool _isFeatureVisible, _isVisible, _isSelected, _isInBikeDistance;
+    private bool _isFeatureVisible, _isVisible, _isSelected, _isInBikeDistance, _tellsBikeAtFlare;
     private LockType _lockType;
 
     /// <summary>What stands there. Part of the template, as is the pillar.</summary>
@@ -132,7 +132,7 @@ public abstract class MapMarker : PoolableBehaviour
     public bool IsInBikeDistance()
     {
         (bool tells, float way) = Manager.PlacedFlare is { } flare
-            ? (Ged.Instance.GetConfig<bool>("ShowTolvarsBikeIconsWhenPlacingRallyFlag"), Vector3.Distance(Transform.Position, flare))
+            ? (_tellsBikeAtFlare, Vector3.Distance(Transform.Position, flare))
             : (IsBikeActive, DistanceFromPlayer);
         return tells && way >= _placement.InteractionDistance && way <= _placement.InteractionDistanceSubscription;
     }
@@ -232,6 +232,7 @@ public abstract class MapMarker : PoolableBehaviour
     {
         (Manager, _placement) = (manager, placement);
         _disappearDelay = Ged.Instance.GetConfig<int>("MapMarker.DisappearDelay");
+        _tellsBikeAtFlare = Ged.Instance.GetConfig<bool>("ShowTolvarsBikeIconsWhenPlacingRallyFlag");
     }
 
     protected virtual bool IsFeatureVisible() => true;

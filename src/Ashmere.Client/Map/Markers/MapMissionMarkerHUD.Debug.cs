@@ -38,7 +38,11 @@ public sealed partial class MapMissionMarkerHUD
 
         string InCycle(int added) => MissionModelHelpers.GetSubtype(now, Ged.Instance, point.DerivedType, point.Id, added, map.Player.Level).Id;
 
-        string WriteTime(long end) => TimeSpan.FromMilliseconds(end - now) is var left ? $"{left.Hours}h {left.Minutes}m {left.Seconds}s" : "";
+        string WriteTime(long end)
+        {
+            TimeSpan left = TimeSpan.FromMilliseconds(end - now);
+            return $"{left.Hours}h {left.Minutes}m {left.Seconds}s";
+        }
 
         static string Line(FormattableString text) => text.ToString(CultureInfo.InvariantCulture);
     }

@@ -62,7 +62,7 @@ public sealed class RallyFlagHUD : AbilityMenuItem
             .WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, 1000);
     }
 
-    public override bool IsVisible() => IsFeatureOpen && (CanShowRallyFlagMenu() || IsVisiting);
+    public override bool IsVisible() => CanShowRallyFlagMenu() || (IsVisiting && IsFeatureOpen);
 
     public bool CanShowRallyFlagMenu() => _player != null && !IsVisiting && _viewModel.HasActiveRallyFlags && IsFeatureOpen;
 
