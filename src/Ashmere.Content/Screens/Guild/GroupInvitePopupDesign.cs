@@ -63,15 +63,20 @@ public sealed class GroupInvitePopupDesign : PopupDesign<GroupInvitePopup>
         return popup;
     }
 
-    protected override void Preview(GroupInvitePopup popup) => popup.Controller.Bind(new GroupInviteViewModel(
-        new GuildInviteInfo
-        {
-            PlayerInfoDiscovery = new PlayerInfoDiscovery { PlayerName = "Tove", NameProfanityStatus = ProfanityStatus.Clean },
-            PlayerPortraitInfo = new PortraitInfo { HeroId = "HeroOttilie" },
-            GuildDiscovery = Example("Lanternmoor Watch", "LAMP", "We keep the lamps between mill and moor. Come by with ammo, leave with soup.", 18, [0, 0, 5, 4]),
-        },
-        "Gullwing",
-        _ => { }));
+    protected override void Preview(GroupInvitePopup popup)
+    {
+        // Loads the game data.
+        _ = PreviewGame.Current;
+        popup.Controller.Bind(new GroupInviteViewModel(
+            new GuildInviteInfo
+            {
+                PlayerInfoDiscovery = new PlayerInfoDiscovery { PlayerName = "Tove", NameProfanityStatus = ProfanityStatus.Clean },
+                PlayerPortraitInfo = new PortraitInfo { HeroId = "HeroOttilie" },
+                GuildDiscovery = Example("Lanternmoor Watch", "LAMP", "We keep the lamps between mill and moor. Come by with ammo, leave with soup.", 18, [0, 0, 5, 4]),
+            },
+            "Gullwing",
+            _ => { }));
+    }
 
     /// <param name="symbol">Ground, sign, and their inks.</param>
     internal static GuildDiscovery Example(string name, string tag, string description, int members, int[] symbol) => new()
