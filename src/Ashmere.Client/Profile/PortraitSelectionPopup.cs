@@ -21,11 +21,14 @@ public sealed class PortraitSelectionPopup : PopupBase
 
     public List<SceneObject> PortraitLayout6 { get; set; } = [];
 
+    /// <summary>Whose faces everybody may have.</summary>
+    public static List<Item> FindHeroes() => Ged.Instance.Where<Item>(item => item is { Type: ItemType.Hero, PortraitAlwaysAvailable: true });
+
     public void Init(PlayerInfoController playerInfoController)
     {
         _playerInfoController = playerInfoController;
         Clear();
-        List<Item> heroes = Ged.Instance.Where<Item>(item => item is { Type: ItemType.Hero, PortraitAlwaysAvailable: true });
+        List<Item> heroes = FindHeroes();
         List<SceneObject> layout = heroes.Count < 5 ? PortraitLayout4 : PortraitLayout6;
         PortraitLayout4[0].Parent!.Active = layout == PortraitLayout4;
         PortraitLayout6[0].Parent!.Active = layout == PortraitLayout6;

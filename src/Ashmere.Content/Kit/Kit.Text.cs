@@ -31,9 +31,12 @@ public static partial class Kit
     };
 
     /// <summary>Lets a line of text shrink, before it ends in an ellipsis.</summary>
-    public static UiNode Shrinking(UiNode text, float least)
+    /// <param name="text">One line, or several.</param>
+    /// <param name="least">Without it, three fifths of its usual size.</param>
+    public static UiNode Shrinking(UiNode text, float? least = null)
     {
-        text.Get<UiText>()!.MinFontSize = least;
+        UiText label = text.Get<UiText>()!;
+        label.MinFontSize = least ?? label.FontSize * 0.6f;
         return text;
     }
 

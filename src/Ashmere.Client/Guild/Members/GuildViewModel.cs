@@ -41,10 +41,7 @@ public sealed class GuildViewModel : GuildInfoViewModel
     {
         if (Model is not { } guild)
             return;
-        _details = new GuildDiscovery
-        {
-            SymbolIcon1Id = guild.SymbolIcon1Id, SymbolIcon2Id = guild.SymbolIcon2Id, SymbolColor1Id = guild.SymbolColor1Id, SymbolColor2Id = guild.SymbolColor2Id,
-        };
+        _details = guild.CreateDiscovery(Guilds.GuildId);
         Load(Guilds.CanAccept() ? guild.PendingRequests.Keys : [], request =>
         {
             request.JoinRequest = true;

@@ -18,7 +18,7 @@ public sealed class FirstTimeAvatar : ScriptedChapter
     protected override IEnumerator Script()
     {
         yield return null;
-        if (Ged.Instance.Where<Item>(item => item is { Type: ItemType.Hero, PortraitAlwaysAvailable: true }).Count > 0)
+        if (PortraitSelectionPopup.FindHeroes().Count > 0)
         {
             WaitStoryEvent chosen = Until(GameEvent.PortraitSelectionPopupClosed, () => Record(FTUEAnalyticsSteps.Avatar101Completed));
             bool isShown = false;

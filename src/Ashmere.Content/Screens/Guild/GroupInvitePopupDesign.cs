@@ -39,7 +39,7 @@ public sealed class GroupInvitePopupDesign : PopupDesign<GroupInvitePopup>
                 new UiNode("Guild")
                 {
                     new UiRow { Spacing = 20 },
-                    GuildSearching.Shrinking(Text("", Lettering.Title with { Size = 76 }).Size(0, 86)).BindValue(() => vm.GuildName).Grow(),
+                    Shrinking(Text("", Lettering.Title with { Size = 76 }).Size(0, 86)).BindValue(() => vm.GuildName).Grow(),
                     Chip("", Icons.Lock, s_warning).With(new SizeFitter { Width = true }).BindActive(() => vm.IsClosedGroup).Named("Closed").Out(out UiNode closed),
                     Icon(Icons.Social, 52),
                     Text("", Lettering.Number with { Size = 50, Font = Fonts.Title(800) }).BindValue(() => vm.MemberCount),
@@ -63,15 +63,20 @@ public sealed class GroupInvitePopupDesign : PopupDesign<GroupInvitePopup>
         return popup;
     }
 
-    protected override void Preview(GroupInvitePopup popup) => popup.Controller.Bind(new GroupInviteViewModel(
-        new GuildInviteInfo
-        {
-            PlayerInfoDiscovery = new PlayerInfoDiscovery { PlayerName = "Tove", NameProfanityStatus = ProfanityStatus.Clean },
-            PlayerPortraitInfo = new PortraitInfo { HeroId = "HeroOttilie" },
-            GuildDiscovery = Example("Lanternmoor Watch", "LAMP", "We keep the lamps between mill and moor. Come by with ammo, leave with soup.", 18, [0, 0, 5, 4]),
-        },
-        "Gullwing",
-        _ => { }));
+    protected override void Preview(GroupInvitePopup popup)
+    {
+        // Loads the game data.
+        _ = PreviewGame.Current;
+        popup.Controller.Bind(new GroupInviteViewModel(
+            new GuildInviteInfo
+            {
+                PlayerInfoDiscovery = new PlayerInfoDiscovery { PlayerName = "Tove", NameProfanityStatus = ProfanityStatus.Clean },
+                PlayerPortraitInfo = new PortraitInfo { HeroId = "HeroOttilie" },
+                GuildDiscovery = Example("Lanternmoor Watch", "LAMP", "We keep the lamps between mill and moor. Come by with ammo, leave with soup.", 18, [0, 0, 5, 4]),
+            },
+            "Gullwing",
+            _ => { }));
+    }
 
     /// <param name="symbol">Ground, sign, and their inks.</param>
     internal static GuildDiscovery Example(string name, string tag, string description, int members, int[] symbol) => new()
@@ -88,6 +93,6 @@ public sealed class GroupInvitePopupDesign : PopupDesign<GroupInvitePopup>
         new UiShape { Color = s_warning, Corners = 26, TakesInput = false },
         new UiRow { Padding = new Padding(24, 0, 24, 0), Spacing = 16 },
         Icon(icon, 46),
-        GuildSearching.Shrinking(text.Size(0, 50)).Grow(),
+        Shrinking(text.Size(0, 50)).Grow(),
     }.Size(0, 84);
 }

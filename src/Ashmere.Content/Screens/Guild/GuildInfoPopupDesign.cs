@@ -23,7 +23,7 @@ public sealed class GuildInfoPopupDesign : PopupDesign<GuildInfoPopup>
                 new UiRow { Spacing = 22 },
                 GuildEmblems.Emblem(118, tagged: false).BindGuild(() => vm.Details),
                 Column(0,
-                    GuildSearching.Shrinking(Text("", Lettering.Title, Colors.Bone).Size(0, 68)).BindValue(() => vm.GuildName),
+                    Shrinking(Text("", Lettering.Title, Colors.Bone).Size(0, 68)).BindValue(() => vm.GuildName),
                     Text("", Lettering.Number with { Size = 38, LineHeight = 1.2f }, Colors.Mist).BindValue(() => vm.GuildTag)).Grow(),
                 IconButton(Icons.Gear, dark: true).Does(popup.OnSettingsClick).Named("Settings").BindActive(() => vm.IsOwn),
                 new UiNode("Place").Size(88, 0),
@@ -98,7 +98,7 @@ public sealed class GuildInfoPopupDesign : PopupDesign<GuildInfoPopup>
     {
         new UiRow { Padding = new Padding(20, 0, 24, 0), Spacing = 20 },
         Face(member, 84),
-        GuildSearching.Shrinking(Text("", Lettering.Subheading with { Size = 38, Font = Fonts.Title(800) }).Size(0, 42)).BindValue(() => member.Name).Grow(),
+        Shrinking(Text("", Lettering.Subheading with { Size = 38, Font = Fonts.Title(800) }).Size(0, 42)).BindValue(() => member.Name).Grow(),
         IconButton(Icons.Close).Named("Reject").BindClick("RejectJoinRequest"),
         GuildChat.Ember(Icons.Check, 50).Size(132, 88).Named("Accept").BindClick("AcceptJoinRequest").BindInteractable(() => member.IsThereSpaceLeft),
     }.Size(0, RowHeight);
@@ -111,7 +111,7 @@ public sealed class GuildInfoPopupDesign : PopupDesign<GuildInfoPopup>
         new UiNode("Own") { new UiShape { Color = s_own, Corners = new Corners(36, 16), TakesInput = false } }.Fill().Free().BindActive(() => member.IsSelf),
         Face(member, 84),
         Column(0,
-            GuildSearching.Shrinking(Text("", Lettering.Subheading with { Size = 38, Font = Fonts.Title(800) }).Size(0, 42)).BindValue(() => member.Name),
+            Shrinking(Text("", Lettering.Subheading with { Size = 38, Font = Fonts.Title(800) }).Size(0, 42)).BindValue(() => member.Name),
             Text("", Lettering.Number with { Size = 30, LineHeight = 1.15f }, Colors.Ash).BindValue(() => member.Rank)).Grow(),
         Icon(Icons.Muted, 40, Colors.Ash).BindActive(() => member.IsMuted),
         Text("", Lettering.Number with { Size = 30 }, Colors.Ash, At.Right).BindValue(() => member.LastActivity),

@@ -30,7 +30,7 @@ public sealed class GuildJoinPopupDesign : PopupDesign<GuildJoinPopup>
                     new UiRow { Spacing = 28 },
                     GuildEmblems.Emblem(150, tagged: false).BindGuild(() => vm.Guild),
                     Column(0,
-                        GuildSearching.Shrinking(Text("", Lettering.Display with { Size = 96 }).Size(0, 96)).BindValue(() => vm.GuildName),
+                        Shrinking(Text("", Lettering.Display with { Size = 96 }).Size(0, 96)).BindValue(() => vm.GuildName),
                         new UiNode("Facts")
                         {
                             new UiRow { Spacing = 12 },

@@ -43,7 +43,7 @@ internal static class GuildSearching
 
     /// <summary>The way to a guild of one's own.</summary>
     public static UiNode OwnGuild(Action found) => GuildPictures.Flag(520,
-        Localized(Kit.Shrinking(Text("", Lettering.Title, wrap: true), 40).Size(330, 150).Anchor(At.UpperLeft, 44, -58), "GuildSearchItem.NoGuildsFoundCreateNew.Label"),
+        Localized(Shrinking(Text("", Lettering.Title, wrap: true), 40).Size(330, 150).Anchor(At.UpperLeft, 44, -58), "GuildSearchItem.NoGuildsFoundCreateNew.Label"),
         Localized(Button(""), "GuildSearchItem.CreateGuildButton.Label").Does(found).Size(300, 104).Anchor(At.UpperLeft, 44, -222));
 
     /// <summary>A row by itself.</summary>
@@ -94,14 +94,6 @@ internal static class GuildSearching
             Localized(Choice(ButtonKind.Second), "GuildSearchItem.RequestJoinGuildButton.Label").BindClick("Act").Named(nameof(GuildSearchItem.JoinState.Request)).LessonTarget(HighlightTarget.JoinGuildButton).TestId(UIElements.SocialWidget.Action.JoinLeaveButton, isShared: true),
         }.BindActiveChild(() => guild.State),
     }.Size(0, RowHeight);
-
-    /// <summary>A long name takes smaller letters.</summary>
-    public static UiNode Shrinking(UiNode text)
-    {
-        UiText label = text.Get<UiText>()!;
-        (label.Wrap, label.MinFontSize) = (false, label.FontSize * 0.6f);
-        return text;
-    }
 
     private static UiNode Fact() => Text("", Lettering.Number with { Size = 34 }, Colors.Ash);
 

@@ -40,7 +40,7 @@ internal static class GuildStages
         for (int i = 0; i < heroes.Count; i++)
         {
             float side = i - (heroes.Count - 1) / 2f;
-            AddPerson(people, heroes[i], new(side * apart, 0, 2.1f - MathF.Abs(side) * 0.32f), 180 + side * apart * 22, i % 2 == 0 ? Warms(1) : Hangs);
+            AddPerson(people, heroes[i], new(side * apart, 0, 2.1f - MathF.Abs(side) * 0.32f), 180 + side * apart * 22, i % 2 == 0 ? Warms(1) : Waits(1));
         }
     }
 
@@ -224,7 +224,7 @@ internal static class GuildStages
         body.Hand(3, left, leftTurn);
     };
 
-    private static void Hangs(Stance body, float time, IAnimationValues values) => Wait(body, time, 1);
+    internal static Movement Waits(float side) => (body, time, _) => Wait(body, time, side);
 
     /// <summary>A hand on the hip. "side" is 1 for a head that turns right, -1 for the left.</summary>
     internal static void Wait(Stance body, float time, float side)

@@ -47,7 +47,7 @@ public sealed class UnbanPopupDesign : PopupDesign<UnbanPopup>
         new UiRow { Padding = new Padding(26, 0, 36, 0), Spacing = 26 },
         new UiNode("Chosen") { new UiShape { Color = s_chosen, Corners = new Corners(48, 20), TakesInput = false } }.Fill().Free().BindActive(() => member.IsSelectedForUnbanning),
         GuildInfoPopupDesign.Face(member, 104),
-        GuildSearching.Shrinking(Text("", Lettering.Heading with { Size = 46 }).Size(0, 50)).BindValue(() => member.Name).Grow(),
+        Shrinking(Text("", Lettering.Heading with { Size = 46 }).Size(0, 50)).BindValue(() => member.Name).Grow(),
         new UiNode("Box")
         {
             new UiShape { Color = Colors.Bone, Corners = new Corners(36, 16), Border = 4, BorderColor = Colors.Line, TakesInput = false },

@@ -55,8 +55,8 @@ internal static class WelcomeStages
         GuildStages.AddFire(solids, new(1.05f, 0, 6), 1.75f);
         SceneObject gate = place.ToObject();
         gate.AddChild(Cloth().ToObject("Cloth"));
-        GuildStages.AddPerson(gate, "Tolvar", new(-1, 0, 4.2f), 172, Rests(1));
-        GuildStages.AddPerson(gate, "Bram", new(0.1f, 0, 4.5f), 186, Rests(-1));
+        GuildStages.AddPerson(gate, "Tolvar", new(-1, 0, 4.2f), 172, GuildStages.Waits(1));
+        GuildStages.AddPerson(gate, "Bram", new(0.1f, 0, 4.5f), 186, GuildStages.Waits(-1));
         GuildStages.AddPerson(gate, "Freya", new(2.5f, 0, 4.4f), 205, (body, time, _) => Cheering.Raise(body, time, -1));
         host = gate.AddChild(new SceneObject("Host") { Transform = { LocalPosition = new(-0.32f, 0, 0.1f), LocalRotation = Angles.ToRotation(0, 182) } });
         return gate;
@@ -159,8 +159,6 @@ internal static class WelcomeStages
 
         return solids;
     }
-
-    private static Movement Rests(float side) => (body, time, _) => GuildStages.Wait(body, time, side);
 
     /// <summary>At a table, a hand near the bowl. The other one may be up.</summary>
     private static Movement Sits(float side, bool cheers) => (body, time, _) =>
