@@ -48,6 +48,8 @@ public sealed class TestIdTests
         Assert.True(ObjectFinder.HasMatchingText(root, "Shop", TextMatchType.Contains));
         Assert.False(ObjectFinder.HasMatchingText(root, "Shop", TextMatchType.Equals));
         Assert.False(ObjectFinder.HasMatchingText(root, "Shop", TextMatchType.Contains, "button"));
+        Assert.True(ObjectFinder.TryToFind<UiText>(out _));
+        Assert.False(ObjectFinder.TryToFind<UiButton>(out _));
         Assert.Equal("No object with type: 'Korvane.Engine.UiButton' was found", Assert.Throws<NoSuchUiElementException>(ObjectFinder.Find<UiButton>).Message);
         Assert.Empty(ObjectFinder.GetAllUIElementsFromPopups(includeInactive: true));
     }

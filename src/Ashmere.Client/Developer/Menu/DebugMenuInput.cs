@@ -92,7 +92,7 @@ public sealed class DebugMenuInput : SceneComponent
     }
 
     private object?[] ReadArguments(DebugMenuOperation method) => [.. method.Parameters.Select((parameter, i) =>
-        GetInputValue(i) is string text ? Convert.ChangeType(text, parameter.Type, CultureInfo.CurrentCulture) : GetInputValue(i))];
+        GetInputValue(i) is var value && value is string text ? Convert.ChangeType(text, parameter.Type, CultureInfo.CurrentCulture) : value)];
 
     private SceneObject AddField(SceneObject template, string name)
     {

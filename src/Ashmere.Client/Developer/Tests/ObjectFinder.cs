@@ -16,19 +16,8 @@ public static class ObjectFinder
     public static List<T> FindAll<T>() where T : SceneComponent =>
         OrFail(AllRoots.SelectMany(root => root.GetAllBelow<T>()).ToList(), "No object with type: '{0}' was found", typeof(T).FullName);
 
-    public static bool TryToFind<T>([NotNullWhen(true)] out T? component) where T : SceneComponent
-    {
-        try
-        {
-            component = Find<T>();
-            return true;
-        }
-        catch (NoSuchUiElementException)
-        {
-            component = null;
-            return false;
-        }
-    }
+    public static bool TryToFind<T>([NotNullWhen(true)] out T? component) where T : SceneComponent =>
+        (component = AllRoots.Select(root => root.GetBelow<T>()).FirstOrDefault(found => found != null)) != null;
 
     public static T FindFrom<T>(SceneObject parent) where T : SceneComponent =>
         parent.GetBelow<T>() ?? throw new NoSuchUiElementException("No object with type: '{0}' was found from parent: '{1}'", typeof(T).FullName, parent.Name);
@@ -52,18 +41,8 @@ public static class ObjectFinder
         FindAllFrom<UiText>(parent).Find(label => TextMatcher.Match(label.Text, expected, type, filter))?.Owner
             ?? throw new NoSuchUiElementException("No text label with the text '{0}' was found", expected);
 
-    public static bool HasMatchingText(SceneObject parent, string expected, TextMatchType type, params string[] filter)
-    {
-        try
-        {
-            FindByText(parent, expected, type, filter);
-            return true;
-        }
-        catch (NoSuchUiElementException)
-        {
-            return false;
-        }
-    }
+    public static bool HasMatchingText(SceneObject parent, string expected, TextMatchType type, params string[] filter) =>
+        parent.GetAllBelow<UiText>().Exists(label => TextMatcher.Match(label.Text, expected, type, filter));
 
     /// <param name="parentWithCamera">Such as the popup that the element belongs to.</param>
     public static bool IsVisible(SceneObject parentWithCamera, SceneObject element, bool fully) => element.IsVisibleFrom(FindFrom<Camera>(parentWithCamera), fully);
