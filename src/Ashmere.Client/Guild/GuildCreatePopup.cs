@@ -16,7 +16,6 @@ namespace Ashmere.UX.Popup;
 public sealed class GuildCreatePopup : PopupBase
 {
     private const int c_pollMs = 500;
-    private const float c_tooltipSeconds = 5;
     private const double c_verifiedSeconds = 1, c_patienceSeconds = 20;
 
     private GuildController _guilds = null!;
@@ -119,9 +118,7 @@ public sealed class GuildCreatePopup : PopupBase
             if (field.Input.Text.Length >= minimum)
                 continue;
             Mark(field, ShortEdge);
-            string message = Text($"GuildCreatePopup.{field.Name}.LengthRequired", minimum);
-            PopupManager.Instance.Open<Tooltip>(
-                PopupManager.OpenFlags.Additive, tooltip => tooltip.Init(GetCanvasCameraWithHint(0)!, field.Input.Owner, message, c_tooltipSeconds));
+            Tooltip.Explain(field.Input.Owner, Text($"GuildCreatePopup.{field.Name}.LengthRequired", minimum));
             return;
         }
 

@@ -11,7 +11,6 @@ using Ashmere.UX.ViewModel;
 using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.UX.Popup;
 
@@ -141,9 +140,8 @@ public sealed partial class MapEncounterPopup
                     StorylinePopup.HintedUid = Mission.StorylineMissionUid;
                     StateManager.Instance.ApplyStateTransition("storyline");
                     break;
-                case "Enemy" when item is RotlingEncounterViewModel enemy && sender?.Owner.GetAbove<MapEncounterPopup>() is { } popup:
-                    PopupManager.Instance.Open<Tooltip>(
-                        PopupManager.OpenFlags.Additive, tooltip => tooltip.Init(popup.GetCanvasCameraWithHint(0)!, sender.Owner, enemy.Advice, SecondsOfAdvice));
+                case "Enemy" when item is RotlingEncounterViewModel enemy && sender != null:
+                    Tooltip.Explain(sender.Owner, enemy.Advice, SecondsOfAdvice);
                     break;
             }
         }

@@ -171,7 +171,7 @@ public sealed partial class MapRaiderEncounterPopup
                 case "GachaInfoTooltip" when sender != null:
                     string id = _mission.Subtype.LocalizationId;
                     string text = string.IsNullOrEmpty(id) ? GetText("MapRaiderEncounterPopup.RewardTooltip.FallBack") : GetText($"MapRaiderEncounterPopup.RewardTooltip.{id}");
-                    PopupManager.Instance.Open<Tooltip>(PopupManager.OpenFlags.Additive, tooltip => tooltip.Init(_popup.GetCanvasCameraWithHint(0)!, sender.Owner, text, 5));
+                    Tooltip.Explain(sender.Owner, text);
                     break;
             }
         }

@@ -4,7 +4,6 @@ using Ashmere.Model.Content;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.UX.ViewModel;
 
@@ -13,11 +12,9 @@ public sealed class QuestsAndBattlePassRewardItemViewModel : ViewModelBase
 {
     private const float SecondsOfTooltip = 2;
 
-    private readonly QuestsAndBattlePassReferences _sharedReferences;
-
-    public QuestsAndBattlePassRewardItemViewModel(QuestsAndBattlePassReferences sharedReferences, ItemModel item, bool isGuaranteed)
+    public QuestsAndBattlePassRewardItemViewModel(ItemModel item, bool isGuaranteed)
     {
-        (_sharedReferences, UiTargetName, Amount) = (sharedReferences, item.Id, $"x{item.Amount}");
+        (UiTargetName, Amount) = (item.Id, $"x{item.Amount}");
         Item row = Ged.Instance.Get<Item>(item.Id);
         IsCard = row.Category == ItemCategory.Collectible || TagHelpers.FitsTag(row.Tags, "DisplayItemIconAsACard");
         bool isHidden = row.Category == ItemCategory.Collectible && !isGuaranteed;
@@ -29,9 +26,9 @@ public sealed class QuestsAndBattlePassRewardItemViewModel : ViewModelBase
     }
 
     /// <summary>The chest that holds all of it.</summary>
-    public QuestsAndBattlePassRewardItemViewModel(QuestsAndBattlePassReferences sharedReferences, GachaModel reward, Gacha chest)
+    public QuestsAndBattlePassRewardItemViewModel(GachaModel reward, Gacha chest)
     {
-        (_sharedReferences, UiTargetName, Amount) = (sharedReferences, reward.ID ?? "", "x1");
+        (UiTargetName, Amount) = (reward.ID ?? "", "x1");
         (Middle, Name) = (Sprites.GetIcon(chest.ChestObject), GetText(chest.DisplayName));
         IsChest = true;
     }
@@ -48,11 +45,7 @@ public sealed class QuestsAndBattlePassRewardItemViewModel : ViewModelBase
 
     private static SpriteDefinitions Sprites => SpriteDefinitions.Instance;
 
-    public void OnClick(SceneObject anchor)
-    {
-        if (_sharedReferences.Canvas?.Camera is { } camera)
-            PopupManager.Instance.Open<Tooltip>(PopupManager.OpenFlags.Additive, tooltip => tooltip.Init(camera, anchor, Name, SecondsOfTooltip));
-    }
+    public void OnClick(SceneObject anchor) => Tooltip.Explain(anchor, Name, SecondsOfTooltip);
 
     private static string GetText(string id) => Localization.Instance.GetText(id);
 }

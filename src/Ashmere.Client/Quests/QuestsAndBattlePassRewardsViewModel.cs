@@ -16,8 +16,8 @@ public sealed class QuestsAndBattlePassRewardsViewModel : ViewModelBase
         GachaModel reward = ProgressionReward.Preview(Ged.Instance, sharedReferences.Player, id, gacha, time, source);
         Gacha? row = Ged.Instance.Gacha?.Find(row => row.Name == gacha.Name && row.Level == gacha.Level);
         Items = reward.Items.Count > itemCapacity && row != null
-            ? [new QuestsAndBattlePassRewardItemViewModel(sharedReferences, reward, row)]
-            : [.. reward.Items.Select((item, i) => new QuestsAndBattlePassRewardItemViewModel(sharedReferences, item, i < reward.ItemsMetadata.Count && reward.ItemsMetadata[i].IsDropItem))];
+            ? [new QuestsAndBattlePassRewardItemViewModel(reward, row)]
+            : [.. reward.Items.Select((item, i) => new QuestsAndBattlePassRewardItemViewModel(item, i < reward.ItemsMetadata.Count && reward.ItemsMetadata[i].IsDropItem))];
     }
 
     public List<QuestsAndBattlePassRewardItemViewModel> Items { get; }

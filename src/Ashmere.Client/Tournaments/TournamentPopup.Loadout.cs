@@ -116,15 +116,8 @@ public sealed partial class TournamentPopup
     private void OnHealingClick()
     {
         // Nobody who is fit needs more food.
-        if (!_viewModel!.IsCurrentStageHeroInjured)
+        if (!_viewModel!.IsCurrentStageHeroInjured || !ShopUtil.CheckFood(Player, _viewModel.HealingCost, out _))
             return;
-        ItemModel? food = _tournamentController!.PlayerController.FilterItemsWith(Ged.Instance, ItemType.Food).FirstOrDefault();
-        if (food == null || food.Amount < _viewModel.HealingCost)
-        {
-            ShopUtil.OpenOutOfCurrencyPopup(food?.Id ?? CurrencyHelpers.MedPack, withGoShop: true);
-            return;
-        }
-
         Pipeline.ExecuteCommand(new TournamentHealCommand(Player, _viewModel.Context.TournamentIndex));
         UpdateLoadOut();
         AudioEventManager.Instance.PlayEvent("UI/Heal");

@@ -89,8 +89,13 @@ public sealed class SharedPopupTests
     public void A_tooltip_stays_on_the_screen_and_points_at_its_target(float place, int shifted)
     {
         SceneObject target = AddTarget(new Vector2(place, 0.4f), out Camera camera);
-        Tooltip tooltip = Open<Tooltip>(t => t.Init(camera, target, "They hear a shot three streets away, and they come in numbers.", 2));
+        PopupManager.Instance.Open<MessagePopup>(PopupManager.OpenFlags.SortOnTop, null);
+        Tooltip.Explain(target, "They hear a shot three streets away, and they come in numbers.", 2);
+        Tooltip? tooltip;
+        while ((tooltip = PopupManager.Instance.GetFromCache<Tooltip>()) == null)
+            _world.Frame(Step);
         Run(0.5f);
+        Assert.Same(tooltip, PopupManager.Instance.FindTopmostPopup());
         Canvas canvas = tooltip.Owner.GetBelow<Canvas>()!;
         Span<Vector3> corners = stackalloc Vector3[4];
         tooltip.MessageBubble.WorldCorners(corners);

@@ -8,8 +8,6 @@ namespace Ashmere.UX.Popup;
 /// <summary>What waits at the end of a chapter.</summary>
 public sealed class StorylineMilestoneRewardViewModel(int chapterIndex, StorylineMissionCompletion lastMission) : StorylineMilestoneViewModel
 {
-    private const float c_secondsToRead = 5;
-
     public override bool IsMission => false;
 
     public override bool IsAvailable => true;
@@ -27,12 +25,8 @@ public sealed class StorylineMilestoneRewardViewModel(int chapterIndex, Storylin
     public override StorylineMissionViewModel OnClick(SceneObject? clicked, StorylineMissionViewModel selectedMission)
     {
         PopupManager.Instance.Close<Tooltip>();
-        if (clicked?.GetAbove<Canvas>()?.Camera is { } camera)
-        {
-            PopupManager.Instance.Open<Tooltip>(
-                PopupManager.OpenFlags.Additive, tooltip => tooltip.Init(camera, clicked, StorylineLocalization.GetChapterRewardText(chapterIndex), c_secondsToRead));
-        }
-
+        if (clicked != null)
+            Tooltip.Explain(clicked, StorylineLocalization.GetChapterRewardText(chapterIndex));
         return selectedMission;
     }
 }

@@ -13,7 +13,6 @@ namespace Ashmere.UX.Popup.Tournament;
 public abstract class TournamentLeaderboardPopupBase : PopupBase
 {
     private const string HighscoreAchieved = "Tournament.LastRoundHighscoreWasAchieved";
-    private const float SecondsOfTooltip = 5;
 
     private TournamentLeaderboardRequest? _leaderboardRequest;
 
@@ -127,17 +126,14 @@ public abstract class TournamentLeaderboardPopupBase : PopupBase
                     popup.Init(entry.PlayerId, Controller!.PlayerInfoController, Controller.GuildController, isReadonly: entry.IsSelf));
                 break;
             case "OnEntryRewardClick" when item is TournamentLeaderboardEntryViewModel entry:
-                Explain(sender!, entry.RewardName);
+                Tooltip.Explain(sender!.Owner, entry.RewardName);
                 break;
             case "OnTournamentDivisionClick" when item is TournamentLeaderboardDivisionViewModel division:
-                Explain(sender!, division.Name);
+                Tooltip.Explain(sender!.Owner, division.Name);
                 break;
             case "OnCloseClick":
                 PopupManager.Instance.Close(this);
                 break;
         }
     }
-
-    private void Explain(MviBindingBase sender, string text) => PopupManager.Instance.Open<Tooltip>(
-        PopupManager.OpenFlags.Additive, tooltip => tooltip.Init(GetCanvasCameraWithHint(0)!, sender.Owner, text, SecondsOfTooltip));
 }

@@ -108,8 +108,7 @@ public sealed class TournamentRewardsViewModel : ViewModelBase
                 SwitchDivisions(!ShowChampionshipDivision);
                 break;
             case "OnRewardItemClick":
-                PopupManager.Instance.Get<TournamentRewardsPopup>(popup => PopupManager.Instance.Open<Tooltip>(PopupManager.OpenFlags.Additive, tooltip =>
-                    tooltip.Init(popup.GetCanvasCameraWithHint(0)!, sender!.Owner, ((TournamentRewardItemViewModel)item!).Name, SecondsOfTooltip)));
+                Tooltip.Explain(sender!.Owner, ((TournamentRewardItemViewModel)item!).Name, SecondsOfTooltip);
                 break;
         }
     }

@@ -2,7 +2,6 @@ using Ashmere.Client.Services;
 using Ashmere.Model.Content;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.UX.UserInput;
 
@@ -10,7 +9,6 @@ namespace Ashmere.UX.UserInput;
 public sealed class InputNameController : SceneComponent
 {
     private const int c_minLength = 3;
-    private const float c_tooltipSeconds = 5;
 
     private string _oldName = "";
     private Action? _callbackOnSubmitted;
@@ -75,9 +73,7 @@ public sealed class InputNameController : SceneComponent
     {
         if (Name.Length >= c_minLength)
             return true;
-        string text = Localization.Instance.GetText("PlayerProfile.NameMinLength", c_minLength);
-        PopupManager.Instance.Open<Tooltip>(PopupManager.OpenFlags.Additive,
-            tooltip => tooltip.Init(Owner.GetAbove<Canvas>()!.Camera!, PlayerNameInputField.Owner, text, c_tooltipSeconds));
+        Tooltip.Explain(PlayerNameInputField.Owner, Localization.Instance.GetText("PlayerProfile.NameMinLength", c_minLength));
         return false;
     }
 }

@@ -33,6 +33,13 @@ public sealed class Tooltip : PopupBase
 
     public UiRect MessageBubble { get; set; } = null!;
 
+    /// <summary>Opens it over the screen that the target is on.</summary>
+    public static void Explain(SceneObject target, string content, float seconds = UsualSeconds)
+    {
+        if (target.GetAbove<Canvas>()?.Camera is { } camera)
+            PopupManager.Instance.Open<Tooltip>(PopupManager.OpenFlags.Additive, tooltip => tooltip.Init(camera, target, content, seconds));
+    }
+
     /// <param name="uiCamera">The camera that shows the target.</param>
     /// <param name="parent">The target.</param>
     /// <param name="content">What it says.</param>

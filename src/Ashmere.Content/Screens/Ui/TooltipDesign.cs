@@ -28,6 +28,8 @@ public sealed class TooltipDesign : PopupDesign<Tooltip>
         return new Tooltip
         {
             Additive = true,
+            // Most screens lie on top, too.
+            SortOnTopDepth = true,
             ToolTipRoot = root.Rect(),
             MessageBubble = bubble.Rect(),
             TopPosition = top.Rect(),
