@@ -181,7 +181,8 @@ public sealed class SocialWidget : PopupBase
     private void UpdateHeader()
     {
         Header.Active = _guilds!.GuildId != Guid.Empty;
-        Strangers.Active = !Header.Active;
+        // A wide window would cut them off at the neck.
+        Strangers.Active = !Header.Active && !World.Use<WindowRoom>().IsWide;
         string name = _guilds.GuildName;
         GuildNameLabel.Text = _guilds.IsTutorialGuild() ? Localization.Instance.GetText(name) : name;
         Symbol.Owner.Active = GuildTagLabel.Owner.Active = _guilds.Guild != null;

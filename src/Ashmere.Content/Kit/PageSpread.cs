@@ -37,7 +37,10 @@ public sealed class PageSpread : SceneComponent
         _spread = (wide, tabbed);
         if (wide)
         {
-            Title.Size(TitleWidth, TitleHeight).Anchor(At.UpperLeft, Kit.PageMargin, -LineTop);
+            if (Alone)
+                Title.Top(AloneTitleHeight, AloneTitleTop, Kit.PageMargin);
+            else
+                Title.Size(TitleWidth, TitleHeight).Anchor(At.UpperLeft, Kit.PageMargin, -LineTop);
             Tabs.Size(TabsWidth, TabsHeight).Anchor(At.UpperRight, -Kit.PageMargin, -LineTop);
             Sheet.Fill(0, LineTop + TabsHeight, 0, 0);
         }

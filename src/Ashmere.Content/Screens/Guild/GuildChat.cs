@@ -47,7 +47,7 @@ internal static class GuildChat
             IconButton(Icons.Invite, size: 96).Does(view.OnSendInviteClick).Named("Invite").Out(out UiNode invite),
             Localized(Input("", limit: (int)LongestLine), "SocialChatView.Hint").Size(0, 96).Grow().Out(out TextInput input),
             Ember(Icons.Send, 54).Does(view.OnSayClick).Named("Send"),
-        }.Bottom(SayHeight).Beyond();
+        }.Bottom(SayHeight);
         view.Feed = feed.Get<ChatFeed>()!;
         (view.SeparatorLabel, view.SayInput, view.BottomInputGroup, view.InviteGroup) = (news, input, say, invite);
         UiNode node = new UiNode("Chat") { feed, say, Invitation().Out(out SocialChatJoinGuildInvitation invitation) };
@@ -127,7 +127,7 @@ internal static class GuildChat
             Waiting().BindActive(() => vm.IsSearching),
             GuildSearching.OwnGuild(invitation.OnGuildCreateButtonClicked).BindActive(() => vm.IsNothingFound),
             Localized(Button("", ButtonKind.Third, Icons.Search), "SocialChatView.SearchButton").Does(invitation.OnSearchButtonClicked),
-        }.Top(0).Fit(width: false);
+        }.Size(1080, 0).Anchor(At.Top).Fit(width: false);
         invitation.Controller = controller;
         node.Add(invitation);
         return node;

@@ -42,9 +42,13 @@ internal static class GuildSearching
     }
 
     /// <summary>The way to a guild of one's own.</summary>
-    public static UiNode OwnGuild(Action found) => GuildPictures.Flag(520,
-        Localized(Shrinking(Text("", Lettering.Title, wrap: true), 40).Size(330, 150).Anchor(At.UpperLeft, 44, -58), "GuildSearchItem.NoGuildsFoundCreateNew.Label"),
-        Localized(Button(""), "GuildSearchItem.CreateGuildButton.Label").Does(found).Size(300, 104).Anchor(At.UpperLeft, 44, -222));
+    public static UiNode OwnGuild(Action found) => new UiNode("OwnGuild")
+    {
+        // As wide as its picture, also in a wide window.
+        GuildPictures.Flag(520,
+            Localized(Shrinking(Text("", Lettering.Title, wrap: true), 40).Size(330, 150).Anchor(At.UpperLeft, 44, -58), "GuildSearchItem.NoGuildsFoundCreateNew.Label"),
+            Localized(Button(""), "GuildSearchItem.CreateGuildButton.Label").Does(found).Size(300, 104).Anchor(At.UpperLeft, 44, -222)).Size(1000, 520).Anchor(At.Middle),
+    }.Size(0, 520);
 
     /// <summary>A row by itself.</summary>
     public static UiNode Card(GuildSearchItem guild)

@@ -29,8 +29,8 @@ public sealed class PlayerEditPopupDesign : PopupDesign<PlayerEditPopup>
                 Localized(SmallButton("", ButtonKind.Third), "PlayerSettings.Apply").Does(popup.OnSubmitClick).Size(260, 88)),
             Desk(),
             Account(out GameSaveSettings gameSave),
-            Row(20, Link(Icons.Help, "PlayerSettings.Help", popup.OnClickFaqs).With(answers).With(new NeedsHelpDesk()), Link(Icons.Shield, "PlayerSettings.PrivacyPolicy", popup.OnPrivacyPolicyClick)),
-            Row(20, Link(Icons.Report, "PlayerSettings.TermsOfService", popup.OnTermsOfServiceClick), Spring()),
+            Row(20, Link(Icons.Help, "PlayerSettings.Help", popup.OnClickFaqs).With(answers), Spring()).With(new NeedsHelpDesk()),
+            Row(20, Link(Icons.Shield, "PlayerSettings.PrivacyPolicy", popup.OnPrivacyPolicyClick), Link(Icons.Report, "PlayerSettings.TermsOfService", popup.OnTermsOfServiceClick)),
             Text("", Lettering.Small with { Size = 28 }, Colors.Ash).Out(out var version),
         }.Fill(0, ProfilePage.SheetTop, 0, 0));
         (popup.GoreToggle, popup.SfxToggle, popup.MusicToggle, popup.StreetNameToggle, popup.TargetedAdsToggle) = (gore, sounds, music, streets, ads);
