@@ -63,14 +63,7 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
     {
         (_pipeline, _playerModel, _onClose, _type, _collectAllRewards) = (pipeline, playerModel, onClose, type, collectAllRewards);
         _rewards.Clear();
-        _rewards.AddRange(PendingRewards);
-        if (collectAllRewards && _rewards.Count > 1)
-        {
-            GachaModel combined = Combine(_rewards);
-            _rewards.Clear();
-            _rewards.Add(combined);
-        }
-
+        GatherRewards();
         ShowNextReward();
     }
 
@@ -110,6 +103,8 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
     {
         PopupManager.Instance.Close<Tooltip>();
         _rewards.RemoveAt(0);
+        if (_rewards.Count == 0)
+            GatherRewards(); // More may have come in meanwhile.
         if (_rewards.Count > 0)
         {
             ShowNextReward();
@@ -201,6 +196,14 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
     }
 
     private List<GachaModel> PendingRewards => _type == RewardPopupType.IAP ? _playerModel.UncollectedIAPs : _playerModel.AwardedRewards;
+
+    private void GatherRewards()
+    {
+        if (_collectAllRewards && PendingRewards.Count > 1)
+            _rewards.Add(Combine(PendingRewards));
+        else
+            _rewards.AddRange(PendingRewards);
+    }
 
     private void ShowNextReward()
     {
