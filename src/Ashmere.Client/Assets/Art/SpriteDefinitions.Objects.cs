@@ -103,7 +103,7 @@ public sealed partial class SpriteDefinitions
             yield return LoadBundleForGacha(gachaModel, pipeline, null);
     }
 
-    private static bool IsInBundle(SpriteData data) => data.Object3D == null && !string.IsNullOrEmpty(data.AssetBundleTag);
+    private static bool IsInBundle(SpriteData data) => !string.IsNullOrEmpty(data.AssetBundleTag) && data.Object3D == null;
 
     private static string AssetNameOf(SpriteData data) => !string.IsNullOrEmpty(data.Object3dAssetBundleId)
         ? data.Object3dAssetBundleId
