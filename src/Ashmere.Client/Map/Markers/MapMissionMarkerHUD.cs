@@ -96,7 +96,7 @@ public sealed partial class MapMissionMarkerHUD : MapMarkerHUD
         bool tellsDifficulty = look.FaceColors.Count == 0;
         int difficulty = Mission.DifficultyLevel - (Mission.PlayerPower ?? 0);
         return new MissionSign(
-            look.Icon,
+            MapMarkerHelper.GetCustomIcon(subtype)?.Icon ?? look.Icon,
             Mission.IsInReachOfFlare == false ? assets.InactivityColor
             : tellsDifficulty ? assets.GetDifficultyColor(difficulty) : look.FaceColors[Math.Min(rarity, look.FaceColors.Count - 1)],
             Mission.MarkerType == MapMarkerType.Stash ? "" : DescribeLevel(),
