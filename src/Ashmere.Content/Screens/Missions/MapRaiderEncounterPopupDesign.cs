@@ -111,13 +111,13 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
         return popup;
     }
 
-    /// <summary>Evening over the live map, which stays in sight between the words and those who wait.</summary>
     protected override void Preview(MapRaiderEncounterPopup popup)
     {
         PreviewGame game = PreviewGame.Current;
         popup.Init(game.Player, null, PreviewMarker.Create(MissionType.HumanRaiders, MapMarkerType.HumanRaiders), game.Pipeline, null, null, null);
     }
 
+    /// <summary>Evening over the live map, which stays in sight between the words and those who wait.</summary>
     private static UiNode Backdrop() => new UiNode("Backdrop")
     {
         new FadeEntrance(),
