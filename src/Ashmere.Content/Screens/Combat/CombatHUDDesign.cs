@@ -231,7 +231,7 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
                 flee,
             }.Size(700, 498).Anchor(At.Middle, 0, 71),
         }.Fill().Beyond();
-        (hud.PauseHeader, hud.PauseHeaderStandardOffsetFromTop, hud.PauseHeaderOnBaitOffsetFromTop) = (header.Rect(), 112, 84);
+        (hud.PauseHeader, hud.PauseHeaderStandardOffsetFromTop, hud.PauseHeaderOnBaitOffsetFromTop) = (header.Rect(), 112, 100);
         return paused;
     }
 
