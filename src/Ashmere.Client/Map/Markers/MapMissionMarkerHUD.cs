@@ -93,7 +93,7 @@ public sealed partial class MapMissionMarkerHUD : MapMarkerHUD
         int rarity = (int)subtype.DynamicRarity;
         bool tellsDifficulty = look.FaceColors.Count == 0;
         return new MissionSign(
-            look.Icon,
+            MapMarkerHelper.GetCustomIcon(subtype)?.Icon ?? look.Icon,
             Mission.IsInReachOfFlare == false ? assets.InactivityColor
             : tellsDifficulty ? assets.GetDifficultyColor(Mission.DifficultyLevel - (Mission.PlayerPower ?? 0)) : look.FaceColors[Math.Min(rarity, look.FaceColors.Count - 1)],
             Mission.MarkerType == MapMarkerType.Stash ? "" : DescribeLevel(),

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ashmere.Client.Services;
 using Ashmere.Map;
 using Ashmere.UX;
 using Korvane.Engine;
@@ -47,22 +48,14 @@ public static class MarkerSigns
         var sign = new UiNode("Sign") { new TrackableUIElement(), stone, rest }.Size(Width, Height + Tip).Anchor(At.Bottom);
         UiNode way = TextOverWorld("", Lettering.Label, align: At.Middle).Size(200, 40).Anchor(At.Bottom).Out(out UiNode far);
         distance = far.Get<UiText>()!;
-        UiNode notes = new UiNode("DebugText")
-        {
-            new UiShape { Color = Colors.Plate, Corners = 10 },
-            new UiColumn { Padding = 10 },
-            Text("", Lettering.Small with { Size = 20 }, Colors.Bone).Out(out UiText debug),
-        }.Fit().Anchor(At.Bottom, At.Top, 0, 0).Hidden();
         var group = new UiGroup { TakesInput = false };
-        return new UiNode("MissionSign")
+        var missionSign = new UiNode("MissionSign")
         {
             group,
             sign,
             way,
-            notes,
             new MapMissionMarkerHUD
             {
-                DebugText = debug,
                 Group = group,
                 Sign = sign,
                 Distance = distance,
@@ -78,8 +71,11 @@ public static class MarkerSigns
                 BadgeIcon = badgeIcon,
                 Rest = rest,
                 Cooldown = cooldown,
-            },
+            }.Out(out MapMissionMarkerHUD hud),
         }.Size(0, 0);
+        if (DebugMenuHelper.HasMenu)
+            missionSign.Add(Notes(hud));
+        return missionSign;
     }
 
     /// <summary>Over what players built: its colour is that of its kind.</summary>
@@ -113,6 +109,19 @@ public static class MarkerSigns
             TextOverWorld("", Lettering.Label, align: At.Middle).Size(200, 40).Anchor(At.Bottom).Out(out UiText distance),
             new MapStructureMarkerHUD { Group = group, Sign = sign, Distance = distance, Label = label, Threat = threat, Bike = bike, Lock = locked },
         }.Size(0, 0);
+    }
+
+    /// <summary>What developers want to know of a mission.</summary>
+    private static UiNode Notes(MapMissionMarkerHUD hud)
+    {
+        UiNode notes = new UiNode("DebugText")
+        {
+            new UiShape { Color = Colors.Plate, Corners = 10 },
+            new UiColumn { Padding = 10 },
+            Text("", Lettering.Small with { Size = 20 }, Colors.Bone).Out(out UiText text),
+        }.Fit().Anchor(At.Bottom, At.Top, 0, 0).Hidden();
+        hud.DebugText = text;
+        return notes;
     }
 
     private static UiNode Disc(Color color, SceneObject icon) => new UiNode("Disc")
