@@ -38,6 +38,7 @@ public static class MarkerSigns
             }.Fill(6),
             Disc(Colors.Bone, Icon(Icons.Cards, 28).Out(out UiNode reward)).Out(out UiNode badge),
             Disc(Colors.Ink, Icon(Icons.Lock, 28, Colors.Lantern)).Out(out UiNode locked),
+            Disc(Colors.Rot, Text("!", Lettering.Number with { Font = Fonts.Title(800), Size = 36 }, Colors.White, At.Middle)).Anchor(At.UpperLeft, At.UpperLeft, -22, 12).Out(out UiNode warning),
         }.Size(Width, Height).Anchor(At.Bottom, 0, Tip);
         UiNode rest = new UiNode("Rest")
         {
@@ -70,6 +71,7 @@ public static class MarkerSigns
                 Pips = pips,
                 Foot = foot,
                 Lock = locked,
+                Warning = warning,
                 Badge = badge,
                 BadgeIcon = badgeIcon,
                 Rest = rest,

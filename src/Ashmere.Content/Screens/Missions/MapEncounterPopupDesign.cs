@@ -1,8 +1,10 @@
 using Ashmere.Map;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
 using Ashmere.Test;
 using Ashmere.UX.Popup;
 using Ashmere.UX.ViewModel;
-using Ashmere.StoryEngine;
 using Korvane.Engine;
 using Korvane.Sdk.UX.Mvi;
 using static Ashmere.Content.Kit;
@@ -41,6 +43,12 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         (popup.FightButton, popup.MissionTotalCostLabel, popup.Obstacle) = (fight.Get<UiButton>()!, fight.Find("Cost")!.Get<UiText>()!, obstacle);
         (popup.HealInfo, popup.HealButton, popup.HealTotalCostLabel) = (healInfo.Owner, heal.Get<UiButton>()!, heal.Find("Cost")!.Get<UiText>()!);
         return popup;
+    }
+
+    protected override void Preview(MapEncounterPopup popup)
+    {
+        PreviewGame game = PreviewGame.Current;
+        popup.BindItem(PreviewMarker.Create(MissionType.InfestedSite, MapMarkerType.InfestedSite), null, game.Player, null, null, null, game.Pipeline, false, null);
     }
 
     private static UiNode Mission(MapEncounterPopup popup)
