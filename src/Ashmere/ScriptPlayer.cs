@@ -121,6 +121,8 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
             case ["open", var name] when SceneDesign.All.OfType<PopupDesign>().FirstOrDefault(d => d.Name == name) is { } design:
                 design.OpenPreview();
                 return UntilScreen(name);
+            case ["all", "played"]:
+                return PlayAll();
             case ["go", "to", var kind] when Enum.TryParse(kind, out MapMarkerType wanted):
                 return GoToMarker(wanted);
             case ["tap", "marker", var kind] when Enum.TryParse(kind, out MapMarkerType wanted):
