@@ -49,7 +49,7 @@ public sealed partial class MapMarkerManager
     {
         if (Controller == null)
             return;
-        UnfollowCards();
+        UnfollowPlayer();
         SharedRegions.BuildableBuilt -= OnBuildableBuilt;
         Guild.RallyFlagsRefreshRequired -= OnRallyFlagsChanged;
     }

@@ -81,7 +81,7 @@ public sealed partial class MapMarkerManager : SceneComponent
                 _missionPlacements[type] = placement;
         }
 
-        FollowCards();
+        FollowPlayer();
         InitStructures(ged);
         InvalidateMapStates();
     }
@@ -131,7 +131,7 @@ public sealed partial class MapMarkerManager : SceneComponent
         if (Controller == null)
             return;
         UpdateScan();
-        RefreshForCards();
+        RefreshForPlayer();
         RefreshSomeMarkers();
         TellMapIsReady();
         RefreshForLesson();

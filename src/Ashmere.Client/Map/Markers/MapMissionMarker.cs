@@ -65,6 +65,8 @@ public abstract class MapMissionMarker : MapMarker
                 MissionPoint.NextModelUpdateScheduled = 0;
             ClearVisuals();
             RefreshContent();
+            if (value)
+                OnEnterCooldown();
         }
     }
 
@@ -168,6 +170,11 @@ public abstract class MapMissionMarker : MapMarker
         && !WaitForFirstReveal
         && !StoryManager.Instance.IsRigged(RiggedFeature.HideMapMarkers)
         && GameFeatureManager.Instance.IsEnabled(MissionSubtype.VisibilityRequirement, true);
+
+    /// <summary>The mission was done just now, or before the marker came.</summary>
+    protected virtual void OnEnterCooldown()
+    {
+    }
 
     /// <summary>Puts there what the mission is about, when it comes into sight.</summary>
     protected abstract void CreateVisuals(MissionSubtype subtype);
