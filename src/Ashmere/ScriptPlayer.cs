@@ -98,6 +98,8 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
                 return null;
             case ["place", var place] when world.Use<DesktopPlace>().Choose(place):
                 return null;
+            case ["ride", var kmPerHour, var seconds] when Number(kmPerHour, out float speed) && Number(seconds, out float ride):
+                return Ride(speed / 3.6f, ride);
             case ["floor"]:
                 EditorARController.Install(world);
                 return null;
@@ -342,6 +344,14 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
         Array.ForEach(keys, _input.KeyDown);
         yield return Wait.RealSeconds(seconds);
         Array.ForEach(keys, _input.KeyUp);
+    }
+
+    private IEnumerator Ride(float speed, float seconds)
+    {
+        DesktopPlace place = world.Use<DesktopPlace>();
+        place.RidingSpeed = speed;
+        yield return Wait.RealSeconds(seconds);
+        place.RidingSpeed = 0;
     }
 
     private SceneComponent? FindScreen(string type) => Find<SceneComponent>(c => c.GetType().Name == type);
