@@ -12,6 +12,9 @@ public static class MarkerSigns
 {
     private const float Width = 88, Height = 104, Foot = 24, Tip = 16;
 
+    /// <summary>In metres.</summary>
+    private const float ReachSize = 9;
+
     public static SceneObject Mission()
     {
         UiImage icon = null!, badgeIcon = null!;
@@ -111,6 +114,18 @@ public static class MarkerSigns
             TextOverWorld("", Lettering.Label, align: At.Middle).Size(200, 40).Anchor(At.Bottom).Out(out UiText distance),
             new MapStructureMarkerHUD { Group = group, Sign = sign, Distance = distance, Label = label, Threat = threat, Bike = bike, Lock = locked },
         }.Size(0, 0);
+    }
+
+    /// <summary>Stands in the world, seen by the map's camera.</summary>
+    public static SceneObject Reach(VectorIcon icon)
+    {
+        UiNode sign = new UiNode("Reach")
+        {
+            new Canvas { Mode = CanvasMode.World, TakesInput = false },
+            new UiNode("Disc") { new UiShape { Color = Colors.Lantern, Corners = 40, Border = 5, BorderColor = Colors.Ink }, Icon(icon, 50).Anchor(At.Middle) }.Size(80, 80).Anchor(At.Bottom),
+        }.Size(0, 0);
+        sign.Rect().LocalScale = new Vector3(ReachSize / 80);
+        return sign;
     }
 
     /// <summary>What developers want to know of a mission.</summary>
