@@ -186,8 +186,10 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
             new UiNode("Badge")
             {
                 new UiShape { Color = Colors.Lantern, Corners = 32, Border = 4, BorderColor = Colors.Ink, TakesInput = false },
-                Text("", Lettering.Number with { Size = 46, Font = Fonts.Title(800) }, align: At.Middle).Fill().BindValue(() => vm.ThrowableCount),
-            }.Size(64, 64).Anchor(At.UpperRight, At.UpperRight, 10, 16),
+                new UiRow { Padding = new Padding(14, 0, 14, 0), Align = At.Middle },
+                new SizeFitter { Width = true },
+                Text("", Lettering.Number with { Size = 46, Font = Fonts.Title(800) }, align: At.Middle).MinSize(36, 0).BindValue(() => vm.ThrowableCount),
+            }.Size(0, 64).Anchor(At.UpperRight, At.UpperRight, 10, 16),
         }.Size(size, size).Anchor(At.LowerRight, -Margin, Margin);
     }
 

@@ -1,3 +1,6 @@
+using Ashmere.Map;
+using Ashmere.Model;
+using Ashmere.Model.Content;
 using Ashmere.UX.Popup;
 using Ashmere.UX.ViewModel;
 using Korvane.Engine;
@@ -106,6 +109,12 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
         shelf.Background!.Owner.Get<UiShape>()!.Color = Color.Clear;
         (popup.Content, popup.BottomShelf) = (controller, shelf);
         return popup;
+    }
+
+    protected override void Preview(MapRaiderEncounterPopup popup)
+    {
+        PreviewGame game = PreviewGame.Current;
+        popup.Init(game.Player, null, PreviewMarker.Create(MissionType.HumanRaiders, MapMarkerType.HumanRaiders), game.Pipeline, null, null, null);
     }
 
     /// <summary>Evening over the live map, which stays in sight between the words and those who wait.</summary>
