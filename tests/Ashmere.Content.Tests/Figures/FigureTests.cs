@@ -55,6 +55,21 @@ public sealed class FigureTests
     }
 
     [Theory]
+    [InlineData("Ottilie", Bone.RightHand)]
+    [InlineData("Imre", Bone.LeftHand)]
+    public void Both_hands_stay_on_the_weapon_while_it_rises(string name, Bone supporting)
+    {
+        SceneObject hero = _world.Copy(Cast.Hero(name));
+        Transform hand = hero.Find(Skeleton.NameOf(supporting))!.Transform, grip = hero.GetBelow<CombatWeaponPoints>()!.LeftHandIKPosition!;
+        for (int i = 0; i < 60; i++)
+        {
+            hero.Get<Animator>()!.SetBool("raiseWeapon", i is > 10 and < 40);
+            _world.Frame(Frame);
+            Assert.True(i == 0 || Vector3.Distance(hand.Position, grip.Position) < 0.03f, $"in frame {i}");
+        }
+    }
+
+    [Theory]
     [InlineData(0.5f, 0)]
     [InlineData(1.4f, 0)]
     [InlineData(3.4f, 0)]
