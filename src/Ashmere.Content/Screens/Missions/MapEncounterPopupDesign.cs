@@ -62,7 +62,9 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                 {
                     new UiShape { Corners = new Corners(62, 18), Border = 6, BorderColor = Colors.Ink, TakesInput = false },
                     new UiColumn { Align = At.Middle, Stretch = false },
-                    Icon(Icons.Encounter, 72).BindImage(() => vm.Badge),
+                    Icon(Icons.Encounter, 52).BindImage(() => vm.Badge),
+                    // Without it the number looks like the difficulty, which is told below.
+                    Localized(Text("", Lettering.Label with { Size = 22 }), "Item.Level"),
                     Text("", Lettering.Number with { Size = 42, Font = Fonts.Title(800) }).BindValue(() => vm.InfoLevel),
                 }.Size(124, 146).BindColor(() => vm.MarkerBGColor),
                 Column(6,
