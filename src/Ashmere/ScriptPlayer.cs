@@ -99,6 +99,8 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
                 return null;
             case ["player", var level] when int.TryParse(level, out int wanted):
                 return GrownPlayer.Grow(wanted);
+            case ["taught", .. var lessons]:
+                return GrownPlayer.Teach(lessons);
             case ["own", var item, var amount, var level] when GrownPlayer.Give(item, int.Parse(amount, CultureInfo.InvariantCulture), int.Parse(level, CultureInfo.InvariantCulture)):
                 return null;
             case ["quests", .. var ids] when GrownPlayer.Ask(ids):
@@ -116,6 +118,8 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
                 return null;
             case ["place", var place] when world.Use<DesktopPlace>().Choose(place):
                 return null;
+            case ["ride", var kmPerHour, var seconds] when Number(kmPerHour, out float speed) && Number(seconds, out float ride):
+                return Ride(speed / 3.6f, ride);
             case ["floor"]:
                 EditorARController.Install(world);
                 return null;
@@ -143,6 +147,8 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
             case ["open", var name] when SceneDesign.All.OfType<PopupDesign>().FirstOrDefault(d => d.Name == name) is { } design:
                 design.OpenPreview();
                 return UntilScreen(name);
+            case ["all", "played"]:
+                return PlayAll();
             case ["go", "to", var kind] when Enum.TryParse(kind, out MapMarkerType wanted):
                 return GoToMarker(wanted);
             case ["tap", "marker", var kind] when Enum.TryParse(kind, out MapMarkerType wanted):
@@ -171,6 +177,8 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
                 return Pause(pause);
             case ["tap", var x, var y] when Number(x, out float left) && Number(y, out float up):
                 return Drag(new Vector2(left, up), new Vector2(left, up), PressSeconds);
+            case ["tap", "highlight"]:
+                return TapHighlight();
             case ["tap", var target]:
                 return Tap(target);
             case ["drag", var x, var y, var toX, var toY, var seconds]
@@ -298,7 +306,7 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
         return at != null;
     }
 
-    private static Vector2 Middle(UiControl control)
+    private static Vector2 Middle(UiComponent control)
     {
         UiRect rect = control.Rect;
         return control.Owner.GetAbove<Canvas>()!.WorldToScreen(rect.ToWorld(new Vector3(rect.Corner + rect.Size / 2, 0)));
@@ -368,6 +376,14 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
         Array.ForEach(keys, _input.KeyDown);
         yield return Wait.RealSeconds(seconds);
         Array.ForEach(keys, _input.KeyUp);
+    }
+
+    private IEnumerator Ride(float speed, float seconds)
+    {
+        DesktopPlace place = world.Use<DesktopPlace>();
+        place.RidingSpeed = speed;
+        yield return Wait.RealSeconds(seconds);
+        place.RidingSpeed = 0;
     }
 
     private SceneComponent? FindScreen(string type) => Find<SceneComponent>(c => c.GetType().Name == type);

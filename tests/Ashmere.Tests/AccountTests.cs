@@ -67,6 +67,14 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(SocialIdType.GooglePlay, StoryManager.Instance.Player!.LastValidSocialIdType);
         Assert.Contains("account_linked", heard.Names);
 
+        var desk = new Desk();
+        HelpshiftManager.Instance.Desk = desk;
+        HelpshiftManager.Instance.ShowFAQs(StoryManager.Instance.Player);
+        HelpshiftManager.Instance.Desk = null;
+        Assert.Equal((StoryManager.Instance.Player!.Info!.PlayerName, true, false), (desk.Shown["name"], desk.Shown["game_saved"], desk.Shown["bait_visited"]));
+        // Nothing is sold here.
+        Assert.DoesNotContain("spend", desk.Shown.Keys);
+
         // The next start signs in by itself, and gives nothing again.
         GameRun.States.ApplyStateTransition("restartGame");
         game.Until(() => GameRun.States.CurrentState is LoadingState);
@@ -94,6 +102,25 @@ public sealed class AccountTests : IDisposable
         session.Player!.GetItem(CurrencyHelpers.SoftCurrency)!.SetAmount(1000);
         Assert.Equal(["rich"], platform.Achieved);
         social.Uninitialize();
+    }
+
+    private sealed class Desk : IHelpDesk
+    {
+        public event Action<int>? UnreadCountChanged
+        {
+            add { }
+            remove { }
+        }
+
+        public event Action? InboxMessageReceived
+        {
+            add { }
+            remove { }
+        }
+
+        public IReadOnlyDictionary<string, object> Shown { get; private set; } = new Dictionary<string, object>();
+
+        public void Show(string page, IReadOnlyDictionary<string, object> playerData) => Shown = playerData;
     }
 
     private sealed class Platform : IGamesPlatform

@@ -1,7 +1,9 @@
 namespace Ashmere.Tests;
 
+using System.Numerics;
 using Ashmere.Combat;
 using Ashmere.Model;
+using Ashmere.Model.Combat;
 using Ashmere.Model.Content;
 using Ashmere.States;
 using Ashmere.UX;
@@ -114,6 +116,30 @@ public sealed class FightTests : IDisposable
         Assert.Contains("*Hero:* HeroOttilie - Level: 8", told);
         Assert.Matches(@"\*Player hit:\* Rotling: \d+ \(Regular\), Damage: \(Headshot\) [\d.]+, Health: ", told);
         Assert.Matches(@"\*Hero \(HeroOttilie\) hit:\* Rotling: ", told);
+    }
+
+    [Fact]
+    public void Who_hangs_in_the_scenery_comes_down_with_the_first_shot()
+    {
+        Player.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());
+        Play(ScriptFight.Open(["Encounter", "Street.1", "Pistol"]));
+        _game.Run(1);
+        SceneObject hanging = _game.World.Find<CombatHangingRotlingView>()!.Owner;
+        Transform head = hanging.Find("Bind_Head")!.Transform;
+        Assert.InRange(head.Position.Y, 1.8f, 3);
+
+        var shot = new CombatPlayerShot(1);
+        var eye = new Vector3(0, 1.6f, 0);
+        var ray = new Ray(eye, Vector3.Normalize(hanging.Find("Chest")!.Transform.Position - eye));
+        Assert.True(_game.World.Use<PhysicsService>().RayCast(ray, 100, out Korvane.Engine.Hit hit, CombatAssetHolder.Instance.ShootMask));
+        shot.PrepareForHits(default);
+        shot.AddHit(ray, hit);
+        _game.World.Find<CombatController>()!.OnShotFired(shot);
+        _game.Run(2.5f);
+
+        Assert.InRange(head.Position.Y, -0.1f, 0.8f);
+        Assert.Equal(CombatEntityType.Scene, shot.Hits[0].Details.EntityType);
+        Assert.Empty(_game.Problems);
     }
 
     [Fact]

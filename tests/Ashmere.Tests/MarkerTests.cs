@@ -99,6 +99,43 @@ public sealed class MarkerTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_keeps_the_places_hears_which_are_shown_and_which_are_played()
+    {
+        var register = new PlaceRegister();
+        _game.World.Use<OutsideServices>().Places = register;
+        _game.World.Use<DesktopPlace>().Choose("48.3, 11.4");
+        _game.Until(() => register.Reports.Count > 0 && !_markers.IsUpdatingRegions());
+        var stash = FindMission(MissionType.Stash, farther: 0);
+        Assert.All(register.Reports, report => Assert.True(report.IsPresented && _markers.MapMarkers["M-" + report.PlaceId].MissionPoint!.PoiType != "generated"));
+
+        stash.MissionPoint.PoiType = "generated";
+        Map.Controller!.OpenStash(stash.MissionPoint, stash);
+        Assert.DoesNotContain((stash.MissionPoint.Id, false), register.Reports);
+        stash = FindMission(MissionType.Stash, farther: stash.DistanceFromPlayer);
+        stash.MissionPoint.PoiType = "park";
+        Map.Controller!.OpenStash(stash.MissionPoint, stash);
+        Assert.Contains((stash.MissionPoint.Id, false), register.Reports);
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
+    public void A_camp_shows_with_the_right_level_and_its_covers_tell_how_rare_it_is()
+    {
+        var camp = FindMission(MissionType.RaiderBase, farther: 0);
+        _game.World.Use<DesktopPlace>().Place = camp.GeoPosition.AddMeters(0, -30);
+        _game.Until(() => camp.DistanceFromPlayer < 40);
+        _game.Run(1);
+        Assert.False(camp.IsInRange);
+
+        // A new level shows at once what it brings.
+        Map.Controller!.Player.Checkpoints.SetPassed(Checkpoint.PlayerLevel(9), Map.Controller.Pipeline.Time);
+        GoTo(camp);
+        var kind = camp.DynamicRarity switch { ItemRarity.Rare => 2, ItemRarity.Epic => 3, _ => 1 };
+        Assert.Equal(kind + 1, camp.Visualization.Transform.Children.Count(child => child.Owner.Name.StartsWith("MapRaiderCover" + kind)));
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
     public void After_fifty_visits_there_are_no_more_objects_than_after_five()
     {
         Hop(5);

@@ -160,7 +160,7 @@ public sealed class TeamTests : IDisposable
     [InlineData("generated", null, null)]
     public void A_bad_place_is_reported_to_whoever_keeps_it(string poiType, string? error, string? heard)
     {
-        var register = new Register(error);
+        var register = new PlaceRegister(error);
         _game.World.Use<OutsideServices>().Places = register;
         ReportBadPointCommand? report = null;
         Session.Pipeline.OnCommandExecuted += command => report = command as ReportBadPointCommand ?? report;
@@ -186,16 +186,5 @@ public sealed class TeamTests : IDisposable
         GameRun.States.CurrentState!.GetParent<MapState>().Controller!.ActivateMarker(marker);
         viewModel = (MapRaiderEncounterPopup.RaiderEncounterViewModel)_game.Popup<MapRaiderEncounterPopup>().Content.ViewModel!;
         return marker;
-    }
-
-    private sealed class Register(string? error) : IPlaceRegister
-    {
-        public string? Heard { get; private set; }
-
-        public void ReportBadPlace(string placeId, BadLocationReason reason, string details, Action<string?> answer)
-        {
-            Heard = placeId;
-            answer(error);
-        }
     }
 }

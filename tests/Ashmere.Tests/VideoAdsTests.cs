@@ -40,6 +40,13 @@ public sealed class VideoAdsTests : IDisposable
         network.HasFilm = true;
         game.Tap("Watch");
         Assert.Equal("DailyCrate", network.Shown);
+
+        PopupManager.Instance.Open<PlayerEditPopup>(popup => popup.Init(GameRun.States.GlobalState!.PlayerInfoController!, null));
+        PlayerEditPopup settings = game.Popup<PlayerEditPopup>();
+        Assert.True(settings.TargetedAdsToggle.IsOn);
+        settings.ToggleTargetedAdsInfo();
+        game.Run(1);
+        Assert.True(settings.ShowTargetedAdsInfo.Active);
         Assert.Empty(game.Problems);
     }
 

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Korvane.Engine;
 
@@ -9,7 +8,7 @@ public abstract partial class CombatActorView
 {
     private const float MinRagdollVelocity = 0.25f, MovementSpeedToRagdollForce = 150, SettleSeconds = 3, SpinPerBlow = 0.08f;
 
-    private List<RagdollPart> _ragdoll = [];
+    private LooseParts _ragdoll = null!;
     private Body? _hips, _chest;
 
     /// <param name="damageDirection">Zero for a body that just sinks.</param>
@@ -28,41 +27,20 @@ public abstract partial class CombatActorView
 
     private void PrepareRagdoll(bool newInstance)
     {
-        if (newInstance)
+        if (!newInstance)
         {
-            _ragdoll = Owner.GetAllBelow<Body>(includeInactive: true).ConvertAll(body => new RagdollPart(body, body.Transform.LocalPosition, body.Transform.LocalRotation));
-            _hips = _ragdoll.Find(part => part.Body.Owner.Name == "Bind_Hips").Body;
-            _chest = _ragdoll.Find(part => part.Body.Owner.Name == "Chest").Body;
+            _ragdoll.Restore();
             return;
         }
 
-        foreach (RagdollPart part in _ragdoll)
-        {
-            (part.Body.Transform.LocalPosition, part.Body.Transform.LocalRotation) = (part.Position, part.Rotation);
-            part.Body.Velocity = part.Body.AngularVelocity = Vector3.Zero;
-        }
-    }
-
-    private void FoldRagdoll() => SetRagdoll(falls: false, "Default");
-
-    private void SetRagdoll(bool falls, string layer)
-    {
-        int number = Layers.Number(layer);
-        foreach (RagdollPart part in _ragdoll)
-        {
-            if (part.Body.Destroyed)
-                continue;
-            part.Body.Owner.Layer = number;
-            if (falls)
-                part.Body.Owner.Get<Collider>()?.Enabled = true;
-            part.Body.Kinematic = !falls;
-        }
+        _ragdoll = new LooseParts(Owner);
+        (_hips, _chest) = (_ragdoll.Find("Bind_Hips"), _ragdoll.Find("Chest"));
     }
 
     private void Fall(Vector3 damageDirection, SceneObject? damageObject, float pushForce, float damage, float maxHealth)
     {
         Owner.GetBelow<Animator>(includeInactive: true)?.Enabled = false;
-        SetRagdoll(falls: true, "Ragdoll");
+        _ragdoll.Release();
         if (damageDirection != Vector3.Zero)
         {
             if (damage > maxHealth)
@@ -74,7 +52,7 @@ public abstract partial class CombatActorView
             _chest.Alive()?.AddImpulse(MovementVector * MovementSpeedToRagdollForce);
         }
 
-        StartRoutine(DisableRagdollRoutine(SettleSeconds));
+        StartRoutine(_ragdoll.Settle(SettleSeconds, MinRagdollVelocity));
     }
 
     /// <summary>A blow that would have done for two sends the body up and round.</summary>
@@ -86,23 +64,4 @@ public abstract partial class CombatActorView
         struck.Alive()?.AddImpulse(Vector3.UnitY * Chance.Range(75f, 100f) + direction * force);
         _chest.Alive()?.AngularVelocity += new Vector3(Chance.Range(-25f, 25f), Chance.Range(-100f, 100f), Chance.Range(-50f, 50f)) * SpinPerBlow;
     }
-
-    /// <summary>What has come to rest costs nothing any more.</summary>
-    private IEnumerator DisableRagdollRoutine(float disableTime)
-    {
-        yield return Wait.Seconds(disableTime);
-        foreach (RagdollPart part in _ragdoll)
-        {
-            while (!part.Body.Destroyed && part.Body.Velocity.Length() > MinRagdollVelocity)
-                yield return null;
-        }
-
-        foreach (RagdollPart part in _ragdoll)
-        {
-            if (!part.Body.Destroyed)
-                part.Body.Kinematic = true;
-        }
-    }
-
-    private readonly record struct RagdollPart(Body Body, Vector3 Position, Quaternion Rotation);
 }

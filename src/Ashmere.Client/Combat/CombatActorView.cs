@@ -80,7 +80,7 @@ public abstract partial class CombatActorView : PoolableBehaviour, ICombatActor
         _target = null;
         StopCutscene();
         Owner.GetBelow<Animator>(includeInactive: true)?.Enabled = true;
-        FoldRagdoll();
+        _ragdoll.Hold();
     }
 
     /// <summary>The crowd has walked on.</summary>

@@ -10,6 +10,10 @@ public sealed class CombatCollider : PoolableBehaviour
     public CombatActorView? ParentActor { get; set; }
     public CoverView? ParentCover { get; set; }
     public PropView? ParentProp { get; set; }
+
+    /// <summary>Of the scenery: a shot at it is one at the place, for the fight's model.</summary>
+    public CombatHangingRotlingView? ParentView { get; set; }
+
     public HitEffect HitEffect { get; set; } = HitEffect.Default;
 
     public ICombatActor? Parent => (ICombatActor?)ParentActor ?? (ICombatActor?)ParentCover ?? ParentProp;

@@ -180,8 +180,11 @@ public sealed partial class CombatController
         Span<Collider> found = new Collider[64];
         foreach (Collider collider in found[..World.Use<PhysicsService>().SphereOverlap(position, radius, found)])
         {
-            if (collider.Owner.Get<CombatCollider>() != null)
-                collider.Body?.AddExplosion(position, BlastReach, BlastPower);
+            if (collider.Owner.Get<CombatCollider>() is not { } part)
+                continue;
+            if (part.ParentView is { IsDead: false } hanging)
+                BlowDown(hanging);
+            collider.Body?.AddExplosion(position, BlastReach, BlastPower);
         }
     }
 

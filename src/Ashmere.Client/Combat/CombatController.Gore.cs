@@ -1,5 +1,8 @@
+using System.Numerics;
 using Ashmere.Client.Services;
+using Ashmere.Model.Combat;
 using Ashmere.Model.Content;
+using Korvane.Engine;
 
 namespace Ashmere.Combat;
 
@@ -19,4 +22,25 @@ public sealed partial class CombatController
 
     private float GetChanceOfDismemberment(RotlingType type) =>
         _chancesOfDismemberment[Math.Clamp((int)_combat.Weapon.Rarity, 0, _chancesOfDismemberment.Length - 1)] * (type == RotlingType.Rotten ? 2 : 1);
+
+    /// <summary>The model doesn't know who hangs in the scenery; any shot is enough.</summary>
+    private void ShootHanging(CombatHangingRotlingView rotling, Weapon weapon, in ShotContact contact)
+    {
+        bool isHead = contact.EntityCollider!.ColliderType == ColliderType.Head;
+        rotling.Kill(contact.Ray.Direction, contact.Hit.Object, (float)_combat.Weapon.KnockBackForce);
+        rotling.BloodFX(isHead ? HeadBlood : BodyBlood, contact.Hit, _groundPlane);
+        rotling.BloodDecal(contact.Hit, explosion: false);
+        if (CombatAssetHolder.Instance.GetWeapon(weapon.Id).HitObject is { } remains)
+            rotling.HitObject(contact.Hit, remains);
+        if (isHead && !_isGoreEnabled)
+            rotling.HeadShotFX(contact.Hit.Point);
+        else if (isHead && Chance.Value < GetChanceOfDismemberment(RotlingType.Regular))
+            rotling.DetachBodyPart(contact.Hit.Object.Transform, isHeadShot: true, _groundPlane);
+    }
+
+    private static void BlowDown(CombatHangingRotlingView rotling)
+    {
+        rotling.Kill(Vector3.Zero, damageObject: null, pushForce: 0);
+        rotling.BloodDecal(default, explosion: true);
+    }
 }

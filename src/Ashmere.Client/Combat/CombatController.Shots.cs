@@ -52,6 +52,8 @@ public sealed partial class CombatController
         {
             if (contact.EntityType == CombatEntityType.Prop)
                 OnHitProp(contact);
+            else if (contact.EntityCollider?.ParentView is { IsDead: false } hanging)
+                ShootHanging(hanging, weapon, contact);
             return;
         }
 

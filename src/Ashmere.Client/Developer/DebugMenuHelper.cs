@@ -27,7 +27,7 @@ public static class DebugMenuHelper
     public static void SetSessionToken(byte[]? token) => s_sessionToken = token == null ? null : FormatSessionToken(token);
 
     /// <summary>Never without a build, as in tests.</summary>
-    private static bool HasMenu => BuildConfigurationManager.Instance.ActiveConfiguration is { IsDebugMenuEnabled: true };
+    public static bool HasMenu => BuildConfigurationManager.Instance.ActiveConfiguration is { IsDebugMenuEnabled: true };
 
     /// <summary>Lists an object's own commands in the debug menu, until <see cref="Withdraw"/>. Players have no such menu.</summary>
     public static void Offer(object owner)

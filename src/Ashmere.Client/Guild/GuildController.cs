@@ -296,8 +296,9 @@ public sealed partial class GuildController
         }
         else if (GuildState is GuildState.Creating or GuildState.Joining)
         {
-            string state = GuildState == GuildState.Creating ? "creating" : "joining";
-            Pipeline.ExecuteCommand(new JoinOpenGuildCommand(Player, id, GuildJoinReason.Unknown));
+            // Waiting keeps people from hopping between boards. The founder's is empty, so it counts from the first minute.
+            (string state, GuildJoinReason reason) = GuildState == GuildState.Creating ? ("creating", GuildJoinReason.AutomaticRejoin) : ("joining", GuildJoinReason.Unknown);
+            Pipeline.ExecuteCommand(new JoinOpenGuildCommand(Player, id, reason));
             s_log.Debug(() => $"OnSharedModel Loaded {state} guild {id} {guild} (GuildModel)");
         }
 

@@ -32,6 +32,15 @@ public sealed class InboxController
     /// <summary>Null until it has come.</summary>
     public InboxModel? Inbox { get; private set; }
 
+    /// <summary>What waits to be read, taken, handed out or answered: as much on the way to the guild as on the inbox's own tab.</summary>
+    public int CountNotices(GuildController guilds, InventoryLookup inventory)
+    {
+        int count = guilds.Guild == null ? 0 : inventory.ConsumableGuildRewardItems.Count + (guilds.CanAccept() ? guilds.Guild.PendingRequestCount : 0);
+        return Inbox is not { } inbox ? count
+            : count + inbox.GuildKickNotifications.Count + inbox.GuildBanNotifications.Count + inbox.GuildUnbanNotifications.Count
+                + (inbox.InactivityNotification.IsValid ? 1 : 0) + inbox.SafehouseRewards.Count + inbox.PatronageGachas.Count + (inbox.GuildRewardNotifications?.Count ?? 0);
+    }
+
     public void ClearKickNotifications()
     {
         if (Inbox is { GuildKickNotifications.Count: > 0 })

@@ -16,6 +16,7 @@ public sealed partial class MapHUD
     private GlobalState _globalState = null!;
     private MapController _controller = null!;
 
+    /// <summary>Only in builds with the debug menu, as are the buttons.</summary>
     public MviController DebugInfo { get; set; } = null!;
 
     public List<SceneObject> HumanEnemiesTestButtons { get; } = [];

@@ -131,7 +131,7 @@ public sealed class DesktopLocationPlugin : IAndroidObject
 
     private void Walk(float seconds)
     {
-        var step = _desk.Step;
+        var step = _desk.RidingSpeed > 0 ? Vector2.UnitY : _desk.Step;
         if (step == Vector2.Zero)
         {
             if (_speed > 0)
@@ -140,7 +140,7 @@ public sealed class DesktopLocationPlugin : IAndroidObject
             return;
         }
 
-        _speed = _world.Use<InputService>().IsDown(Key.Shift) ? RunningSpeed : WalkingSpeed;
+        _speed = _desk.RidingSpeed > 0 ? _desk.RidingSpeed : _world.Use<InputService>().IsDown(Key.Shift) ? RunningSpeed : WalkingSpeed;
         _bearing = (float.RadiansToDegrees(float.Atan2(step.X, step.Y)) + _desk.LookDirection() + 360) % 360;
         var (east, north) = float.SinCos(float.DegreesToRadians(_bearing));
         _desk.Walk(east * _speed * seconds, north * _speed * seconds);

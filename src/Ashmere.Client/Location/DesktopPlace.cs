@@ -27,7 +27,10 @@ public sealed class DesktopPlace : WorldService
     /// <summary>Whether a device in its place would find where it is.</summary>
     public bool Lost { get; set; }
 
-    /// <summary>How many metres the player has gone on foot in this run.</summary>
+    /// <summary>Metres a second of a bus in which the player sits, on its way ahead. No key starts one.</summary>
+    public float RidingSpeed { get; set; }
+
+    /// <summary>How many metres the player has gone in this run.</summary>
     public float Walked { get; private set; }
 
     /// <summary>The degrees from north into which the player looks: that is where "up" leads.</summary>

@@ -1,26 +1,29 @@
+using Ashmere.Client.Services;
 using Ashmere.Model;
 using Korvane.Sdk.ModelFramework;
 
 namespace Ashmere.Map;
 
-// The better the player's cards, the easier a mission: its sign tells it.
+// The better the player's cards, the easier a mission: its sign tells it. What he may do decides which missions he sees.
 public sealed partial class MapMarkerManager
 {
-    /// <summary>Many cards may change at once.</summary>
-    private bool _haveCardsChanged;
+    /// <summary>Many may change at once.</summary>
+    private bool _haveCardsChanged, _haveFeaturesChanged;
 
-    private void FollowCards()
+    private void FollowPlayer()
     {
         Player.ItemAdded += OnItemChanged;
         Player.ItemUpgraded += OnItemChanged;
         Controller.Pipeline.OnCommandExecuted += OnCommandExecuted;
+        GameFeatureManager.Instance.OnFeatureChange += OnFeatureChange;
     }
 
-    private void UnfollowCards()
+    private void UnfollowPlayer()
     {
         Player.ItemAdded -= OnItemChanged;
         Player.ItemUpgraded -= OnItemChanged;
         Controller.Pipeline.OnCommandExecuted -= OnCommandExecuted;
+        GameFeatureManager.Instance?.OnFeatureChange -= OnFeatureChange;
     }
 
     private void OnItemChanged(ItemModel item) => _haveCardsChanged = true;
@@ -28,12 +31,20 @@ public sealed partial class MapMarkerManager
     private void OnCommandExecuted(IModelCommand command) =>
         _haveCardsChanged |= command is SetHeroTeamCommand or EquipWeaponCommand or EquipCompanionCommand;
 
-    private void RefreshForCards()
+    private void OnFeatureChange() => _haveFeaturesChanged = true;
+
+    private void RefreshForPlayer()
     {
-        if (!_haveCardsChanged)
+        if (!_haveCardsChanged && !_haveFeaturesChanged)
             return;
-        _haveCardsChanged = false;
         foreach (MapMarker marker in NearbyMarkers)
-            marker.RefreshContent();
+        {
+            if (_haveFeaturesChanged)
+                marker.ManualFeatureVisibilityRefresh();
+            else
+                marker.RefreshContent();
+        }
+
+        _haveCardsChanged = _haveFeaturesChanged = false;
     }
 }

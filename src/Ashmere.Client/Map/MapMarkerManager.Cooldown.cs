@@ -64,6 +64,7 @@ public sealed partial class MapMarkerManager
     /// <summary>An opened stash rests at once; other missions have to be won first.</summary>
     private void OnMissionStarted(MissionPoint mission)
     {
+        ReportPlace(mission, isPresented: false);
         string id = MapMissionMarker.GetMarkerId(mission.Id);
         if (mission.Type == MissionType.Stash && MapMarkers.ContainsKey(id))
             _markersInCooldown.Add(id);

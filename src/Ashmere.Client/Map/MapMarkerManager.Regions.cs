@@ -239,5 +239,13 @@ public sealed partial class MapMarkerManager
         marker.IsInCooldown = marker.IsCompleted();
         if (marker.IsCompleted())
             _markersInCooldown.Add(id);
+        ReportPlace(point, isPresented: true);
+    }
+
+    /// <summary>Nobody else knows the places that the game has made up.</summary>
+    private static void ReportPlace(MissionPoint point, bool isPresented)
+    {
+        if (point.PoiType != RegionSurvey.MadeUpPlace)
+            World.Current.Use<OutsideServices>().Places?.ReportPlace(point.Id, point.DerivedType, isPresented);
     }
 }

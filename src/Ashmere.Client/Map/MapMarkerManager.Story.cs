@@ -1,3 +1,4 @@
+using Ashmere.Map.Data;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.Model.Map;
@@ -32,10 +33,8 @@ public sealed partial class MapMarkerManager
     /// <summary>Another chapter may show what the one before it has hidden.</summary>
     private void OnStoryEvent(GameEvent e, object? parameters)
     {
-        if (e != GameEvent.StoryChapterChanged)
-            return;
-        foreach (MapMarker marker in NearbyMarkers)
-            marker.ManualFeatureVisibilityRefresh();
+        if (e == GameEvent.StoryChapterChanged)
+            OnFeatureChange();
     }
 
     /// <summary>A lesson that counts on what lies around asks for it anew.</summary>
@@ -107,6 +106,7 @@ public sealed partial class MapMarkerManager
     {
         if (point.Type is not (MissionType.InfestedSite or MissionType.Stash or MissionType.Encounter))
             throw new NotImplementedException($"Unknown mission type: {point.Type}");
+        point.PoiType = RegionSurvey.MadeUpPlace;
         CreateMissionMapMarker((_customMissionContainer ??= Owner.AddChild(new SceneObject("CustomMissionContainer"))).Transform, point);
     }
 }

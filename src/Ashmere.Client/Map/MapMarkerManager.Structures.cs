@@ -51,7 +51,7 @@ public sealed partial class MapMarkerManager
     {
         if (Controller == null)
             return;
-        UnfollowCards();
+        UnfollowPlayer();
         Controller.MissionStarted -= OnMissionStarted;
         SharedRegions.BuildableBuilt -= OnBuildableBuilt;
         Guild.RallyFlagsRefreshRequired -= OnRallyFlagsChanged;

@@ -83,7 +83,7 @@ public sealed partial class MapMarkerManager : SceneComponent
                 _missionPlacements[type] = placement;
         }
 
-        FollowCards();
+        FollowPlayer();
         InitStructures(ged);
         InvalidateMapStates();
     }
@@ -133,7 +133,7 @@ public sealed partial class MapMarkerManager : SceneComponent
         if (Controller == null)
             return;
         UpdateScan();
-        RefreshForCards();
+        RefreshForPlayer();
         RefreshSomeMarkers();
         TellMapIsReady();
         RefreshForLesson();

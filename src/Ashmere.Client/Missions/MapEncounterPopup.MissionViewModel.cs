@@ -128,7 +128,7 @@ public sealed partial class MapEncounterPopup
 
         private SpriteData? CustomIcon => StorylineMission is { } mission
             ? StorylineSprites.GetMissionBadgeSpriteData(mission)
-            : string.IsNullOrEmpty(Subtype.CustomIcon) ? null : SpriteDefinitions.Instance.GetData(Subtype.CustomIcon, SpriteCategory.Downloaded);
+            : MapMarkerHelper.GetCustomIcon(Subtype);
 
         public TimeSpan GetTimeLeft(out MissionTimerType type) => EncounterHelper.GetTimeLeft(player, MissionModel, Mission, pipeline, out type);
 

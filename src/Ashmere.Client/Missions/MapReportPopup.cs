@@ -1,4 +1,5 @@
 using Ashmere.Client.Services;
+using Ashmere.Map.Data;
 using Ashmere.Model;
 using Ashmere.Model.Map;
 using Korvane.Engine;
@@ -31,7 +32,7 @@ public sealed class MapReportPopup : PopupBase
 
     public void Initialize(PlayerModel player, CommandPipeline pipeline, string placeId, GeoCoordinates location, string? poiType)
     {
-        (_pipeline, _placeId, _location, _isGenerated) = (pipeline, placeId, location, poiType == "generated");
+        (_pipeline, _placeId, _location, _isGenerated) = (pipeline, placeId, location, poiType == RegionSurvey.MadeUpPlace);
         Terms.Text = Localization.Instance.GetText("BadPointReporting.Terms");
     }
 

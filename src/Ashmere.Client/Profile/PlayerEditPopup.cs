@@ -28,6 +28,9 @@ public sealed class PlayerEditPopup : PopupBase
 
     public UiToggle TargetedAdsToggle { get; set; } = null!;
 
+    /// <summary>Explains it.</summary>
+    public SceneObject ShowTargetedAdsInfo { get; set; } = null!;
+
     public UiDropdown LanguageDropdown { get; set; } = null!;
 
     public UiText VersionText { get; set; } = null!;
@@ -63,6 +66,8 @@ public sealed class PlayerEditPopup : PopupBase
     public void OnAchievementsClick() => ProfileTabs.OpenAchievements(this, _playerInfoController, _guildController);
 
     public void OnClickFaqs() => HelpshiftManager.Instance.ShowFAQs(_playerInfoController.Player);
+
+    public void ToggleTargetedAdsInfo() => ShowTargetedAdsInfo.Active = !ShowTargetedAdsInfo.Active;
 
     public void OnPrivacyPolicyClick() => LegalLinks.OpenPrivacyPolicy();
 
@@ -134,6 +139,7 @@ public sealed class PlayerEditPopup : PopupBase
         });
         // Nobody has agreed to what he wasn't asked. Without films there is nothing to agree to.
         TargetedAdsToggle.Owner.Parent!.Active = World.Use<OutsideServices>().Ads != null;
+        ShowTargetedAdsInfo.Active = false;
         SetUp(TargetedAdsToggle, player.TargetedAdsPromptShowed && player.TargetedAdsAccepted, on => StateManager.Instance.GlobalState!.VideoAdsController!.AnswerTargetedAds(on));
     }
 

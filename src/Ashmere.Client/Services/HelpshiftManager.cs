@@ -126,14 +126,23 @@ public sealed class HelpshiftManager : SingletonComponent<HelpshiftManager>
     {
         var data = new Dictionary<string, object> { ["log"] = _logLines.ToArray(), ["tags"] = tags.Prepend("language_" + Localization.Instance.CurrentLanguage?[..2]).ToArray() };
         _logLines.Clear();
+        data["ar_compatibility"] = DeviceHelpers.IsARCheckedAndSupported();
         if (_userId.Length > 0)
             data["user"] = _userId;
         if (player == null)
             return data;
+        data["name"] = player.Info?.PlayerName ?? "";
         data["player_level"] = player.Level.ToString(CultureInfo.InvariantCulture);
         data["guild"] = player.GuildId.ToString();
         data["guild_name"] = player.GuildName;
         data["country"] = player.Country ?? "";
+        if (StateManager.Instance?.GlobalState is not { } session || session.Player != player)
+            return data;
+        data["bait_visited"] = player.HasPlayedAnyActiveBait(session.Pipeline.Time, Ged.Instance);
+        if (session.SocialController is { HasPlatform: true } account)
+            data["game_saved"] = account.IsGameSaved;
+        if (session.PurchaseManager?.CanMakePurchases() == true)
+            data["spend"] = session.PurchaseManager.GetTotalPurchaseUsdValue();
         return data;
     }
 }

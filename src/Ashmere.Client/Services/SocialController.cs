@@ -126,10 +126,10 @@ public sealed partial class SocialController
     /// <param name="playerId">Who plays that game.</param>
     private void OnAccountEnabled(Guid restoreToken, Guid playerId)
     {
-        _pipeline.ExecuteCommand(new UpdateSocialIdTypeCommand(_player, SocialIdType.GooglePlay));
         if (restoreToken == Guid.Empty)
         {
             ServiceTelemetry.SendLogin("AccountLinked");
+            RememberIdType();
             Finish(isSaved: true);
             return;
         }
@@ -138,11 +138,18 @@ public sealed partial class SocialController
         _pipeline.GetDiscoverable<PlayerInfoDiscovery>([playerId.ToString()], found =>
         {
             if (found?.FirstOrDefault() is not { } other)
+            {
                 Fail("The account's game has no player");
-            else
-                SaveFound?.Invoke(other, restores => Choose(restores, restoreToken));
+                return;
+            }
+
+            RememberIdType();
+            SaveFound?.Invoke(other, restores => Choose(restores, restoreToken));
         });
     }
+
+    /// <summary>Once the account has proved good.</summary>
+    private void RememberIdType() => _pipeline.ExecuteCommand(new UpdateSocialIdTypeCommand(_player, SocialIdType.GooglePlay));
 
     private void Choose(bool restores, Guid restoreToken)
     {

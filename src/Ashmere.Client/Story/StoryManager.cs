@@ -156,8 +156,12 @@ public sealed partial class StoryManager : SingletonComponent<StoryManager>
             MarkCheckpoints(Checkpoint.TutorialIntroCompleted);
         }
 
-        if (build.DisableTutorialUntilLocation)
+        if (build.DisableTutorialUntilLocation && !IsCheckpointPassed(Checkpoint.Map101Introduced))
+        {
             MarkCheckpoints(s_introCheckpoints);
+            // Whoever hasn't shown his place yet stands here.
+            Pipeline!.ExecuteCommand(new MoveToFakeLocationCommand(Player!, Ged.Instance.GetFTUEConfig<string>("FTUE.Map101_LocationId")));
+        }
 
         if (build.DisableFreeRoamTutorials)
             MarkCheckpoints(s_freeRoamCheckpoints);

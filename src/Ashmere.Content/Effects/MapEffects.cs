@@ -20,6 +20,18 @@ public static class MapEffects
         new Emitter(Hex("#FFD27A"), Inks.Rot.WithAlpha(0)) { Rate = 16, Loops = true, Size = 0.9f, Speed = 9, Life = 1.3f, Gravity = 16, Growth = 0.3f },
         new Emitter(Inks.Rot.WithAlpha(0.4f), Inks.Bone.WithAlpha(0)) { Rate = 7, Loops = true, Size = 3, Speed = 6, Life = 4, Spread = 14, Growth = 4 });
 
+    /// <summary>Somebody has emptied a chest that stood there for long.</summary>
+    public static SceneObject Dust { get; } = Emitter.Combine("Dust",
+        new Emitter(Hex("#EFE3C6").WithAlpha(0.8f), Hex("#EFE3C6").WithAlpha(0)) { Burst = 14, Size = 2.2f, Speed = 8, Life = 0.9f, Spread = 80, Growth = 2.2f, Gravity = 3, Radius = 2 });
+
+    /// <summary>The story goes on here.</summary>
+    public static SceneObject StoryOpen { get; } = Emitter.Combine("StoryOpen",
+        new Emitter(Inks.Lantern, Inks.Ember.WithAlpha(0)) { Rate = 5, Loops = true, Size = 0.8f, Speed = 5, Life = 2.6f, Spread = 12, Growth = 0.3f, Radius = 4 });
+
+    /// <summary>It will, but not yet.</summary>
+    public static SceneObject StoryClosed { get; } = Emitter.Combine("StoryClosed",
+        new Emitter(Inks.Bone.WithAlpha(0.5f), Inks.Bone.WithAlpha(0)) { Rate = 1.5f, Loops = true, Size = 2, Speed = 1.5f, Life = 3, Spread = 30, Growth = 2, Radius = 3 });
+
     /// <summary>An item or a safehouse has become better.</summary>
     public static SceneObject Upgrade { get; } = Emitter.Combine("Upgrade",
         new Emitter(Inks.Lantern, Inks.Lantern.WithAlpha(0)) { Burst = 40, Size = 0.6f, Speed = 13, Life = 1.2f, Spread = 35, Gravity = 8, Growth = 0.3f },

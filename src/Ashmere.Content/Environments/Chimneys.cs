@@ -1,20 +1,21 @@
 using System.Numerics;
 using Ashmere.Map;
-using Ashmere.Map.Data;
-using Ashmere.Model;
 using Korvane.Engine;
+using Korvane.Sdk.Math;
 
 namespace Ashmere.Content.Environments;
 
-/// <summary>Here and there somebody keeps a fire: smoke rises over the roofs far from the player, where it hides nothing.</summary>
+/// <summary>Here and there somebody keeps a fire: smoke rises from houses far from the player, where it hides nothing.</summary>
 public sealed class Chimneys : SceneComponent
 {
-    // Tiles of that zoom are about fifty metres wide.
-    private const int Fires = 24, Zoom = 19, Reach = 7;
-    private const float Nearest = 110, Farthest = 330, RoofHeight = 8, Lean = 28, FarStep = 50;
+    private const int Fires = 24, HousesForOne = 31, MostHouses = 2048;
+    private const float Nearest = 110, Farthest = 330, Lean = 28, FarStep = 50;
     private const double SecondsBetweenLooks = 1;
 
-    private readonly MapTile[] _cells = new MapTile[Fires];
+    private static readonly int s_houses = Layers.Mask("MapFeatures");
+
+    private readonly BoxCollider?[] _houses = new BoxCollider?[Fires];
+    private readonly Collider[] _around = new Collider[MostHouses];
     private double _nextLook;
     private Vector3 _lookedFrom;
 
@@ -42,58 +43,48 @@ public sealed class Chimneys : SceneComponent
     protected override void OnFrame()
     {
         // A far step is one of the world's origin, and the fires go along with it.
-        if (!MapView.HasInstance || (World.Clock.Time < _nextLook && Vector3.Distance(Center.Position, _lookedFrom) < FarStep))
+        if (World.Clock.Time < _nextLook && Vector3.Distance(Center.Position, _lookedFrom) < FarStep)
             return;
         (_nextLook, _lookedFrom) = (World.Clock.Time + SecondsBetweenLooks, Center.Position);
         Color air = Color.Lerp(World.Use<WorldLight>().Palette.Fog, Color.White, 0.45f);
         for (int i = 0; i < Fires; i++)
         {
             (Smoke[i].StartColor, Smoke[i].EndColor) = (air.WithAlpha(0.75f), air.WithAlpha(0));
-            if (Smoke[i].Playing)
-                Smoke[i].Transform.Position = PlaceOf(_cells[i]);
-            if (!Smoke[i].Playing || !IsFar(Smoke[i].Transform.Position))
-                Light(i);
+            if (_houses[i] is not { } house)
+                continue;
+            if (HasFire(house))
+                Smoke[i].Transform.Position = TopOf(house);
+            else
+                PutOut(i);
+        }
+
+        int count = World.Use<PhysicsService>().SphereOverlap(Center.Position, Farthest, _around, s_houses);
+        foreach (Collider collider in _around.AsSpan(0, count))
+        {
+            if (Array.IndexOf(_houses, null) is >= 0 and var free && collider is BoxCollider house && !_houses.Contains(house) && HasFire(house))
+                Light(free, house);
         }
     }
 
-    /// <summary>Whether there is a fire depends on the place on earth alone, so whoever comes back finds it again.</summary>
-    private static bool HasFire(MapTile cell) => (uint)(cell.X * 73856093 + cell.Y * 19349663) * 2654435761u >> 30 == 0;
+    /// <summary>Whether there is one depends on the house alone, so whoever comes back finds it again.</summary>
+    private bool HasFire(BoxCollider house) =>
+        house.Owner is { Destroyed: false, ActiveInHierarchy: true }
+        && Vector3.Distance(TopOf(house), Center.Position) is > Nearest and < Farthest
+        && house.Owner.GetAbove<MapStructure>()?.Feature is { } feature
+        && (uint)feature.Shape.PlaceId.GetFnv1aHashCode() % HousesForOne == 0;
 
-    private static Vector3 PlaceOf(MapTile cell)
+    private static Vector3 TopOf(BoxCollider house) => house.Transform.ToWorld(house.Center + new Vector3(0, house.Size.Y / 2, 0));
+
+    private void Light(int fire, BoxCollider house)
     {
-        GeoRectangle box = cell.Boundary;
-        return MapView.FromLatLngToPosition(new GeoCoordinates((box.West + box.East) / 2, (box.North + box.South) / 2)) with { Y = RoofHeight };
+        _houses[fire] = house;
+        Smoke[fire].Transform.Position = TopOf(house);
+        Smoke[fire].Play();
     }
 
-    private bool IsFar(Vector3 place) => Vector3.Distance(place, Center.Position) is > Nearest and < Farthest;
-
-    private void Light(int fire)
+    private void PutOut(int fire)
     {
+        _houses[fire] = null;
         Smoke[fire].Stop(clear: true);
-        MapTile here = MapView.FromPositionToTileCoord(Center.Position, Zoom);
-        for (int i = 0; i < (2 * Reach + 1) * (2 * Reach + 1); i++)
-        {
-            (int x, int y) = (here.X - Reach + i % (2 * Reach + 1), here.Y - Reach + i / (2 * Reach + 1));
-            if (x < 0 || y < 0 || x >> Zoom > 0 || y >> Zoom > 0)
-                continue;
-            var cell = new MapTile(Zoom, x, y);
-            if (!HasFire(cell) || IsLit(cell) || !IsFar(PlaceOf(cell)))
-                continue;
-            _cells[fire] = cell;
-            Smoke[fire].Transform.Position = PlaceOf(cell);
-            Smoke[fire].Play();
-            return;
-        }
-    }
-
-    private bool IsLit(MapTile cell)
-    {
-        for (int i = 0; i < Fires; i++)
-        {
-            if (_cells[i] == cell && Smoke[i].Playing)
-                return true;
-        }
-
-        return false;
     }
 }

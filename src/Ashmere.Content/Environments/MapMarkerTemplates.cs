@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ashmere.Content.Effects;
 using Ashmere.Content.Figures;
 using Ashmere.Content.Screens;
 using Ashmere.Content.Shapes;
@@ -36,6 +37,7 @@ public static class MapMarkerTemplates
                     SilverStashTemplate = Chest(s_teal).ToObject("Chest"),
                     GoldenStashTemplate = Chest(s_gold).ToObject("GoldenChest"),
                     StashLooted = Chest(s_worn, 104).ToObject("LootedChest"),
+                    DustPuffTemplate = MapEffects.Dust,
                 }),
                 HUDTemplate = sign, Icon = Icons.Stash, FaceColors = [Colors.Bone, Colors.Bone, Colors.Lantern],
             },
@@ -54,7 +56,10 @@ public static class MapMarkerTemplates
             new()
             {
                 Type = MapMarkerType.Storyline, HUDTemplate = sign, Icon = Icons.Story, FaceColors = [Colors.Bone],
-                MapMarkerTemplate = Marker(new MapMarkerStoryline { Stone = MapStructures.StoryStone().ToObject("Stone") }),
+                MapMarkerTemplate = Marker(new MapMarkerStoryline
+                {
+                    Stone = MapStructures.StoryStone().ToObject("Stone"), Open = MapEffects.StoryOpen, Closed = MapEffects.StoryClosed,
+                }),
             },
         ];
         BuildableTemplates.AddTo(assets);
@@ -114,10 +119,11 @@ public static class MapMarkerTemplates
     {
         SceneObject scene = new MeshBuilder().Box(new(-2, 3, 0), new(9, 6, 7), Color.Hex("#C98D6B"), top: Color.Hex("#E6D2B2")).ToObject("Rescue");
         var roof = new SceneObject("Roof") { Transform = { LocalPosition = new Vector3(-2, 6, 0), LocalScale = new Vector3(MapPlace.FigureScale) } };
-        SceneObject survivor = World.Current.Copy(Cast.Survivor(0));
+        SceneObject survivor = World.Current.Copy(Cast.MapSurvivor(0));
         survivor.Transform.LocalRotation = Angles.ToRotation(0, 180);
         roof.AddChild(survivor);
         scene.AddChild(roof);
+        scene.Add(new MapRescueeView());
         return scene;
     }
 

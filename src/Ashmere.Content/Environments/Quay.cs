@@ -10,6 +10,8 @@ public static class Quay
 {
     private const float Half = 2.55f, End = 18.5f;
 
+    private static readonly Vector3 s_hoist = new(2.05f, 4.75f, 11);
+
     public static SceneObject Build(Daylight time)
     {
         var place = new Scenery("Quay") { Eye = Mirror.Eye, ToSun = Atmosphere.FightAt(time).Light.ToSun };
@@ -48,6 +50,8 @@ public static class Quay
         Dressing.Bulbs(solids, lights, new(4.2f, 5.6f, 3.2f), masts[0], 0.5f, 7, dark);
         for (int i = 1; i < masts.Length; i++)
             Dressing.Bulbs(solids, lights, masts[i - 1], masts[i], 0.62f, 8, dark);
+        // One mast also lifted the catch.
+        solids.Limb(masts[1] - new Vector3(0, 0.9f, 0), s_hoist, 0.05f, 0.04f, Hex("#4A3E3A"), 5);
         foreach ((Vector3 at, float size) in lights.ToArray())
         {
             if (dark && size < 0.4f && MathF.Abs(at.X) > 1.5f && at.Z < 26)
@@ -60,6 +64,7 @@ public static class Quay
         AddSky(quay, time);
         if (dark)
             AddBeam(quay);
+        quay.AddChild(Snare.Create(s_hoist, yaw: 172));
         quay.AddChild(Air.Motes(time));
         if (dark)
             quay.AddChild(Air.Halos(lights, 0.17f, Hex("#FFC25A")));

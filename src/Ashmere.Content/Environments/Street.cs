@@ -61,6 +61,7 @@ public static class Street
         AddGround(place, time, chance, mirror, mirrored);
         SceneObject street = place.ToObject();
         AddSky(street, time);
+        street.AddChild(Snare.Create(new(3.25f, 4.3f, 15), yaw: 168));
         street.AddChild(Air.Motes(time));
         if (dark)
             street.AddChild(Air.Halos(lights, time.IsNight ? 0.2f : 0.16f, time.IsNight ? Hex("#FFC25A") : Hex("#FFE09A")));

@@ -8,6 +8,8 @@ namespace Ashmere.Content.Environments;
 /// <summary>A fight where the harvest feast was laid. The player stands at the origin and looks ahead.</summary>
 public static class Yard
 {
+    private static readonly Vector3 s_anchorRope = new(3.1f, 6, 24.6f);
+
     public static SceneObject Build(Daylight time)
     {
         var place = new Scenery("Yard") { Eye = Mirror.Eye, ToSun = Atmosphere.FightAt(time).Light.ToSun };
@@ -20,6 +22,8 @@ public static class Yard
         solids.Add(barn);
         // The flood left it there, and nobody has dared to go up.
         solids.Add(Dressing.Boat(Hex("#3F8C96")), new(5.7f, 8.2f, 26.2f), yaw: 104, roll: 10, pitch: -12, scale: 1.6f);
+        // Its anchor rope has found somebody.
+        solids.Limb(s_anchorRope, s_anchorRope + new Vector3(0.1f, 2.2f, 0.4f), 0.022f, 0.022f, Hex("#C9A578"), 4);
         MeshBuilder mill = new MeshBuilder().Add(Mill(), new(-9.5f, 0, 44), yaw: 22);
         solids.Add(mill);
         solids.Add(new HouseLook(Hex("#E8DCC0"), Hex("#4E7F7A")) { Width = 6, Depth = 8, Height = 3.2f, RoofHeight = 2.6f, Lit = dark ? 0.6f : 0, Seed = 7 }.Build(), new(-9.6f, 0, 24), yaw: 98);
@@ -52,6 +56,7 @@ public static class Yard
         AddGround(place, time, chance, mirror, [(barn, Hex("#A5604E")), (mill, time.IsNight ? Hex("#5E6E72") : Hex("#D8D2BE"))]);
         SceneObject yard = place.ToObject();
         AddSky(yard, time);
+        yard.AddChild(Snare.Create(s_anchorRope, yaw: 170));
         yard.AddChild(Air.Motes(time));
         if (dark)
             yard.AddChild(Air.Halos(lights, 0.17f, Hex("#FFC25A")));

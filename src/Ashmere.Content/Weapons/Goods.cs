@@ -120,13 +120,17 @@ public static class Goods
         return mesh.Box(new(-0.06f, 0.16f, 0.01f), new(0.2f, 0.05f, 0.01f), Inks.Bone).Box(new(-0.06f, 0.09f, 0.01f), new(0.2f, 0.025f, 0.01f), Inks.Bone);
     }
 
-    /// <summary>A board for the door, with a name in one's own hand.</summary>
+    /// <summary>A board for the door. Ida has moved out.</summary>
     public static MeshBuilder NamePlate()
     {
         MeshBuilder mesh = new MeshBuilder().Box(new(0, 0.13f, 0), new(0.46f, 0.24f, 0.03f), Inks.Wood).Box(new(0, 0.13f, 0.015f), new(0.4f, 0.18f, 0.015f), Inks.Bone);
-        return mesh.Tube(
-            4, Hex("#C8553A"), new(new(-0.15f, 0.09f, 0.026f), 0.01f), new(new(-0.1f, 0.18f, 0.026f), 0.01f), new(new(-0.06f, 0.09f, 0.026f), 0.01f),
-            new(new(-0.01f, 0.14f, 0.026f), 0.01f), new(new(0.04f, 0.1f, 0.026f), 0.01f), new(new(0.15f, 0.11f, 0.026f), 0.01f));
+        Stroke(new(0.14f, 0.07f), new(0.14f, 0.19f));
+        Stroke(new(0.08f, 0.07f), new(0.08f, 0.19f), new(0.02f, 0.17f), new(0, 0.13f), new(0.02f, 0.09f), new(0.08f, 0.07f));
+        Stroke(new(-0.05f, 0.07f), new(-0.1f, 0.19f), new(-0.15f, 0.07f));
+        Stroke(new(-0.07f, 0.11f), new(-0.13f, 0.11f));
+        return mesh;
+
+        void Stroke(params Vector2[] points) => mesh.Tube(4, Hex("#C8553A"), [.. points.Select(point => new Knot(new(point, 0.026f), 0.011f))]);
     }
 
     public static MeshBuilder Candle()

@@ -4,12 +4,20 @@ using Korvane.Sdk.Analytics.Client;
 
 namespace Ashmere.Client.Tests.Services;
 
-public sealed class ServiceTelemetryTests
+public sealed class ServiceTelemetryTests : IDisposable
 {
+    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
     private readonly List<string> _sent = [];
 
-    public ServiceTelemetryTests() => new World().Use<ServiceTelemetry>().Sender =
-        (_, properties) => _sent.Add(string.Join(' ', properties.OrderBy(property => property.Key).Select(property => $"{property.Key}={property.Value}")));
+    public ServiceTelemetryTests()
+    {
+        var world = new World();
+        world.Use<Folders>().Persistent = _folder;
+        world.Use<ServiceTelemetry>().Sender =
+            (_, properties) => _sent.Add(string.Join(' ', properties.OrderBy(property => property.Key).Select(property => $"{property.Key}={property.Value}")));
+    }
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
     public void The_makers_hear_what_became_of_events_and_sessions()

@@ -12,8 +12,7 @@ public sealed class CombatEventHatView : PoolableBehaviour
 
     private Body? _body;
     private List<Collider>? _colliders;
-    private Vector3 _position;
-    private Quaternion _rotation;
+    private LooseParts _parts = null!;
 
     public void TogglePhysics(bool toggle)
     {
@@ -37,10 +36,9 @@ public sealed class CombatEventHatView : PoolableBehaviour
     {
         TogglePhysics(false);
         if (newInstance)
-            (_position, _rotation) = (Transform.LocalPosition, Transform.LocalRotation);
+            _parts = new LooseParts(Owner);
         else
-            (Transform.LocalPosition, Transform.LocalRotation) = (_position, _rotation);
-        _body?.Velocity = _body.AngularVelocity = Vector3.Zero;
+            _parts.Restore();
     }
 
     /// <summary>It would push away the head that it leaves.</summary>

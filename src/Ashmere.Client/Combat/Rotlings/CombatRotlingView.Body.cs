@@ -11,7 +11,7 @@ namespace Ashmere.Combat;
 // What a shot does to a rotling that one can see and hear.
 public sealed partial class CombatRotlingView
 {
-    private const float BloodScaleMinSize = 0.25f, BloodScaleMaxSize = 1.25f, PushSeconds = 0.16f, PushDistance = 0.3f, WarningLight = 0.4f, FadeSeconds = 0.8f;
+    private const float PushSeconds = 0.16f, PushDistance = 0.3f, WarningLight = 0.4f, FadeSeconds = 0.8f;
 
     /// <summary>This near to its reach, a rotling is about to strike.</summary>
     private const float AngryDistance = 1.1f;
@@ -19,8 +19,11 @@ public sealed partial class CombatRotlingView
     /// <summary>When the light in the eyes goes out after death.</summary>
     private const float LastLook = 0.35f;
 
+    /// <summary>What the eyes are multiplied by once they have gone out.</summary>
+    internal static readonly Color DeadEyes = new(0.12f, 0.14f, 0.2f);
+
     private static readonly Color s_angryRim = new(1.1f, 0.42f, 0.16f);
-    private static readonly Color s_flash = Color.Hex("#FFF6DC"), s_glow = Color.Hex("#FF7A45"), s_dead = new(0.6f, 0.62f, 0.66f), s_deadEyes = new(0.12f, 0.14f, 0.2f), s_angryEyes = new(1, 0.5f, 0.3f);
+    private static readonly Color s_flash = Color.Hex("#FFF6DC"), s_glow = Color.Hex("#FF7A45"), s_dead = new(0.6f, 0.62f, 0.66f), s_angryEyes = new(1, 0.5f, 0.3f);
 
     private FigureView? _skin;
     private float _threat = -1;
@@ -77,14 +80,11 @@ public sealed partial class CombatRotlingView
         Vector3 away = Transform.Position - PlayerPosition;
         _push = Vector3.Normalize(away with { Y = 0 });
         ShowCover();
-        CombatAssetHolder assets = CombatAssetHolder.Instance;
-        SceneObject? template = _goreEnabled ? assets.GoreEffects.BloodEffect : assets.ImpactFlash;
-        float scale = Math.Clamp(Chance.Range(0.9f * bloodFXScale, 1.1f * bloodFXScale), BloodScaleMinSize, BloodScaleMaxSize);
-        Show(template, hit.Point, -_push, _goreEnabled ? 0.6f + 0.4f * scale : 1, groundPlane);
+        RotlingGore.Splash(hit.Point, -_push, bloodFXScale, _goreEnabled, groundPlane);
     }
 
     /// <summary>A hit on the head, for those who want no gore.</summary>
-    public void HeadShotFX(Vector3 effectPosition) => Show(CombatAssetHolder.Instance.ImpactHeadshotFlash, effectPosition, -_push, 1, ground: null);
+    public void HeadShotFX(Vector3 effectPosition) => RotlingGore.Show(CombatAssetHolder.Instance.ImpactHeadshotFlash, effectPosition, -_push, 1, ground: null);
 
     public void ActivateNotification(bool isHeadshot, bool missed, float damageMultiplier, bool playerShot, bool isIneffectiveShot)
     {
@@ -94,7 +94,7 @@ public sealed partial class CombatRotlingView
 
     protected override void OnLateFrame()
     {
-        ReleaseDecals();
+        _gore.ReleaseStains();
         if (_sinceHit > PushSeconds)
             return;
         float before = MathF.Min(_sinceHit / PushSeconds, 1);
@@ -106,22 +106,12 @@ public sealed partial class CombatRotlingView
             Transform.Position += _push * (PushDistance * ((1 - before) * (1 - before) - (1 - now) * (1 - now)));
     }
 
-    private static void Show(SceneObject? template, Vector3 place, Vector3 towards, float scale, Transform? ground)
-    {
-        if (template == null)
-            return;
-        // Things fly along the effect's own up axis, a little more upwards than to the player.
-        SceneObject effect = PoolManager.PooledInstantiate(
-            template, place, Angles.Look(towards) * Angles.ToRotation(52, 0), null, worldSpace: true, Activation.TemplateState);
-        effect.Transform.LocalScale = new Vector3(scale);
-        foreach (ParticleEffect particles in effect.GetAllBelow<ParticleEffect>())
-            particles.Floor = ground?.Owner;
-    }
-
     private void ResurrectBody()
     {
         _skin = Owner.GetBelow<FigureView>(includeInactive: true);
         _threat = -1;
+        if (_skin != null)
+            Owner.GetBelow<RotlingHairView>(includeInactive: true)?.InitHair(_skin);
         _skin?.OwnMaterial().Color = Color.White;
         ShowIntent(float.MaxValue);
         _sinceHit = float.MaxValue;
@@ -169,7 +159,7 @@ public sealed partial class CombatRotlingView
     private IEnumerator CloseEyes()
     {
         yield return Wait.Seconds(LastLook);
-        _skin?.Tint3 = s_deadEyes;
+        _skin?.Tint3 = DeadEyes;
         // The dead sink into the ground's colours, so that those who still walk stand out.
         for (float t = 0; t < 1 && _skin != null; t += World.Clock.Delta / FadeSeconds)
         {

@@ -46,7 +46,7 @@ public sealed class EndCombatState : StateBase
         _arEnabled = fight.AREnabled;
         fight.ShutDownAR();
         // What the result tells of the fight has to outlive it.
-        List<string> companions = combat.CompanionIds ?? [], rescuees = combat.GetAliveRescuees();
+        List<string> companions = combat.CompanionIds?.FindAll(id => id.Length > 0) ?? [], rescuees = combat.GetAliveRescuees();
         var rescueesBefore = Player.GetItemAmount(Rescuee);
         // What the end brings the guild's board is told with the results.
         _globalState.GuildQuestController.ShowProgressInMissionEndPopupMessage = true;

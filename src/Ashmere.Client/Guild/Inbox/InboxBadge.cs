@@ -1,6 +1,5 @@
 using System.Globalization;
 using Ashmere.Client.Services;
-using Ashmere.Model;
 using Korvane.Engine;
 
 namespace Ashmere.UX;
@@ -21,19 +20,11 @@ public sealed class InboxBadge : SceneComponent
 
     protected override void OnFrame()
     {
-        int count = _guilds == null || !Get<UiButton>()!.Interactable ? 0 : Count(_guilds);
+        int count = _guilds == null || !Get<UiButton>()!.Interactable ? 0 : _inbox.CountNotices(_guilds, _player.InventoryLookup);
         if (count == _count)
             return;
         _count = count;
         Indicator.Active = count > 0;
         Label.Text = count.ToString(CultureInfo.InvariantCulture);
-    }
-
-    private int Count(GuildController guilds)
-    {
-        int count = guilds.Guild == null ? 0 : guilds.Guild.PendingRequestCount + _player.InventoryLookup.ConsumableGuildRewardItems.Count;
-        return _inbox.Inbox is not { } inbox ? count
-            : count + inbox.GuildKickNotifications.Count + inbox.GuildBanNotifications.Count + inbox.GuildUnbanNotifications.Count + (inbox.InactivityNotification.IsValid ? 1 : 0)
-                + inbox.SafehouseRewards.Count + (inbox.GuildRewardNotifications?.Count ?? 0);
     }
 }

@@ -41,8 +41,8 @@ public sealed class FreeRoamController : AbilityMenuItem
         Footer.Bind(new FreeRoamViewModel(pipeline, player, this)).WithUpdatesAfterCommands(pipeline).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, c_updateMs);
     }
 
-    /// <summary>Lessons don't open it.</summary>
-    public override bool IsVisible() => FeatureUnlock.IsEnabled(_player, Ged.Instance, GameFeature.FreeRoamMode);
+    /// <summary>Lessons don't open it. Who keeps his place to himself has none to come back to.</summary>
+    public override bool IsVisible() => FeatureUnlock.IsEnabled(_player, Ged.Instance, GameFeature.FreeRoamMode) && _player?.IsVisitingFakeLocation() != true;
 
     public override void Open()
     {

@@ -12,6 +12,10 @@ public sealed class FreeRoamViewModel(CommandPipeline pipeline, PlayerModel play
 {
     private const int c_minute = 60_000;
 
+    // A button asks for them in every frame.
+    private readonly long _moveWarning = Ged.Instance.GetConfig<long>("FreeRoam.DisplayTimeLeft.MoveRemainingTime");
+    private readonly long _graceWarning = Ged.Instance.GetConfig<long>("FreeRoam.DisplayTimeLeft.GraceRemainingTime");
+
     public bool IsFreeRoamActive => player.IsFreeRoaming;
 
     public bool IsFreeRoamMovementAllowed => IsFreeRoamActive && player.IsFreeRoamMovementAllowed(Now);
@@ -21,18 +25,8 @@ public sealed class FreeRoamViewModel(CommandPipeline pipeline, PlayerModel play
     public bool IsGracePeriod => IsFreeRoamActive && player.IsFreeRoamExtensionActive(Now);
 
     /// <summary>Whoever has the panel open sees it anyway.</summary>
-    public bool IsFreeRoamCloseToEnd
-    {
-        get
-        {
-            if (!IsFreeRoamActive || controller.IsOpening)
-                return false;
-            long warning = IsFreeRoamMovementAllowed
-                ? Ged.Instance.GetConfig<long>("FreeRoam.DisplayTimeLeft.MoveRemainingTime")
-                : Ged.Instance.GetConfig<long>("FreeRoam.DisplayTimeLeft.GraceRemainingTime");
-            return TimeLeft < warning;
-        }
-    }
+    public bool IsFreeRoamCloseToEnd =>
+        IsFreeRoamActive && !controller.IsOpening && TimeLeft < (IsFreeRoamMovementAllowed ? _moveWarning : _graceWarning);
 
     public string Description => !IsFreeRoamActive ? Localization.Instance.GetText("FreeRoam.Description")
         : IsFreeRoamMovementAllowed ? Localization.Instance.GetText("FreeRoam.TeleportOrCancel")

@@ -2,6 +2,7 @@ using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.StoryEngine;
 using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
 
 namespace Ashmere.UX;
 
@@ -23,6 +24,7 @@ public sealed class ChatButton : SceneComponent
         controller.Message += OnMessage;
         controller.MessagesRead += UpdateIndicator;
         controller.ChatButtonRefresh += UpdateIndicator;
+        controller.GuildCommandExecuted += OnGuildCommandExecuted;
         inboxController.InboxChanged += OnInboxChanged;
         playerController.InventoryLookup.OnGuildRewardItemsChanged += UpdateIndicator;
         UpdateIndicator();
@@ -39,25 +41,24 @@ public sealed class ChatButton : SceneComponent
         _controller.Message -= OnMessage;
         _controller.MessagesRead -= UpdateIndicator;
         _controller.ChatButtonRefresh -= UpdateIndicator;
+        _controller.GuildCommandExecuted -= OnGuildCommandExecuted;
         _inboxController!.InboxChanged -= OnInboxChanged;
         _playerController!.InventoryLookup.OnGuildRewardItemsChanged -= UpdateIndicator;
     }
 
     private void OnMessage(GuildController.ChatMessage message) => UpdateIndicator();
 
+    private void OnGuildCommandExecuted(ISharedCommand? command, Guid senderId) => UpdateIndicator();
+
     private void OnInboxChanged(Guid brokerId, InboxModel inbox, InboxChangeType change, bool isNew) => UpdateIndicator();
 
     private void UpdateIndicator()
     {
-        int count = (_controller?.NewMessageCount ?? 0)
-            + (_playerController?.InventoryLookup.ConsumableGuildRewardItems.Count ?? 0)
-            + (_inboxController?.Inbox is { } inbox ? Count(inbox) : 0);
+        if (_controller == null)
+            return;
+        int count = _controller.NewMessageCount + _inboxController!.CountNotices(_controller, _playerController!.InventoryLookup)
+            + (StoryManager.Instance.IsGuildJoinTutorialAvailable() ? 1 : 0);
         NewMessageIndicator.Active = count > 0 && !StoryManager.Instance.HasOngoingFTUE();
         NewMessageIndicatorLabel.Text = count.ToString();
     }
-
-    private static int Count(InboxModel inbox) =>
-        inbox.GuildKickNotifications.Count + inbox.GuildBanNotifications.Count + inbox.GuildUnbans.Count
-        + inbox.SafehouseRewards.Count + inbox.PatronageGachas.Count
-        + (inbox.InactivityNotification.IsValid ? 1 : 0) + (inbox.GuildRewardNotifications?.Count ?? 0);
 }

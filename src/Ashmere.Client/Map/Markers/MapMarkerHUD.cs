@@ -91,7 +91,7 @@ public abstract class MapMarkerHUD : SceneComponent
     {
         float zoom = MapCamera.Zoom;
         float far = MathF.Max(0, (Marker.DistanceFromPlayer - c_nearDistance) / (c_horizonDistance - c_nearDistance));
-        float height = IsInCooldown ? c_heightAtRest : c_height + c_heightFarAway * zoom * far;
+        float height = IsInCooldown ? c_heightAtRest : c_height + c_heightFarAway * MathF.Min(zoom, _camera.ZoomToTarget) * far;
         Camera camera = _camera.GetCamera();
         Vector3 foot = camera.WorldToViewport(Marker.Transform.Position), head = camera.WorldToViewport(Marker.Transform.Position + new Vector3(0, height, 0));
 

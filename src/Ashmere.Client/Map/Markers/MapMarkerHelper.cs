@@ -1,3 +1,4 @@
+using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.Model.Map;
@@ -9,6 +10,10 @@ public static class MapMarkerHelper
     /// <summary>How a marker at that point looks.</summary>
     public static MapAssetHolder.MapMarkerAsset GetContent(MapMarkerType markerType, MissionPoint? missionPoint) =>
         MapAssetHolder.Instance.GetMapMarker(markerType, GetModifiers(missionPoint));
+
+    /// <summary>The picture that a mission brings along, once it has been fetched; null for most.</summary>
+    public static SpriteData? GetCustomIcon(MissionSubtype subtype) =>
+        string.IsNullOrEmpty(subtype.CustomIcon) ? null : SpriteDefinitions.Instance.GetData(subtype.CustomIcon, SpriteCategory.Downloaded);
 
     public static MapMarkerModifier GetModifiers(MissionPoint? missionPoint) =>
         missionPoint is { Type: MissionType.Encounter or MissionType.DynamicEncounter } && missionPoint.IsRevealed() && missionPoint.Flavor is { } flavor

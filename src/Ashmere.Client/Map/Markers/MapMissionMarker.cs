@@ -65,6 +65,8 @@ public abstract class MapMissionMarker : MapMarker
                 MissionPoint.NextModelUpdateScheduled = 0;
             ClearVisuals();
             RefreshContent();
+            if (value)
+                OnEnterCooldown();
         }
     }
 
@@ -76,6 +78,9 @@ public abstract class MapMissionMarker : MapMarker
 
     /// <summary>The player's strength for such a mission; null where strength doesn't count.</summary>
     public virtual int? PlayerPower => PlayerModelHelpers.GetCurrentPowerLevel(Player, Ged.Instance, ForcedCompanionId, ForcedWeaponId);
+
+    /// <summary>The strength of a whole team. The player gets one as soon as he looks at his first raiders.</summary>
+    protected int TeamPower => Player.AttackTeam.Count > 0 ? Player.GetCurrentTeamPowerLevel(Ged.Instance) : Player.GetCurrentPowerLevel(Ged.Instance);
 
     protected override bool ShowsPillar => base.ShowsPillar && !IsInCooldown;
 
@@ -168,6 +173,11 @@ public abstract class MapMissionMarker : MapMarker
         && !WaitForFirstReveal
         && !StoryManager.Instance.IsRigged(RiggedFeature.HideMapMarkers)
         && GameFeatureManager.Instance.IsEnabled(MissionSubtype.VisibilityRequirement, true);
+
+    /// <summary>The mission was done just now, or before the marker came.</summary>
+    protected virtual void OnEnterCooldown()
+    {
+    }
 
     /// <summary>Puts there what the mission is about, when it comes into sight.</summary>
     protected abstract void CreateVisuals(MissionSubtype subtype);

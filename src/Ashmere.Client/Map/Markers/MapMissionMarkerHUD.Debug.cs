@@ -13,10 +13,13 @@ public sealed partial class MapMissionMarkerHUD
     /// <summary>For all signs.</summary>
     public static bool ShowDebugData { get; set; }
 
-    public UiText DebugText { get; set; } = null!;
+    /// <summary>Only in builds with the debug menu, as hidden parts take their time, too.</summary>
+    public UiText? DebugText { get; set; }
 
     private void ShowDebugText()
     {
+        if (DebugText == null)
+            return;
         DebugText.Owner.Parent!.Active = ShowDebugData;
         if (ShowDebugData && Mission is { MissionPoint.IsStoryline: false, MissionSubtype: { } subtype })
             DebugText.Text = WriteDebugText(subtype);

@@ -107,7 +107,7 @@ public sealed partial class MapCamera : SceneComponent
     public LocationService? LocationService { get; private set; }
 
     /// <summary>Falls from 1 to 0 on the flight to a marker, and rises again on the way back.</summary>
-    public float ZoomToTarget { get; private set; }
+    public float ZoomToTarget { get; private set; } = 1;
 
     private Transform Pivot => Transform.Parent ?? Transform;
 

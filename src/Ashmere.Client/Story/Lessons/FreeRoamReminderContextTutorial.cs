@@ -1,5 +1,6 @@
 using System.Collections;
 using Ashmere.Model.Content;
+using Ashmere.UX;
 
 namespace Ashmere.StoryEngine;
 
@@ -13,9 +14,14 @@ public sealed class FreeRoamReminderContextTutorial : FreeRoamTutorial
         Post("FreeRoam.Tutorial.FreeRoamNewButton", proceedArrow: false);
         PointAt(HighlightTarget.FreeRoamButton);
         yield return Until(GameEvent.OnFreeRoamButtonClick, StopPointing);
-        Post("FreeRoam.Tutorial.ActivationButton", proceedArrow: true);
+        // An arrow would take the tap that is meant for the button.
+        Post("FreeRoam.Tutorial.ActivationButton", proceedArrow: false);
         yield return PointAtSoon(HighlightTarget.StartFreeRoamButton);
         // Whoever starts it at once has his next lesson from the same event, so this one is over by then.
-        yield return Until((e, _) => e is GameEvent.AdvanceSequence or GameEvent.OnFreeRoamStarted, End);
+        WaitStoryEvent read = Until((e, _) => e is GameEvent.AdvanceSequence or GameEvent.OnFreeRoamStarted, End);
+        while (read.keepWaiting && AbilityMenuController.Instance?.IsOpen() == true)
+            yield return null;
+        if (read.keepWaiting)
+            End();
     }
 }

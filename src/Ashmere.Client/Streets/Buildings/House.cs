@@ -13,6 +13,9 @@ internal sealed class House
     private const float WindowWidth = 1.15f, WindowHeight = 1.45f, WindowEvery = 2.9f, Storey = 3.1f;
     private const int MostWindows = 9, MostStoreys = 7;
 
+    /// <summary>From that size on a wall shows its storeys: it would be a blank sheet.</summary>
+    private const float LongWall = 28, HighWall = 14;
+
     // Relative to the colour of the roofs, which the material holds: the time of day changes that alone.
     private static readonly Color s_wall = new(0.95f, 0.92f, 0.87f), s_shadedWall = new(0.75f, 0.7f, 0.62f), s_shadedRoof = new(0.83f, 0.8f, 0.74f);
     private static readonly Color s_emberWall = new(0.84f, 0.5f, 0.41f), s_mereWall = new(0.46f, 0.66f, 0.66f);
@@ -45,7 +48,7 @@ internal sealed class House
         }
 
         foreach ((Vector2 a, Vector2 b) in Walls())
-            mesh.Wall(a, b, _low, _roof.Eaves, _wallInk);
+            Wall(mesh, a, b);
         _roof.Build(mesh, _record, _wallInk, _roofInk);
         return mesh.ToArray();
     }
@@ -114,6 +117,14 @@ internal sealed class House
             return seed % 12 == 0 ? (s_emberWall, s_emberRoof) : (s_mereWall, s_mereRoof);
         Color roof = ((seed >> 16) % 10) switch { < 4 => s_clay, < 6 => s_slate, _ => Color.White };
         return (Color.Lerp(s_wall, s_shadedWall, share * 0.5f), Color.Lerp(roof, roof * s_shadedRoof, share * 0.8f));
+    }
+
+    private void Wall(SolidMesh mesh, Vector2 a, Vector2 b)
+    {
+        float height = _roof.Eaves - _low;
+        int bands = height < HighWall || Vector2.Distance(a, b) < LongWall ? 1 : 2 * (int)(height / Storey) + 1;
+        for (int i = 0; i < bands; i++)
+            mesh.Wall(a, b, _low + height * i / bands, _low + height * (i + 1) / bands, i % 2 == 0 ? _wallInk : _wallInk.Shade(0.86f));
     }
 
     /// <summary>Broken walls, seen from both sides, around a floor that has turned green.</summary>

@@ -17,6 +17,9 @@ namespace Ashmere.Map.Data;
 /// <param name="placements">How many missions of each kind a square kilometre holds.</param>
 public sealed class RegionSurvey(IFeatureSource[] sources, IEnumerable<MissionPlacement> placements)
 {
+    /// <summary>The kind of a place that nobody else knows.</summary>
+    public const string MadeUpPlace = "generated";
+
     /// <summary>The size of a region.</summary>
     public const int RegionLevel = 14;
 
@@ -119,7 +122,7 @@ public sealed class RegionSurvey(IFeatureSource[] sources, IEnumerable<MissionPl
             Position = position,
             Name = sight?.Name ?? street.Name,
             Address = street.Name,
-            PoiType = isPark ? "park" : sight != null ? ((StructureUsage)sight.Usage).ToString().ToLowerInvariant() : "generated",
+            PoiType = isPark ? "park" : sight != null ? ((StructureUsage)sight.Usage).ToString().ToLowerInvariant() : MadeUpPlace,
             SourceId = (sight ?? street).PlaceId,
             Score = sight != null ? 1 : 0,
         });

@@ -35,11 +35,12 @@ public sealed class GuildInfoPopupDesign : PopupDesign<GuildInfoPopup>
                 Scroll(new UiNode("Content")
                 {
                     new UiColumn { Padding = new Padding(PageMargin, 36, PageMargin, PageMargin) },
-                    Text("", Lettering.Body with { Size = 33, LineHeight = 1.38f }, wrap: true).BindValue(() => vm.GuildDescription),
+                    Text("", Lettering.Body with { Size = 33, LineHeight = 1.38f }, wrap: true).BindValue(() => vm.GuildDescription).BindActive(() => vm.GuildDescription.Length),
                     new UiNode("Chips")
                     {
                         new UiRow { Spacing = 12, Align = At.Left },
-                        Chip("", Icons.Lock, s_open).BindValue(() => vm.Status),
+                        Chip("", Icons.Check, s_open).BindValue(() => vm.Status).BindActive(() => vm.IsOpen),
+                        Chip("", Icons.Lock, s_open).BindValue(() => vm.Status).BindActive(() => vm.IsOpen, negate: true),
                         Chip("", Icons.Compass).BindValue(() => vm.DistanceKm),
                     }.Size(0, 88),
                     new UiNode("Requests")

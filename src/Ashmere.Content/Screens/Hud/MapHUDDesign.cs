@@ -1,3 +1,4 @@
+using Ashmere.Client.Services;
 using Ashmere.Map;
 using Ashmere.UX;
 using Korvane.Engine;
@@ -39,7 +40,8 @@ public sealed class MapHUDDesign : HudDesign<MapHUD>
             FreeRoamDesign.Footer(abilities.FreeRoam).Out(out UiNode roaming),
             Navigation.Bar(hud),
         });
-        DeveloperHudDesign.Build(canvas, hud);
+        if (DebugMenuHelper.HasMenu)
+            DeveloperHudDesign.Build(canvas, hud);
         hud.NavigationCanvas = navigation;
         compass.Add(new OverStrip { Strip = roaming.Find("Strip")!, Height = 30 });
         hud.SpeedIndicator = canvas.Add(new SpeedIndicator());

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ashmere.Client.Services;
 using Ashmere.Map;
 using Ashmere.UX;
 using Korvane.Engine;
@@ -10,6 +11,9 @@ namespace Ashmere.Content.Screens;
 public static class MarkerSigns
 {
     private const float Width = 88, Height = 104, Foot = 24, Tip = 16;
+
+    /// <summary>In metres.</summary>
+    private const float ReachSize = 9;
 
     public static SceneObject Mission()
     {
@@ -34,6 +38,7 @@ public static class MarkerSigns
             }.Fill(6),
             Disc(Colors.Bone, Icon(Icons.Cards, 28).Out(out UiNode reward)).Out(out UiNode badge),
             Disc(Colors.Ink, Icon(Icons.Lock, 28, Colors.Lantern)).Out(out UiNode locked),
+            Disc(Colors.Rot, Text("!", Lettering.Number with { Font = Fonts.Title(800), Size = 36 }, Colors.White, At.Middle)).Anchor(At.UpperLeft, At.UpperLeft, -22, 12).Out(out UiNode warning),
         }.Size(Width, Height).Anchor(At.Bottom, 0, Tip);
         UiNode rest = new UiNode("Rest")
         {
@@ -47,22 +52,14 @@ public static class MarkerSigns
         var sign = new UiNode("Sign") { new TrackableUIElement(), stone, rest }.Size(Width, Height + Tip).Anchor(At.Bottom);
         UiNode way = TextOverWorld("", Lettering.Label, align: At.Middle).Size(200, 40).Anchor(At.Bottom).Out(out UiNode far);
         distance = far.Get<UiText>()!;
-        UiNode notes = new UiNode("DebugText")
-        {
-            new UiShape { Color = Colors.Plate, Corners = 10 },
-            new UiColumn { Padding = 10 },
-            Text("", Lettering.Small with { Size = 20 }, Colors.Bone).Out(out UiText debug),
-        }.Fit().Anchor(At.Bottom, At.Top, 0, 0).Hidden();
         var group = new UiGroup { TakesInput = false };
-        return new UiNode("MissionSign")
+        var missionSign = new UiNode("MissionSign")
         {
             group,
             sign,
             way,
-            notes,
             new MapMissionMarkerHUD
             {
-                DebugText = debug,
                 Group = group,
                 Sign = sign,
                 Distance = distance,
@@ -74,12 +71,16 @@ public static class MarkerSigns
                 Pips = pips,
                 Foot = foot,
                 Lock = locked,
+                Warning = warning,
                 Badge = badge,
                 BadgeIcon = badgeIcon,
                 Rest = rest,
                 Cooldown = cooldown,
-            },
+            }.Out(out MapMissionMarkerHUD hud),
         }.Size(0, 0);
+        if (DebugMenuHelper.HasMenu)
+            missionSign.Add(Notes(hud));
+        return missionSign;
     }
 
     /// <summary>Over what players built: its colour is that of its kind.</summary>
@@ -113,6 +114,31 @@ public static class MarkerSigns
             TextOverWorld("", Lettering.Label, align: At.Middle).Size(200, 40).Anchor(At.Bottom).Out(out UiText distance),
             new MapStructureMarkerHUD { Group = group, Sign = sign, Distance = distance, Label = label, Threat = threat, Bike = bike, Lock = locked },
         }.Size(0, 0);
+    }
+
+    /// <summary>Stands in the world, seen by the map's camera.</summary>
+    public static SceneObject Reach(VectorIcon icon)
+    {
+        UiNode sign = new UiNode("Reach")
+        {
+            new Canvas { Mode = CanvasMode.World, TakesInput = false },
+            new UiNode("Disc") { new UiShape { Color = Colors.Lantern, Corners = 40, Border = 5, BorderColor = Colors.Ink }, Icon(icon, 50).Anchor(At.Middle) }.Size(80, 80).Anchor(At.Bottom),
+        }.Size(0, 0);
+        sign.Rect().LocalScale = new Vector3(ReachSize / 80);
+        return sign;
+    }
+
+    /// <summary>What developers want to know of a mission.</summary>
+    private static UiNode Notes(MapMissionMarkerHUD hud)
+    {
+        UiNode notes = new UiNode("DebugText")
+        {
+            new UiShape { Color = Colors.Plate, Corners = 10 },
+            new UiColumn { Padding = 10 },
+            Text("", Lettering.Small with { Size = 20 }, Colors.Bone).Out(out UiText text),
+        }.Fit().Anchor(At.Bottom, At.Top, 0, 0).Hidden();
+        hud.DebugText = text;
+        return notes;
     }
 
     private static UiNode Disc(Color color, SceneObject icon) => new UiNode("Disc")

@@ -23,7 +23,8 @@ public sealed class PlayerEditPopupDesign : PopupDesign<PlayerEditPopup>
                 Setting(Icons.Sound, "PlayerSettings.SoundEffects", out var sounds),
                 Setting(Icons.Music, "PlayerSettings.Music", out var music),
                 Setting(Icons.Street, "PlayerSettings.StreetNames", out var streets),
-                Setting(Icons.Ads, "PlayerSettings.TargetedAds", out var ads)),
+                Setting(Icons.Ads, "PlayerSettings.TargetedAds", out var ads, IconButton(Icons.Info, size: 72).Does(popup.ToggleTargetedAdsInfo))),
+            Localized(Text("", Lettering.Small, Colors.Ash, wrap: true), "PlayerSettings.TargetedAdsInfo").Hidden().Out(out UiText explanation),
             Row(16,
                 Dropdown(Icons.Globe).Grow().Out(out var languages),
                 Localized(SmallButton("", ButtonKind.Third), "PlayerSettings.Apply").Does(popup.OnSubmitClick).Size(260, 88)),
@@ -35,16 +36,17 @@ public sealed class PlayerEditPopupDesign : PopupDesign<PlayerEditPopup>
         }.Fill(0, ProfilePage.SheetTop, 0, 0));
         (popup.GoreToggle, popup.SfxToggle, popup.MusicToggle, popup.StreetNameToggle, popup.TargetedAdsToggle) = (gore, sounds, music, streets, ads);
         (popup.GameSave, popup.HelpBadge, popup.HelpBadgeLabel) = (gameSave, answers, answers.Get<Badge>()!.Label!);
+        popup.ShowTargetedAdsInfo = explanation.Owner;
         popup.LanguageDropdown = languages.Get<UiDropdown>()!;
         popup.VersionText = version.Get<UiText>()!;
         return popup;
     }
 
-    private static UiNode Setting(VectorIcon icon, string textId, out UiToggle toggle)
+    private static UiNode Setting(VectorIcon icon, string textId, out UiToggle toggle, params ReadOnlySpan<SceneObject> before)
     {
         var node = Toggle(true);
         toggle = node.Get<UiToggle>()!;
-        return Localized(ListRow(icon, "", node), textId);
+        return Localized(ListRow(icon, "", [.. before, node]), textId);
     }
 
     private static UiNode Account(out GameSaveSettings settings)

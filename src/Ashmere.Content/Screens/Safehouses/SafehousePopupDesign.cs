@@ -66,8 +66,12 @@ public sealed class SafehousePopupDesign : PopupDesign<SafehousePopup>
                 {
                     new UiShape { Color = Colors.Ink, Corners = new Corners(48, 20), TakesInput = false },
                     Picture(null).Size(190, 190).Anchor(At.Left, 4, 16).BindImage(() => vm.RewardIcon),
-                    Shrinking(Text("", Lettering.Heading with { Size = 56 }, Colors.Lantern), 34).Span(At.UpperLeft, At.UpperRight, 220, 22, 136, -84).BindValue(() => vm.CardRewards),
-                    Text("", Lettering.Body, Colors.Mist).Span(At.UpperLeft, At.UpperRight, 220, 84, 136, -126).BindValue(() => vm.ChanceOfRarity).BindActive(() => vm.CanDropCards),
+                    new UiNode("Words")
+                    {
+                        new UiColumn { Align = At.Left },
+                        Shrinking(Text("", Lettering.Heading with { Size = 56 }, Colors.Lantern), 34).Size(0, 62).BindValue(() => vm.CardRewards),
+                        Text("", Lettering.Body, Colors.Mist).Size(0, 42).BindValue(() => vm.ChanceOfRarity).BindActive(() => vm.CanDropCards),
+                    }.Fill(220, 0, 136, 0),
                     IconButton(Icons.Info, dark: true).Named("RewardsButton").Anchor(At.Right, At.Right, -28).BindClick("SeeRewards").BindActive(() => vm.CanDropCards).Out(out UiShape info),
                 }.Bottom(140),
             }.Size(0, 176),

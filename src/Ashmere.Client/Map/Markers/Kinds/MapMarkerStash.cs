@@ -1,14 +1,16 @@
 using System.Numerics;
+using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Korvane.Engine;
+using ObjectPool;
 
 namespace Ashmere.Map;
 
 /// <summary>A chest by the wayside. Within reach it floats and turns; a looted one stays open until it is filled again.</summary>
 public sealed class MapMarkerStash : MapMissionMarker
 {
-    private const float c_floatHeight = 5, c_degreesASecond = 60, c_easeRate = 3;
+    private const float c_floatHeight = 5, c_degreesASecond = 60, c_easeRate = 3, c_dustSeconds = 2;
 
     private SceneObject? _chest;
     private float _glow;
@@ -18,6 +20,7 @@ public sealed class MapMarkerStash : MapMissionMarker
     public SceneObject SilverStashTemplate { get; set; } = null!;
     public SceneObject GoldenStashTemplate { get; set; } = null!;
     public SceneObject StashLooted { get; set; } = null!;
+    public SceneObject DustPuffTemplate { get; set; } = null!;
 
     public override int? PlayerPower => null;
 
@@ -32,6 +35,12 @@ public sealed class MapMarkerStash : MapMissionMarker
         _chest.Transform.LocalPosition = new Vector3(0, c_floatHeight * _glow, 0);
         if (_glow > 0.01f)
             _chest.Transform.LocalRotation *= Angles.ToRotation(0, c_degreesASecond * _glow * World.Clock.Delta);
+    }
+
+    protected override void OnEnterCooldown()
+    {
+        if (OnScreen && GameFeatureManager.Instance.IsEnabled(GameFeature.StashDustPuffs, true))
+            PoolManager.RecycleInstance(PoolManager.PooledInstantiate(DustPuffTemplate, Transform.Position, Quaternion.Identity, Activation.TemplateState), c_dustSeconds);
     }
 
     protected override void CreateVisuals(MissionSubtype subtype) => _chest = Place(IsInCooldown ? StashLooted : Kind(subtype), yaw: 160);

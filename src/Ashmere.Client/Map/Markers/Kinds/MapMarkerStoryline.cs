@@ -6,12 +6,28 @@ namespace Ashmere.Map;
 /// <summary>The next step of the storyline.</summary>
 public sealed class MapMarkerStoryline : MapMissionMarker
 {
-    /// <summary>Part of the template.</summary>
+    // Parts of the template: what stands there, and what rises from it.
     public SceneObject Stone { get; set; } = null!;
+    public SceneObject Open { get; set; } = null!;
+    public SceneObject Closed { get; set; } = null!;
 
     public override bool LeavesTrace => false;
 
     public override bool CanBlockBuildablePlacement() => !IsInCooldown;
 
-    protected override void CreateVisuals(MissionSubtype subtype) => Place(Stone);
+    public override void RefreshContent()
+    {
+        bool wasLocked = IsLocked();
+        base.RefreshContent();
+        if (IsLocked() == wasLocked)
+            return;
+        ClearVisuals();
+        base.RefreshContent();
+    }
+
+    protected override void CreateVisuals(MissionSubtype subtype)
+    {
+        Place(Stone);
+        Place(IsLocked() ? Closed : Open);
+    }
 }

@@ -1,0 +1,126 @@
+using System.Numerics;
+using Korvane.Engine;
+using ObjectPool;
+
+namespace Ashmere.Combat;
+
+/// <summary>What comes off the body of a rotling, and what stays on it.</summary>
+internal sealed class RotlingGore
+{
+    private const float SmallestSplash = 0.25f, LargestSplash = 1.25f, StainDistance = 0.01f;
+
+    private readonly List<BloodDecalView> _stains = [];
+
+    /// <summary>Hangs on the body and must leave it before it goes back to the pool.</summary>
+    private readonly List<SceneObject> _things = [];
+
+    /// <summary>Things fly along the effect's own up axis, a little more upwards than to the player.</summary>
+    public static void Show(SceneObject? template, Vector3 place, Vector3 towards, float scale, Transform? ground)
+    {
+        if (template == null)
+            return;
+        SceneObject effect = PoolManager.PooledInstantiate(
+            template, place, Angles.Look(towards) * Angles.ToRotation(52, 0), null, worldSpace: true, Activation.TemplateState);
+        effect.Transform.LocalScale = new Vector3(scale);
+        foreach (ParticleEffect particles in effect.GetAllBelow<ParticleEffect>())
+            particles.Floor = ground?.Owner;
+    }
+
+    /// <param name="isGore">For those who want none, there is only dust.</param>
+    public static void Splash(Vector3 place, Vector3 towards, float bloodFXScale, bool isGore, Transform ground)
+    {
+        CombatAssetHolder assets = CombatAssetHolder.Instance;
+        Show(isGore ? assets.GoreEffects.BloodEffect : assets.ImpactFlash, place, towards, isGore ? 0.6f + 0.4f * SplashSize(bloodFXScale) : 1, ground);
+    }
+
+    /// <summary>A strong blast throws blood about; whether it was strong enough.</summary>
+    public static bool Burst(Vector3 place, Vector3 towards, float bloodFXScale, Transform ground)
+    {
+        if (bloodFXScale <= SmallestSplash)
+            return false;
+        Show(CombatAssetHolder.Instance.GoreEffects.BloodEffect, place, towards, SplashSize(bloodFXScale), ground);
+        return true;
+    }
+
+    /// <summary>What a weapon leaves in the body, such as an arrow.</summary>
+    public void HitObject(Hit hit, SceneObject hitObject) => _things.Add(
+        PoolManager.PooledInstantiate(hitObject, hit.Point, Angles.Look(-hit.Normal), hit.Object.Transform, worldSpace: true, Activation.TemplateState));
+
+    /// <summary>A limb or the head comes off, with all that hangs on it.</summary>
+    public void DetachBodyPart(Transform targetBone, bool isHeadShot, Vector3 towards, Transform groundPlane)
+    {
+        targetBone.Owner.GetAbove<BodyJoint>()?.Destroy();
+        targetBone.Owner.GetAllBelow<BodyJoint>().ForEach(joint => joint.Destroy());
+        targetBone.Owner.GetAllBelow<Collider>().ForEach(collider => collider.Enabled = false);
+        targetBone.Owner.GetAllBelow<Body>().ForEach(body => body.Destroy());
+
+        CombatAssetHolder.GoreEffect gore = CombatAssetHolder.Instance.GoreEffects;
+        if (gore.GorePart != null)
+        {
+            SceneObject stump = PoolManager.PooledInstantiate(gore.GorePart, targetBone.Position, targetBone.Rotation, null, worldSpace: true, Activation.TemplateState);
+            stump.Get<CombatGorePart>()?.Init(targetBone);
+            _things.Add(stump);
+        }
+
+        Show(isHeadShot ? gore.GoreHead : gore.GoreLimb, targetBone.Position, towards, 1, groundPlane);
+        targetBone.LocalScale = Vector3.Zero;
+    }
+
+    /// <summary>Where a shot went in.</summary>
+    public void Stain(Hit hit) => Stain(hit.Point, hit.Normal, hit.Object.Transform, Chance.Range(0.9f, 1.25f));
+
+    /// <summary>Several at random, as a blast leaves them.</summary>
+    public void StainSkin(FigureView? skin, float smallest, float largest)
+    {
+        if (skin?.Mesh is not { Vertices.Length: > 4 } mesh)
+            return;
+        var used = new HashSet<int>();
+        for (int count = Chance.Range(2, 5); used.Count < count;)
+        {
+            int index = Chance.Range(0, mesh.Vertices.Length - 1);
+            if (!used.Add(index))
+                continue;
+            MeshVertex vertex = mesh.Vertices[index];
+            Transform bone = skin.Bones[vertex.Bone];
+            var place = Vector3.Transform(vertex.Position, skin.BoneToWorld(vertex.Bone));
+            Stain(place, Vector3.Normalize(place - bone.Position), bone, Chance.Range(smallest, largest));
+        }
+    }
+
+    public void ReleaseStains()
+    {
+        for (int i = _stains.Count - 1; i >= 0; i--)
+        {
+            if (!_stains[i].Release)
+                continue;
+            PoolManager.RecycleInstance(_stains[i].Owner);
+            _stains.RemoveAt(i);
+        }
+    }
+
+    public void Recycle()
+    {
+        foreach (SceneObject item in _stains.Select(stain => stain.Owner).Concat(_things))
+        {
+            if (item.Alive() != null)
+                PoolManager.RecycleInstance(item);
+        }
+
+        _stains.Clear();
+        _things.Clear();
+    }
+
+    private static float SplashSize(float scale) => Math.Clamp(Chance.Range(0.9f * scale, 1.1f * scale), SmallestSplash, LargestSplash);
+
+    private void Stain(Vector3 place, Vector3 outwards, Transform bone, float size)
+    {
+        if (CombatAssetHolder.Instance.GoreEffects.BloodProjector is not { } template)
+            return;
+        SceneObject stain = PoolManager.PooledInstantiate(
+            template, place + outwards * StainDistance, Angles.Look(outwards), bone, worldSpace: true, Activation.TemplateState);
+        if (stain.Get<BloodDecalView>() is not { } view)
+            return;
+        view.SetSize(size);
+        _stains.Add(view);
+    }
+}
