@@ -94,7 +94,8 @@ public static class CombatAssets
     {
         Id = hero.Id,
         MuzzleFlash = IsGun(hero.WeaponClass) ? FightEffects.MuzzleFlash : null,
-        BloodHit = FightEffects.MossBurst,
+        // Of those whom raiders hit, only the player sees blood.
+        BloodHit = AssetBundleHelpers.HumanEnemiesIds.Contains(hero.Id) ? FightEffects.Wound : FightEffects.MossBurst,
         Tracer = TracerOf(hero.WeaponClass),
         AudioProfile = CombatSounds.HeroProfileOf(hero.WeaponClass),
     };
