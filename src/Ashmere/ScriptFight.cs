@@ -48,11 +48,18 @@ internal static class ScriptFight
     {
         while (StateManager.Instance.CurrentState is not ShootingState || world.Find<CombatController>() == null)
             yield return null;
+        CombatController fight = world.Find<CombatController>()!;
+        GlobalState session = GrownPlayer.Session!;
+        // Raiders wait for the first shot.
+        if (fight.Model.IsHumanEnemiesMission)
+            fight.Model.RegisterFirstShot(fight.GetTime(), session.Player!.TalentEvents);
         while (!PopupManager.Instance.IsOpen<MissionEndPopup>())
         {
             if (PopupManager.Instance.IsOpen<RotlingIntroductionPopup>())
                 PopupManager.Instance.GetFromCache<RotlingIntroductionPopup>()?.StartClosingRoutine();
-            GrownPlayer.Session!.Pipeline.ExecuteCommand(new AggroAllRotlingsCommand(world.Find<CombatController>()!.Model));
+            session.Pipeline.ExecuteCommand(new AggroAllRotlingsCommand(fight.Model));
+            // How well the team fights must not decide it.
+            fight.Model.HumanEnemies.ForEach(raider => raider.Health = raider.MaxHealth);
             yield return Wait.Seconds(1);
         }
     }

@@ -54,6 +54,16 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void Who_lowers_his_weapon_loses_to_raiders()
+    {
+        Play(ScriptFight.Open(["Raiders", "8"]));
+        Play(ScriptFight.Lose(_game.World), seconds: 240);
+        Assert.False(_game.Popup<MissionEndPopup>().IsVictory);
+        _game.Tap("Go on");
+        Return();
+    }
+
+    [Fact]
     public void Who_runs_gets_nothing_and_can_try_again()
     {
         for (int i = 0; i < 2; i++)

@@ -60,6 +60,9 @@ public sealed class CombatHeroEffectController : PoolableBehaviour
 
     public override void Recycle()
     {
+        // The hero ends with the fight, and must not take the flash of his last shot along.
+        foreach (PassingEffect flash in Muzzle.Owner.GetAllBelow<PassingEffect>(includeInactive: true))
+            PoolManager.RecycleInstance(flash.Owner);
         SetWeaponVisible(true);
         (_weapon, _groundPlane) = (null, null);
     }
