@@ -118,6 +118,8 @@ public sealed partial class MapCamera : SceneComponent
 
     public void Init(LocationService locationService, PlayerModel player)
     {
+        // Whoever comes back from a fight finds the same camera.
+        LocationService?.OnHeadingChanged -= OnHeadingChanged;
         LocationService = locationService;
         locationService.OnHeadingChanged += OnHeadingChanged;
         _scanDuration = Ged.Instance.GetConfig<float>("FarhavenMap.CameraSpinDuration");
