@@ -25,7 +25,7 @@ public sealed class GuildBoardTasksContextTutorial : GuildBoardContextTutorial
         GameFeature.RallyFlagButtonActive, GameFeature.RallyFlag,
     ];
 
-    public override object? GetRigParameter(RiggedFeature feature) => feature == RiggedFeature.ChallengeEndOverlayDisabled || feature == _step ? true : null;
+    public override object? GetRigParameter(RiggedFeature feature) => feature is RiggedFeature.ChallengeEndOverlayDisabled or RiggedFeature.CustomUpperUIDimmerEnabled || feature == _step ? true : null;
 
     protected override IEnumerator Script()
     {
