@@ -84,6 +84,9 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
     /// <summary>A lesson is about what stands over the squares.</summary>
     public bool IsLowerTutorialDimmerActive => StoryManager.Instance.IsRigged(RiggedFeature.CustomLowerUIDimmerEnabled);
 
+    /// <summary>A lesson is about what the whole board brings.</summary>
+    public bool IsCompletionRewardTutorialActive => StoryManager.Instance.IsRigged(RiggedFeature.QuestBoardCompletionRewardStepInProgress);
+
     public bool ShowChallengeEndOverlay => Board != null && !_controller.IsRunning() && !IsTutorialGuild && !_challengeOverlayDismissed
         && !StoryManager.Instance.IsRigged(RiggedFeature.ChallengeEndOverlayDisabled);
 

@@ -33,6 +33,7 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
                 Contributors(vm),
                 Foot(vm).Top(FootHeight, FootTop, Margin),
                 Shade().Top(GridTop - Gap).BindActive(() => vm.IsUpperTutorialDimmerActive),
+                Shade().Top(FootTop - GridTop, GridTop - Gap).BindActive(() => vm.IsCompletionRewardTutorialActive),
                 Shade().Top(FootTop + FootHeight - GridTop + 2 * Gap, GridTop - Gap).BindActive(() => vm.IsLowerTutorialDimmerActive),
                 new UiNode("Words") { new TutorialMessageAnchor { AnchorId = TutorialMessageAnchorTarget.QuestBoardMiddleAnchor } }.Size(10, 10).Anchor(At.Top, 0, -GridTop),
                 Overlays(vm)),
