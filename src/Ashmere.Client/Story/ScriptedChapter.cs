@@ -103,7 +103,11 @@ public abstract class ScriptedChapter : StoryChapter
     {
         ITrackable? target;
         while ((target = find()) == null && frames-- > 0)
+        {
+            StopPointing();
             yield return null;
+        }
+
         PointAt(target, type);
     }
 
