@@ -45,11 +45,14 @@ public sealed partial class MapMarkerManager
         NearbyMarkers.ForEach(marker => marker.OnFlarePlacement());
     }
 
-    protected override void OnDestroy()
+    protected override void OnDestroy() => Unfollow();
+
+    private void Unfollow()
     {
         if (Controller == null)
             return;
         UnfollowPlayer();
+        Controller.MissionStarted -= OnMissionStarted;
         SharedRegions.BuildableBuilt -= OnBuildableBuilt;
         Guild.RallyFlagsRefreshRequired -= OnRallyFlagsChanged;
     }

@@ -81,7 +81,8 @@ public sealed class EndCombatState : StateBase
         });
         var averageFps = (int)MathF.Round(GetParent<CombatState>().FpsStatistics.Fps);
         Pipeline.ExecuteCommand(new EndCombatCommand(Player, averageFps));
-        _globalState.MapSessionState.ShowReturnFromCombatActivitiesOnMap = true;
+        // A fight for the cup wasn't chosen on the map.
+        _globalState.MapSessionState.ShowReturnFromCombatActivitiesOnMap = !Mission.IsTournamentMission;
         yield return null;
     }
 

@@ -217,7 +217,7 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
     {
         var goOn = Localized(Button("", large: true), "CombatHUD.Paused.GoOn").Size(0, 144).Does(hud.OnPauseClicked).BindInteractable(() => vm.IsUnpauseButtonActive);
         var flee = Localized(Button("", ButtonKind.Third, Icons.Flee), "CombatHUD.Paused.Flee").Does(hud.OnFleeClicked);
-        return new UiNode("Paused")
+        UiNode paused = new UiNode("Paused")
         {
             new UiShape { Color = Colors.Ink.WithAlpha(0.5f) },
             new UiNode("Panel")
@@ -228,11 +228,13 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
                 {
                     new UiShape { Color = Colors.Ink, Corners = new Corners(115, 34), Border = 10, BorderColor = Colors.Bone, TakesInput = false },
                     Icon(Icons.Pause, 120, Colors.Bone).Anchor(At.Middle),
-                }.Size(230, 250).Anchor(At.Top, At.Top, 0, 112).Free(),
+                }.Size(230, 250).Anchor(At.Top, At.Top, 0, 112).Free().Out(out UiNode header),
                 goOn,
                 flee,
             }.Size(700, 498).Anchor(At.Middle, 0, 71),
         }.Fill().Beyond();
+        (hud.PauseHeader, hud.PauseHeaderStandardOffsetFromTop, hud.PauseHeaderOnBaitOffsetFromTop) = (header.Rect(), 112, 100);
+        return paused;
     }
 
     private static VectorIcon Ring(string name, float pen) => new VectorIcon(name).Stroke(

@@ -206,7 +206,7 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
     {
         new UiShape { Color = Colors.Sand, Corners = new Corners(22, 22), TakesInput = false },
         Picture(null).Size(100, 100).Anchor(At.Left, 4),
-        Text("", Lettering.Number with { Size = 38, Font = Fonts.Title(800) }).Size(90, 44).Anchor(At.Left, 106, 14).Named("Amount"),
+        Shrinking(Text("", Lettering.Number with { Size = 38, Font = Fonts.Title(800) })).Size(90, 44).Anchor(At.Left, 106, 14).Named("Amount"),
         Bar(0, height: 14).Size(84, 14).Anchor(At.Left, 106, -22),
     }.Size(206, 124);
 }
