@@ -11,6 +11,9 @@ namespace Ashmere;
 /// </summary>
 internal sealed class GrowPlayerCommand : ModelCommand
 {
+    internal static IEnumerable<string> Checkpoints =>
+        typeof(Checkpoint).GetFields().Where(name => name.IsLiteral).Select(name => (string)name.GetRawConstantValue()!);
+
     internal PlayerModel? Player { get; init; }
 
     internal int Level { get; init; }
@@ -54,7 +57,7 @@ internal sealed class GrowPlayerCommand : ModelCommand
     /// <summary>Nobody gets far without them, and they would stand in the way of a script that doesn't want them.</summary>
     private static IEnumerable<string> Lessons() => !BuildConfiguration.Active.DisableContextualTutorial
         ? [Checkpoint.RealWorldAccessed, Checkpoint.MapMarkersFirstTimeReveal, Checkpoint.ShopTutorialCompleted, Checkpoint.TutorialIntroCompleted]
-        : typeof(Checkpoint).GetFields().Where(field => field.IsLiteral).Select(field => (string)field.GetRawConstantValue()!);
+        : Checkpoints;
 
     private void Collect(ModelCommandContext context)
     {

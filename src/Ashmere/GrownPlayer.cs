@@ -12,14 +12,20 @@ internal static class GrownPlayer
     /// <summary>Lets the player of the running game grow, and starts it anew for him. Over as soon as it does.</summary>
     public static IEnumerator Grow(int level)
     {
-        GlobalState session;
-        while ((session = Session!) is not { PlayerInfoController: not null, Player.Info: not null })
-            yield return null;
-
+        yield return UntilPlaying();
+        GlobalState session = Session!;
         session.Pipeline.ExecuteCommand(new GrowPlayerCommand { Player = session.Player, Level = level });
         StateManager.Instance.ApplyStateTransition("restartGame");
         while (Session is var next && (next == null || next == session))
             yield return null;
+    }
+
+    /// <summary>The player knows what the lessons say whose checkpoints begin with these names.</summary>
+    public static IEnumerator Teach(string[] lessons)
+    {
+        yield return UntilPlaying();
+        foreach (string checkpoint in GrowPlayerCommand.Checkpoints.Where(checkpoint => Array.Exists(lessons, checkpoint.StartsWith)))
+            Session!.Pipeline.ExecuteCommand(new CompleteStoryCheckpointCommand(Session.Player!, checkpoint));
     }
 
     /// <summary>False where there is no player yet, or no such item.</summary>
@@ -49,6 +55,12 @@ internal static class GrownPlayer
             return false;
         session.Pipeline.ExecuteCommand(new PlayEveningCommand { Player = new ModelRef<PlayerModel>(player), Amount = amount });
         return true;
+    }
+
+    private static IEnumerator UntilPlaying()
+    {
+        while (Session is not { PlayerInfoController: not null, Player.Info: not null })
+            yield return null;
     }
 
     /// <summary>Null while there is none.</summary>

@@ -1,4 +1,6 @@
 using System.Collections;
+using System.Numerics;
+using Ashmere.StoryEngine;
 using Ashmere.UX.Popup;
 using Korvane.Sdk.UX.Popup;
 
@@ -35,6 +37,16 @@ internal sealed partial class ScriptPlayer
             yield return Pause(1);
         }
         while (Problem == null && PopupManager.Instance.IsOpen<RewardPopup>());
+    }
+
+    /// <summary>Whoever can't read does what the hand shows.</summary>
+    private IEnumerator TapHighlight()
+    {
+        Vector2 last = default;
+        yield return Until(
+            () => StoryManager.Instance.Highlight is { AtWork: true } highlight && Vector2.DistanceSquared(last, last = Middle(highlight)) < 1, "nothing is pointed at");
+        if (Problem == null)
+            yield return Press(last, last, PressSeconds);
     }
 
     private IEnumerator Read(string text)

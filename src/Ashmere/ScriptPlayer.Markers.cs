@@ -2,8 +2,13 @@ using System.Collections;
 using System.Numerics;
 using Ashmere.Client.Services;
 using Ashmere.Map;
+using Ashmere.Model;
+using Ashmere.Model.Map;
+using Ashmere.States;
 using Ashmere.UX;
 using Korvane.Engine;
+using Korvane.Sdk.Math;
+using Korvane.Sdk.ModelFramework;
 
 namespace Ashmere;
 
@@ -27,6 +32,34 @@ internal sealed partial class ScriptPlayer
             news.CloseCategories();
             yield return Until(() => news.IsAtRest, "the news stay open");
         }
+    }
+
+    /// <summary>As if the player had already played all that is within reach.</summary>
+    private IEnumerator PlayAll()
+    {
+        List<MapMissionMarker> missions = [];
+        yield return Until(() => (missions = FindWithinReach()).Count > 0, "there is nothing within reach");
+        GlobalState session = GrownPlayer.Session!;
+        foreach (MapMissionMarker mission in missions)
+        {
+            MissionPoint point = mission.MissionPoint;
+            session.Pipeline.ExecuteCommand(new DebugCreateCooldownMissionsCommand
+            {
+                Player = new ModelRef<PlayerModel>(session.Player!),
+                MissionId = point.Id,
+                MissionRegion = point.RegionId!,
+                MissionType = point.DerivedType,
+                MissionSubtypeId = mission.MissionSubtype!.Id,
+                MissionPointLevel = mission.MissionLevel,
+                MissionLongitude = (FixedPoint)point.Position.Longitude,
+                MissionLatitude = (FixedPoint)point.Position.Latitude,
+            });
+        }
+
+        yield return Until(() => FindWithinReach().Count == 0, "something is left to play");
+
+        List<MapMissionMarker> FindWithinReach() =>
+            [.. world.Find<MapMarkerManager>()?.NearbyMarkers.OfType<MapMissionMarker>().Where(mission => mission is { IsInRange: true, IsInCooldown: false }) ?? []];
     }
 
     private IEnumerator TapMarker(MapMarkerType type)

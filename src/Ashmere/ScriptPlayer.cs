@@ -81,6 +81,8 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
                 return null;
             case ["player", var level] when int.TryParse(level, out int wanted):
                 return GrownPlayer.Grow(wanted);
+            case ["taught", .. var lessons]:
+                return GrownPlayer.Teach(lessons);
             case ["own", var item, var amount, var level] when GrownPlayer.Give(item, int.Parse(amount, CultureInfo.InvariantCulture), int.Parse(level, CultureInfo.InvariantCulture)):
                 return null;
             case ["quests", .. var ids] when GrownPlayer.Ask(ids):
@@ -121,6 +123,8 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
             case ["open", var name] when SceneDesign.All.OfType<PopupDesign>().FirstOrDefault(d => d.Name == name) is { } design:
                 design.OpenPreview();
                 return UntilScreen(name);
+            case ["all", "played"]:
+                return PlayAll();
             case ["go", "to", var kind] when Enum.TryParse(kind, out MapMarkerType wanted):
                 return GoToMarker(wanted);
             case ["tap", "marker", var kind] when Enum.TryParse(kind, out MapMarkerType wanted):
@@ -149,6 +153,8 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
                 return Pause(pause);
             case ["tap", var x, var y] when Number(x, out float left) && Number(y, out float up):
                 return Drag(new Vector2(left, up), new Vector2(left, up), PressSeconds);
+            case ["tap", "highlight"]:
+                return TapHighlight();
             case ["tap", var target]:
                 return Tap(target);
             case ["drag", var x, var y, var toX, var toY, var seconds]
@@ -274,7 +280,7 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
         return at != null;
     }
 
-    private static Vector2 Middle(UiControl control)
+    private static Vector2 Middle(UiComponent control)
     {
         UiRect rect = control.Rect;
         return control.Owner.GetAbove<Canvas>()!.WorldToScreen(rect.ToWorld(new Vector3(rect.Corner + rect.Size / 2, 0)));

@@ -98,6 +98,20 @@ public sealed class BuildableTests : IDisposable
         Assert.Empty(_game.Problems);
     }
 
+    [Fact]
+    public void A_flare_may_stand_beside_a_mission_and_shows_what_friends_will_reach()
+    {
+        Choose("RallyFlag");
+        MapMarker mission = _markers.NearbyMarkers.MinBy(marker => marker.DistanceFromPlayer)!;
+        LeadTo(mission.Transform.Position);
+        Assert.InRange(Vector3.Distance(mission.Transform.Position, Controller.PlacedBuildable!.Transform.Position), 0, 5);
+        Assert.True(Popup.BuildButton.Interactable);
+        Assert.NotEmpty(Controller.PlacedBuildable.Owner.GetAllBelow<Canvas>());
+        Popup.OnBack();
+        _game.Until(() => Controller.PlacedBuildable == null);
+        Assert.Empty(_game.Problems);
+    }
+
     private void PlaceBait()
     {
         Choose(Bait);

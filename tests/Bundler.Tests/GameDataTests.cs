@@ -2,6 +2,7 @@ namespace Bundler.Tests;
 
 using Ashmere.Model;
 using Ashmere.Model.Content;
+using Korvane.Sdk.Math;
 
 /// <summary>Holes in the tables that players would be the first to find.</summary>
 public sealed class GameDataTests
@@ -48,5 +49,27 @@ public sealed class GameDataTests
             .Select(row => $"{row.Id} has no room for {row.LayoutPointsMax}"));
 
         Assert.Empty(holes.Distinct());
+    }
+
+    /// <summary>Cards show whole numbers, and nobody pays for "+0".</summary>
+    [Fact]
+    public void Every_upgrade_shows()
+    {
+        List<string> unseen = [];
+        foreach (var card in _ged.Item!.Where(item => item.Type is ItemType.Weapon or ItemType.Hero && item.Category == ItemCategory.Collectible))
+        {
+            List<FixedPoint> stats = card.Type == ItemType.Hero
+                ? [_ged.Get<Hero>(card.Id).DamageMultiplier, _ged.Get<Hero>(card.Id).HealthMultiplier]
+                : [_ged.Get<Weapon>(card.Id).BulletDamageMultiplier];
+            foreach (var row in _ged.Upgrade!.Where(row => row.Rarity == card.Rarity && row.CardGachaToUpgrade > 0))
+                foreach (var stat in stats)
+                    if (Shown(stat, row.Level + 1) <= Shown(stat, row.Level))
+                        unseen.Add($"{card.Id} from level {row.Level}");
+
+            int Shown(FixedPoint stat, int level) => (int)MathF.Round(
+                (float)(stat * PowerCurveHelpers.GetStat(level, card.Rarity, _ged, card.CustomStartPower, card.CustomStartPowerNormalizationLevel)), MidpointRounding.AwayFromZero);
+        }
+
+        Assert.Empty(unseen);
     }
 }

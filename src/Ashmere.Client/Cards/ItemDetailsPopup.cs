@@ -115,7 +115,7 @@ public sealed class ItemDetailsPopup : PopupBase
         SendExperience();
         _pipeline.ExecuteCommand(new UpgradeItemCommand(_player, _item.Id));
         if (_viewModel!.Item.Rarity > ItemRarity.Rare)
-            ExternalAnalytics.SendEvent("epic_or_legendary_card_upgraded", new Dictionary<string, object>());
+            ExternalAnalytics.Current.RatingEvent("epic_or_legendary_card_upgraded");
         StoryManager.Instance.Event(GameEvent.UpgradeWeapon, null);
         AudioEventManager.Instance.PlayEvent("UI/UpgradeItem");
         Refresh(_viewModel);

@@ -43,7 +43,7 @@ public sealed class ItemDetailsViewModel : ViewModelBase
     public bool IsFullyLeveledUp => HasTalents && Unlocked == TalentRows.Count;
     public bool HasReachedLevelCapForLevelingUp => _player.Level >= RequiredLevel;
     public bool IsAllowedToLevelUp => HasTalents && HasReachedLevelCapForLevelingUp && !IsFullyLeveledUp && IsPlayerInventory;
-    public int LevelUpCost => TalentLevelUpHelper.GetLevelUpCost(Ged.Instance, Item.Rarity);
+    public int LevelUpCost => IsLesson ? 1 : TalentLevelUpHelper.GetLevelUpCost(Ged.Instance, Item.Rarity);
     public bool CanAffordLevelUp => IsLesson || (HasTalents && _player.GetItemAmount(TokenId) >= LevelUpCost);
     public Sprite? TalentLevelUpToken => HasTalents ? SpriteDefinitions.Instance.GetSmallIcon(TokenId) : null;
     public string YouHaveCurrency => GetText("ItemDetails.Talents.YouHaveCurrency", _player.GetItemAmount(TokenId) + (IsLesson ? 1 : 0));

@@ -27,7 +27,7 @@ public sealed partial class CombatController
                 HandleHeroAttacksHero(hero, enemy);
                 break;
             case CombatPlayerView:
-                hero.AttackAnimate(_playerPosition + Vector3.UnitY, hitCreature: true, 1, useTargetY: true, showBlood: false, targetCrawling: false);
+                hero.AttackAnimate(_playerPosition, hitCreature: true, 1, useTargetY: false, _isGoreEnabled, targetCrawling: false);
                 Attack(model, _combat.PlayerActor);
                 _combatCameraComponent.TakeBlow(hero.Transform.Position);
                 break;

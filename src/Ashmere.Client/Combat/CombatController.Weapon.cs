@@ -51,25 +51,26 @@ public sealed partial class CombatController
         _combatPlayerView.ToggleCharge(false);
     }
 
-    /// <summary>Those who fight raiders beside the player have cards.</summary>
+    /// <summary>Those who fight raiders beside the player have cards. One that nobody needs may still bear a face of the last fight.</summary>
     public void OnHUDInitied()
     {
-        foreach (CombatHeroHUD hud in CompanionHUDs)
-        {
-            hud.Owner.Active = _combat.IsHumanEnemiesMission;
-            hud.Reset();
-        }
-
+        CompanionHUDs.ForEach(card => card.Owner.Active = false);
         foreach (CombatHeroView companion in _companions)
+        {
+            FindCard(companion)?.Reset();
             ShowCard(companion);
+        }
     }
+
+    private CombatHeroHUD? FindCard(CombatHeroView companion) =>
+        _combat.IsHumanEnemiesMission ? CompanionHUDs.Find(card => card.SpawnId == companion.Model!.SpawnId) : null;
 
     private void ShowCard(CombatHeroView companion)
     {
-        CombatHeroModel model = companion.Model!;
-        if (!_combat.IsHumanEnemiesMission || CompanionHUDs.Find(hud => hud.SpawnId == model.SpawnId) is not { } card)
+        if (FindCard(companion) is not { } card)
             return;
-        card.Init(model, _player, _pipeline, this, OnHealClicked, OnChargeClicked, OnMeleeSendClicked);
+        card.Owner.Active = true;
+        card.Init(companion.Model!, _player, _pipeline, this, OnHealClicked, OnChargeClicked, OnMeleeSendClicked);
         companion.InitHealthBar(card.HealthBar);
     }
 

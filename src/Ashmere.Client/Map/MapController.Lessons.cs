@@ -24,7 +24,7 @@ public sealed partial class MapController
 
     public void ActivateFarhavenMapAnimation()
     {
-        AudioEventManager.Instance.PlayEvent("UI/FarhavenMap");
+        UnfoldMap();
         _mapMarkerManager.PlayFirstRevealAnimation();
     }
 

@@ -40,7 +40,13 @@ public sealed partial class MapController
             return;
         }
 
-        AudioEventManager.Instance.PlayEvent("UI/FarhavenMap");
+        UnfoldMap();
         _mapMarkerManager.FarhavenMapReset();
+    }
+
+    private void UnfoldMap()
+    {
+        AudioEventManager.Instance.PlayEvent("UI/FarhavenMap");
+        _avatarAnimator?.SetTrigger("farhavenMap");
     }
 }

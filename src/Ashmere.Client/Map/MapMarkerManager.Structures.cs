@@ -45,7 +45,9 @@ public sealed partial class MapMarkerManager
         NearbyMarkers.ForEach(marker => marker.OnFlarePlacement());
     }
 
-    protected override void OnDestroy()
+    protected override void OnDestroy() => Unfollow();
+
+    private void Unfollow()
     {
         if (Controller == null)
             return;

@@ -70,6 +70,8 @@ public sealed partial class MapMarkerManager : SceneComponent
 
     public void Init(MapController controller, PlayerController playerController, MapSessionState mapSessionState, PlayerSpeedController speedController)
     {
+        // The map outlives a fight, and whoever comes back brings a new controller.
+        Unfollow();
         (Controller, PlayerController, _sessionState, SpeedController) = (controller, playerController, mapSessionState, speedController);
         controller.MissionStarted += OnMissionStarted;
         Ged ged = Ged.Instance;

@@ -72,9 +72,11 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     [DebugMenuInput(500, "Debug/Toggle Encounter Power Debug")]
     public static void ToggleDebugControls() => s_showsPower = !s_showsPower;
 
+    /// <param name="mapController">Null where designers look at the sheet without a map.</param>
+    /// <param name="cameraTarget">What the camera looks at while the sheet of a site is open.</param>
     public void BindItem(
-        MapMarker mapMarker, MapController mapController, PlayerController playerController, ICardQuests? guildQuestController, ICardQuests? questsAndBattlePassController,
-        Transform cameraTarget, CommandPipeline pipeline, bool animateProgress, MapCamera controlCamera)
+        MapMarker mapMarker, MapController? mapController, PlayerController playerController, ICardQuests? guildQuestController, ICardQuests? questsAndBattlePassController,
+        Transform? cameraTarget, CommandPipeline pipeline, bool animateProgress, MapCamera? controlCamera)
     {
         (_mapMarker, _mapController, _playerController, _pipeline) = (mapMarker, mapController, playerController, pipeline);
         (_guildQuestController, _questsAndBattlePassController) = (guildQuestController, questsAndBattlePassController);
@@ -85,8 +87,8 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
             new LeanItemViewModel(new ItemModel { Id = string.IsNullOrEmpty(reward) ? CurrencyHelpers.Ammo : reward, Amount = 1 }, false, null, null, 1));
         Selector.Owner.Active = false;
         OnFocus();
-        if (MissionType == MissionType.InfestedSite && !mapController.GoesOnBehindSheets)
-            controlCamera.MoveToTarget(cameraTarget);
+        if (MissionType == MissionType.InfestedSite && mapController is { GoesOnBehindSheets: false })
+            controlCamera!.MoveToTarget(cameraTarget!);
     }
 
     /// <summary>The marker of that mission has gone.</summary>
@@ -119,9 +121,9 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     /// <summary>Shows what the player has in hand, which may have changed since.</summary>
     public override void OnFocus()
     {
-        if (_mapController == null || _mission == null)
+        if (_mission == null)
             return;
-        _mapController.FillLoadout();
+        _mapController?.FillLoadout();
         _hero = ShowCard(CurrentCompanionCard, Player.GetItem(_mission.ForcedCompanionId), Player.GetCurrentCompanionItem());
         _weapon = ShowCard(CurrentWeaponCard, Player.GetItem(_mission.ForcedWeaponId), Player.GetCurrentWeaponItem());
         ShowCard(CurrentThrowableCard, null, Player.GetItem(Player.CurrentThrowableId));
@@ -182,10 +184,10 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     {
         if (_mission == null || State != PopupState.Open)
             return;
-        if (IsOver())
+        if (_mapController != null && IsOver())
         {
             ClosePopup();
-            _mapController!.ClearSelection();
+            _mapController.ClearSelection();
             return;
         }
 

@@ -24,7 +24,7 @@ public sealed partial class MapRaiderEncounterPopup
     {
         private readonly MapRaiderEncounterPopup _popup;
         private readonly PlayerModel _player;
-        private readonly MapController _mapController;
+        private readonly MapController? _mapController;
         private readonly MapMarker _mapMarker;
         private readonly CommandPipeline _pipeline;
         private readonly ICardQuests? _guildQuestController, _questsAndBattlePassController;
@@ -33,7 +33,7 @@ public sealed partial class MapRaiderEncounterPopup
         private bool _isConfirmingHeal;
 
         public RaiderEncounterViewModel(
-            MapRaiderEncounterPopup popup, PlayerModel player, MapController mapController, MapMarker mapMarker, CommandPipeline pipeline,
+            MapRaiderEncounterPopup popup, PlayerModel player, MapController? mapController, MapMarker mapMarker, CommandPipeline pipeline,
             ICardQuests? guildQuestController, ICardQuests? questsAndBattlePassController)
         {
             (_popup, _player, _mapController, _mapMarker, _pipeline) = (popup, player, mapController, mapMarker, pipeline);
@@ -184,7 +184,7 @@ public sealed partial class MapRaiderEncounterPopup
         private void Fight()
         {
             // Nobody pays for healing before a fight that can't begin.
-            if (!CanFight || !_mapController.CheckEnergy(Point))
+            if (!CanFight || _mapController?.CheckEnergy(Point) != true)
                 return;
             if (IsSomeoneInjured)
             {

@@ -30,16 +30,17 @@ public sealed partial class MapRaiderEncounterPopup : PopupBase
     /// <summary>How long a card that the mission lends tells so, in seconds.</summary>
     public float ForceEquippedDisplayInfoDuration { get; set; } = 3;
 
+    /// <param name="mapController">Null where designers look at the sheet without a map.</param>
     public void Init(
-        PlayerController playerController, MapController mapController, MapMarker mapMarker, CommandPipeline pipeline,
-        ICardQuests? guildQuestController, ICardQuests? questsAndBattlePassController, MapCamera controlCamera)
+        PlayerController playerController, MapController? mapController, MapMarker mapMarker, CommandPipeline pipeline,
+        ICardQuests? guildQuestController, ICardQuests? questsAndBattlePassController, MapCamera? controlCamera)
     {
         (_mapController, _point, _player, _pipeline) = (mapController, mapMarker.MissionPoint!, playerController.Player, pipeline);
         InitSelectedCombatGear();
         _viewModel = new RaiderEncounterViewModel(this, _player, mapController, mapMarker, pipeline, guildQuestController, questsAndBattlePassController);
         Content.Bind(_viewModel).WithUpdatesAfterCommands(pipeline).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, 1000);
-        if (_point.GetEffectiveUnwrappedMissionType(Ged.Instance, _player, pipeline.Time) == MissionType.RaiderBase && !mapController.GoesOnBehindSheets)
-            controlCamera.MoveToTarget(mapMarker.Transform);
+        if (_point.GetEffectiveUnwrappedMissionType(Ged.Instance, _player, pipeline.Time) == MissionType.RaiderBase && mapController is { GoesOnBehindSheets: false })
+            controlCamera!.MoveToTarget(mapMarker.Transform);
     }
 
     /// <summary>The marker of that mission has gone.</summary>
@@ -81,7 +82,7 @@ public sealed partial class MapRaiderEncounterPopup : PopupBase
             || (_point.IsEventMission(Ged.Instance, _player, now) && _point.GetEventTimeLeft(Ged.Instance, _player, now) < TimeSpan.Zero))
         {
             ClosePopup();
-            _mapController!.ClearSelection();
+            _mapController?.ClearSelection();
         }
         else if (_explained != null && (_secondsToExplain -= World.Clock.Delta) <= 0)
         {
@@ -92,11 +93,11 @@ public sealed partial class MapRaiderEncounterPopup : PopupBase
     private void InitSelectedCombatGear()
     {
         if (_player.GetCurrentWeaponItem() == null)
-            _mapController!.ChooseRandomWeapon();
+            PlayerModelClientHelpers.ChooseRandomWeapon(_player, _pipeline);
         if (_player.AttackTeam.Count != Ged.Instance.GetConfig<int>("RequiredAttackTeamSize"))
             PlayerModelClientHelpers.ChooseRandomTeam(_player, _pipeline);
         if (_player.GetCurrentThrowableItem() == null)
-            _mapController!.ChooseRandomThrowable();
+            PlayerModelClientHelpers.ChooseRandomThrowable(_player, _pipeline);
     }
 
     /// <summary>Lets a card say that it was lent for this mission. Null ends that.</summary>

@@ -33,6 +33,9 @@ public sealed class MissionEndPopup : PopupBase
     /// <summary>Where the player stands who had nobody with him.</summary>
     public SceneObject LonePlace { get; set; } = null!;
 
+    /// <summary>Puts a weapon into the hands of a hero who has another one.</summary>
+    public Action<SceneObject, Weapon> Arm { get; set; } = null!;
+
     /// <summary>The chest that waits.</summary>
     public SceneObject RewardsInfo { get; set; } = null!;
 
@@ -52,7 +55,7 @@ public sealed class MissionEndPopup : PopupBase
         var viewModel = new MissionEndViewModel(
             pipeline, guildQuestProgresses, playerModel, victory, mission, storylineMission, savedTalentInvokeInfo, companionsIds, rescuees.Count, rescueesGained);
         if (victory)
-            Gather(pipeline, companionsIds);
+            Gather(pipeline, companionsIds, Ged.Instance.Get<Weapon>(playerModel.GetItemIdIfAvailable(mission.ForcedWeaponId, playerModel.CurrentWeaponId)));
         ContentRoot.Active = true;
         FailureBg.Active = !victory;
         VictoryBg.Active = victory;
@@ -75,29 +78,33 @@ public sealed class MissionEndPopup : PopupBase
             yield return null;
     }
 
-    private static void Stand(string heroId, SceneObject place)
+    /// <param name="weapon">Null for the hero's own.</param>
+    private void Stand(string heroId, SceneObject place, Weapon? weapon = null)
     {
         place.Transform.Children.ToList().ForEach(before => before.Owner.Destroy());
         if (!SpriteDefinitions.Instance.TryToGetObject3D(heroId, out SceneObject? template))
             return;
-        World.Current.Copy(template, place.Transform).MoveToLayer(place.Layer);
+        SceneObject hero = World.Current.Copy(template, place.Transform);
+        if (weapon != null)
+            Arm(hero, weapon);
+        hero.MoveToLayer(place.Layer);
     }
 
-    private void Gather(CommandPipeline pipeline, List<string> companionsIds)
+    private void Gather(CommandPipeline pipeline, List<string> companionsIds, Weapon weapon)
     {
-        Gather(PortraitInfo.DefaultHero, companionsIds);
+        Gather(PortraitInfo.DefaultHero, companionsIds, weapon);
         StoryManager.Instance.GlobalState?.PlayerInfoController?.GetPortrait(
-            pipeline.PublicId, (portrait, _) => Gather(portrait.HeroId ?? PortraitInfo.DefaultHero, companionsIds));
+            pipeline.PublicId, (portrait, _) => Gather(portrait.HeroId ?? PortraitInfo.DefaultHero, companionsIds, weapon));
     }
 
-    private void Gather(string player, List<string> companionsIds)
+    private void Gather(string player, List<string> companionsIds, Weapon weapon)
     {
         // Nobody stands beside himself, also when the player wears a companion's face.
         string[] team = [player, .. companionsIds.Where(companion => companion != player)];
         bool alone = team.Length == 1;
-        Stand(alone ? player : "", LonePlace);
+        Stand(alone ? player : "", LonePlace, weapon);
         for (int i = 0; i < HeroPlaces.Count; i++)
-            Stand(alone ? "" : team.ElementAtOrDefault(i) ?? "", HeroPlaces[i]);
+            Stand(alone ? "" : team.ElementAtOrDefault(i) ?? "", HeroPlaces[i], i == 0 ? weapon : null);
     }
 
     private void ShowTiers(int currentTier, MissionModel mission)

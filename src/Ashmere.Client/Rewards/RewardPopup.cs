@@ -238,6 +238,9 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
             _cards[i].PrerollTimer = ChestFirstCardSpawnSec + ChestNextCardSpawnSec * (_cards.Count - 1 - i);
         }
 
+        if (_viewModel.Items.Exists(item => item.Rarity > ItemRarity.Rare))
+            ExternalAnalytics.Current.RatingEvent("epic_or_legendary_card_found");
+
         string? chest = _viewModel.Definition?.ChestObject;
         Chest.Init(chest, _viewModel.Definition?.ChestCustomizationId);
         if (string.IsNullOrEmpty(chest))
@@ -271,10 +274,14 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
         }
 
         yield return Wait.Seconds(1);
-        CloseButton.Owner.Active = true;
+        CloseButton.Owner.Active = _detailsAvailable = true;
         yield return Wait.Seconds(1.25f);
-        _detailsAvailable = true;
-        _cards.ForEach(card => card.SuggestUpgrade());
+        foreach (GachaCardBehaviour card in _cards)
+        {
+            card.SetDetailsButtonVisibility();
+            card.SuggestUpgrade();
+        }
+
         StoryManager.Instance.Event(GameEvent.GachaOpenAnimationCompleted, null);
     }
 }

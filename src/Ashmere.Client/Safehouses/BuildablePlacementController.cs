@@ -54,6 +54,8 @@ public sealed class BuildablePlacementController(ItemModel buildableItem)
         if (BuildableAssetType == BuildableAssetType.RallyFlag)
             _buildablePlacement.BuildingMoved += mapMarkerManager.OnPlacableBuildingMoved;
         _buildablePlacement.Init(this, mapController, mapCamera);
+        if (BuildableAssetType == BuildableAssetType.RallyFlag)
+            _buildablePlacement.SetInteractionRangeRings();
         _buildablePlacement.SetBlockFillActive(!IsValidForBuilding);
         _buildablePlacement.SetSafehouseMinDistance(Ged.Instance.Get<MissionPlacement>(BuildableAssetType.ToString()).MaxPlacementDistanceFromPlayer);
         InitDistanceMarkers();
@@ -114,6 +116,9 @@ public sealed class BuildablePlacementController(ItemModel buildableItem)
         int usualDistance = Ged.Instance.GetConfig<int>("DefaultBuildablePlacementMinDistance");
         foreach (MapMarker marker in _mapMarkerManager.MapMarkers.Values)
         {
+            // Friends come to a flare because of the missions around it.
+            if (BuildableAssetType == BuildableAssetType.RallyFlag && marker is not IPlayerStructure)
+                continue;
             bool isSameKind = marker.MarkerType.ToString() == BuildableAssetType.ToString();
             int distance = isSameKind
                 ? Ged.Instance.Get<MissionPlacement>(marker.MarkerType.ToString()).MinPlacementDistance : usualDistance;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Ashmere.Client.Services;
 using Ashmere.Model;
+using Ashmere.Model.Content;
 using Korvane.Engine;
 using ObjectPool;
 
@@ -12,8 +13,12 @@ public sealed class BuildablePlacementView : PoolableBehaviour
     /// <summary>In metres. Whoever has gone further builds somewhere else.</summary>
     private const double c_mostWay = 200;
 
-    private const float c_size = 14, c_hopHeight = 6, c_hopSeconds = 0.3f, c_outlineHeight = 0.1f;
+    private const float c_size = 14, c_hopHeight = 6, c_hopSeconds = 0.3f, c_outlineHeight = 0.1f, c_ringHeight = 0.3f;
 
+    /// <summary>In radians: from one sign on a ring to the next.</summary>
+    private const float c_signStep = MathF.PI / 8;
+
+    private readonly List<SceneObject> _reach = [];
     private BuildablePlacementController? _controller;
     private MapController _mapController = null!;
     private MapCamera _mapCamera = null!;
@@ -50,12 +55,48 @@ public sealed class BuildablePlacementView : PoolableBehaviour
         _mapCamera.LocationService!.OnLocationChanged -= OnLocationChanged;
         MapView.Instance?.OnSnapLocationChanged -= LocationSnap;
         PoolManager.RecycleInstance(_outline!.Owner);
+        _reach.ForEach(part => PoolManager.RecycleInstance(part));
+        _reach.Clear();
         (_controller, _outline, _startLocation, _safehouseMinDistance, _hop, BuildingMoved) = (null, null, null, 0, 1, null);
         base.Recycle();
     }
 
     /// <summary>How far from the player it may stand, in metres.</summary>
     public void SetSafehouseMinDistance(float distance) => _safehouseMinDistance = distance;
+
+    /// <summary>Shows how far friends will reach from here, and what.</summary>
+    public void SetInteractionRangeRings()
+    {
+        var angles = new Dictionary<int, float>();
+        var signed = new HashSet<MapMarkerType>();
+        foreach (MissionPlacement row in Ged.Instance.MissionPlacement!)
+        {
+            MapMarkerType type = MapMarker.GetMapMarkerType((row.BaseType ?? row).Id);
+            if (MapAssetHolder.Instance.MapMarkers.Find(marker => marker.Type == type)?.InteractionRangeSignTemplate is not { } sign)
+                continue;
+            int reach = row.InteractionDistance;
+            if (angles.TryAdd(reach, 0))
+            {
+                Transform ring = Add(MapAssetHolder.Instance.RallyFlagInteractionRangeRing);
+                (ring.LocalPosition, ring.LocalScale) = (new Vector3(0, c_ringHeight, 0), new Vector3(2 * reach, 1, 2 * reach));
+            }
+
+            if (!signed.Add(type))
+                continue;
+            // On the far side: the popup covers the near one.
+            (float sin, float cos) = MathF.SinCos(angles[reach]);
+            Add(sign).LocalPosition = new Vector3(sin, 0, cos) * reach;
+            angles[reach] = angles[reach] > 0 ? -angles[reach] : angles[reach] + c_signStep;
+        }
+
+        Transform Add(SceneObject template)
+        {
+            SceneObject part = PoolManager.PooledInstantiate(template, Transform, Activation.ActivateSelf);
+            part.Get<Canvas>()?.Camera = Camera;
+            _reach.Add(part);
+            return part.Transform;
+        }
+    }
 
     public void SetBlockFillActive(bool blocked)
     {

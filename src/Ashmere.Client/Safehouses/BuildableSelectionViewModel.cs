@@ -72,7 +72,7 @@ public sealed class BuildableSelectionViewModel(MapController? controller, Playe
         public bool TutorialSafehouseOverrideEnable() => GetRig(RiggedFeature.TutorialSafehouse) == Id;
 
         /// <summary>A lesson gives another one away.</summary>
-        public bool TutorialSafehouseOverrideDisable() => GetRig(RiggedFeature.TutorialSafehouse) is { } id && id != Id;
+        public bool TutorialSafehouseOverrideDisable() => GetRig(RiggedFeature.TutorialSafehouse) is { Length: > 0 } id && id != Id;
 
         public bool TutorialBaitOverride() => GetRig(RiggedFeature.TutorialBait) == Id;
 

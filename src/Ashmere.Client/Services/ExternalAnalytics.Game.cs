@@ -27,8 +27,6 @@ public sealed partial class ExternalAnalytics
         _rescueesDropped = Count(BlackboardModel.CounterRescueesDropped);
         pipeline.OnCommandExecuted += OnCommandExecuted;
         player.LevelChanged += OnLevelChanged;
-        player.ItemAdded += OnItemAdded;
-        player.ItemUpgraded += OnItemUpgraded;
         player.Checkpoints.OnCheckpointAdded += OnCheckpointAdded;
         purchaseManager?.PurchaseCompleted += OnPurchaseCompleted;
         StoryManager.Instance.AlwaysSendGameEventListeners += OnGameEvent;
@@ -45,8 +43,6 @@ public sealed partial class ExternalAnalytics
             return;
         _pipeline!.OnCommandExecuted -= OnCommandExecuted;
         _player!.LevelChanged -= OnLevelChanged;
-        _player.ItemAdded -= OnItemAdded;
-        _player.ItemUpgraded -= OnItemUpgraded;
         _player.Checkpoints.OnCheckpointAdded -= OnCheckpointAdded;
         _purchaseManager?.PurchaseCompleted -= OnPurchaseCompleted;
         StoryManager.Instance.AlwaysSendGameEventListeners -= OnGameEvent;
@@ -100,18 +96,6 @@ public sealed partial class ExternalAnalytics
         Tell("level_up", Firebase | Leanplum, new Dictionary<string, object> { ["level"] = level.ToString(CultureInfo.InvariantCulture) });
     }
 
-    private void OnItemAdded(ItemModel item)
-    {
-        if (IsPrecious(item))
-            RatingEvent("epic_or_legendary_card_found");
-    }
-
-    private void OnItemUpgraded(ItemModel item)
-    {
-        if (IsPrecious(item))
-            RatingEvent("epic_or_legendary_card_upgraded");
-    }
-
     /// <summary>Whoever has changed guilds hears when he can help the new one.</summary>
     private void RemindOfGuildBoard()
     {
@@ -121,8 +105,6 @@ public sealed partial class ExternalAnalytics
         if (end > _pipeline!.Time + soon)
             Tell("social_cooldown", Leanplum, new Dictionary<string, object> { ["TimeToSend"] = (end / 1000).ToString(CultureInfo.InvariantCulture) });
     }
-
-    private static bool IsPrecious(ItemModel item) => Ged.Instance.Find<Item>(item.Id) is { Category: ItemCategory.Collectible, Rarity: ItemRarity.Epic or ItemRarity.Legendary };
 
     private void OnCommandExecuted(IModelCommand command)
     {

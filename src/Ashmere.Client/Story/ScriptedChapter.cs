@@ -93,16 +93,18 @@ public abstract class ScriptedChapter : StoryChapter
     protected static bool PointAt(HighlightTarget target, TutorialHighlightType type = TutorialHighlightType.Rings) => PointAt(Story.FindTrackable(target), type);
 
     /// <summary>What belongs to a screen that has just opened may need a moment.</summary>
-    protected static IEnumerator PointAtSoon(HighlightTarget target) => PointAtSoon(() => Story.FindTrackable(target), 60);
+    protected static IEnumerator PointAtSoon(HighlightTarget target, TutorialHighlightType type = TutorialHighlightType.Rings) =>
+        PointAtSoon(() => Story.FindTrackable(target), 60, type);
 
     /// <param name="find">Null until it is there.</param>
     /// <param name="frames">After which the script goes on without it.</param>
-    protected static IEnumerator PointAtSoon(Func<ITrackable?> find, int frames)
+    /// <param name="type">How.</param>
+    protected static IEnumerator PointAtSoon(Func<ITrackable?> find, int frames, TutorialHighlightType type = TutorialHighlightType.Rings)
     {
         ITrackable? target;
         while ((target = find()) == null && frames-- > 0)
             yield return null;
-        PointAt(target);
+        PointAt(target, type);
     }
 
     protected static bool PointAt(ITrackable? target, TutorialHighlightType type = TutorialHighlightType.Rings)

@@ -1,9 +1,10 @@
 using Ashmere.Client;
+using Ashmere.Content.Screens;
 using Korvane.Engine;
 
 namespace Ashmere.Content;
 
-/// <summary>What stands out at a tournament.</summary>
+/// <summary>What stands out at a tournament, and what floats over it.</summary>
 public static class TournamentAssets
 {
     /// <summary>The first three.</summary>
@@ -11,5 +12,6 @@ public static class TournamentAssets
     {
         RankStyles = [.. ((ReadOnlySpan<Color>)[Colors.Lantern, Color.Hex("#C4CEC6"), Color.Hex("#E09A5F")]).ToArray().Select((color, i) => new TournamentAssetHolder.RankStyle(i + 1, null, color, ""))],
         DefaultLeaderboardRankColor = Colors.Ink,
+        LandingPageSprites = CupAir.Effects,
     };
 }

@@ -14,9 +14,6 @@ public static class BuildableTemplates
     private const int Looks = 5, Pieces = 96;
     private const float OutlineRadius = 15;
 
-    /// <summary>How far friends reach from a flare, in metres.</summary>
-    private const float FlareReach = 90;
-
     private static readonly Color s_free = Color.Hex("#D9FFF2").WithAlpha(0.86f), s_blocked = Color.Hex("#FFB0A8").WithAlpha(0.86f);
 
     public static void AddTo(MapAssetHolder assets)
@@ -36,9 +33,8 @@ public static class BuildableTemplates
             assets.Buildables.Add(new() { Id = baits[i], Template = bait, PlacementTemplate = Ghost(bait), BuildableType = BuildableAssetType.Bait, Icon = Icons.Bait });
         }
 
-        SceneObject flare = new MeshBuilder().Add(MapStructures.RallyFlag(), scale: 1.2f).ToObject("RallyFlag"), placedFlare = Ghost(flare);
-        placedFlare.AddChild(Disc(FlareReach, Color.Clear, Colors.Lantern, 1.6f, order: 28, gapEvery: 3)).Transform.LocalPosition = new Vector3(0, 0.3f, 0);
-        assets.Buildables.Add(new() { Id = "RallyFlag", Template = flare, PlacementTemplate = placedFlare, BuildableType = BuildableAssetType.RallyFlag, Icon = Icons.Rally });
+        SceneObject flare = new MeshBuilder().Add(MapStructures.RallyFlag(), scale: 1.2f).ToObject("RallyFlag");
+        assets.Buildables.Add(new() { Id = "RallyFlag", Template = flare, PlacementTemplate = Ghost(flare), BuildableType = BuildableAssetType.RallyFlag, Icon = Icons.Rally });
         assets.DefaultBuildable = assets.Buildables[0];
         assets.MapMarkers.Add(new()
         {
@@ -64,6 +60,14 @@ public static class BuildableTemplates
         assets.SafehouseUpgradeVFX = MapEffects.Upgrade;
         assets.BuildingDeniedArea = Disc(0.5f, Color.Hex("#5A2A3E").WithAlpha(0.56f), Color.Hex("#E0485A"), 0.014f, order: 20, gapEvery: 3);
         assets.BuildablePlacementOutline = Outline();
+        assets.RallyFlagInteractionRangeRing = Disc(0.5f, Color.Clear, Colors.Lantern, 0.009f, order: 28, gapEvery: 3);
+        (MapMarkerType, VectorIcon)[] reached =
+        [
+            (MapMarkerType.Encounter, Icons.Encounter), (MapMarkerType.Stash, Icons.Stash), (MapMarkerType.InfestedSite, Icons.Infested),
+            (MapMarkerType.Safehouse, Icons.Safehouse), (MapMarkerType.Bait, Icons.Bait),
+        ];
+        foreach ((MapMarkerType type, VectorIcon icon) in reached)
+            assets.GetMapMarker(type, MapMarkerModifier.None).InteractionRangeSignTemplate = MarkerSigns.Reach(icon);
     }
 
     /// <summary>The same, made of light.</summary>

@@ -30,7 +30,7 @@ public static class MapTemplates
         return view;
     }
 
-    /// <summary>A hero with empty hands, and with what he lights flares with.</summary>
+    /// <summary>A hero with empty hands, and with what he lights flares with and finds his way.</summary>
     public static SceneObject Avatar(string hero)
     {
         SceneObject avatar = Cast.Walker(hero).Copy();
@@ -38,6 +38,11 @@ public static class MapTemplates
         SceneObject shot = gun.Get<CombatWeaponPoints>()!.Muzzle.Owner.AddChild(MapEffects.FlareShot.Copy());
         gun.Active = shot.Active = false;
         avatar.Add(new AvatarFlareGun { Gun = gun, Effect = shot });
+        SceneObject paper = avatar.Find(Skeleton.NameOf(Bone.Chest))!.AddChild(Keepsakes.PaperMap().ToObject("PaperMap"));
+        (paper.Transform.LocalPosition, paper.Transform.LocalRotation, paper.Transform.LocalScale) =
+            (new Vector3(0, -0.06f, 0.44f), Angles.ToRotation(35, 180), new Vector3(1.5f));
+        paper.Active = false;
+        avatar.Add(new AvatarPaperMap { Paper = paper });
         return avatar;
     }
 

@@ -5,6 +5,7 @@ using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
+using Korvane.Sdk.Core;
 
 namespace Ashmere.Content;
 
@@ -15,6 +16,7 @@ public sealed class ChestsScene : DeveloperScene
     {
         Atmosphere.Fight(world, Daylight.Day);
         Ged ged = Ged.Instance = Game.ReadGameData(content => File.ReadAllBytes(Path.Combine(world.Use<Folders>().Packaged, content)));
+        AssetHolder.Resources = DesignerAssets.Make;
         Camera camera = Stage.Camera(world, new(0, 1.9f, -7), new(0, 1.9f, 0), 42);
         camera.Background = CameraBackground.Color;
         camera.BackgroundColor = Color.Hex("#F6EEDC");

@@ -46,7 +46,7 @@ public sealed class MarkersScene : DeveloperScene
         // How hard.
         string[] names = ["A stroll", "Easy", "A match", "Hard", "Brave"];
         for (int i = 0; i < Columns; i++)
-            Mission(1, i, names[i], new Sign(Icons.Encounter, hard[i == 0 ? 0 : i + 1 + i / 4], $"{2 + i * 3:00}"), crowd[..Math.Min(i / 2 + 1, 3)]);
+            Mission(1, i, names[i], new Sign(Icons.Encounter, hard[i == 0 ? 0 : i + 1 + i / 4], $"{2 + i * 3:00}", IsVeryHard: i == 4), crowd[..Math.Min(i / 2 + 1, 3)]);
         // What it pays.
         Mission(2, 0, "Cards", new Sign(Icons.Encounter, hard[3], "08", Badge: _assets.EncounterGachaReward), crowd[..2]);
         Mission(2, 1, "Coins", new Sign(Icons.Encounter, hard[3], "08", Badge: _assets.EncounterSoftCurrencyReward), crowd[1..]);

@@ -13,6 +13,19 @@ public static class ChestLook
     /// <summary>The lid's own place: the upper edge at the back.</summary>
     public static readonly Vector3 Hinge = new(0, Height, -Depth / 2);
 
+    /// <summary>Where a sign goes on the front, below the lock.</summary>
+    public static readonly Vector3 Emblem = new(0, 0.25f, Depth / 2 + 0.012f);
+
+    /// <summary>Where a pattern goes on the wood, and which way it looks, in degrees.</summary>
+    public static readonly (Vector3 Place, float Yaw)[] Prints =
+    [
+        .. ((ReadOnlySpan<float>)[0.2f, 0.43f]).ToArray().SelectMany(y => (IEnumerable<(Vector3, float)>)
+        [
+            (new(-0.29f, y, Depth / 2 + 0.01f), 0), (new(0.29f, y, Depth / 2 + 0.01f), 0),
+            .. ((float[])[-0.26f, 0, 0.26f]).SelectMany(z => ((float[])[-1, 1]).Select(side => (new Vector3(side * (Width / 2 + 0.01f), y, z), side * 90))),
+        ]),
+    ];
+
     private const float HalfWidth = Width / 2, HalfDepth = Depth / 2, Band = 0.46f;
 
     /// <param name="ink">Of the wood.</param>

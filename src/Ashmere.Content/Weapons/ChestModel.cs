@@ -1,3 +1,5 @@
+using System.Numerics;
+using Ashmere.Client.Services;
 using Ashmere.Model.Content;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
@@ -38,10 +40,35 @@ public static class ChestModel
 
     private static void Paint(SceneObject chest, ChestCustomization paint)
     {
-        (Color wood, Color bands) = (Color.Hex(paint.MainColor), Color.Hex(paint.PatternColor));
-        chest.Find("ChestBody")!.Get<MeshView>()!.Mesh =
-            ChestLook.Body(wood, Color.Hex(paint.SecondaryColor), bands, Color.Hex(paint.EmblemColor), Color.Hex(paint.LightTint)).ToMesh("ChestBody");
+        (Color wood, Color bands, Color emblem) = (Color.Hex(paint.MainColor), Color.Hex(paint.PatternColor), Color.Hex(paint.EmblemColor));
+        SceneObject body = chest.Find("ChestBody")!;
+        Picture? sign = PictureOf(paint.EmblemImage);
+        body.Get<MeshView>()!.Mesh =
+            ChestLook.Body(wood, Color.Hex(paint.SecondaryColor), bands, sign == null ? emblem : null, Color.Hex(paint.LightTint)).ToMesh("ChestBody");
         chest.Find("Lid")!.Get<MeshView>()!.Mesh = ChestLook.Lid(wood, bands).ToMesh("ChestLid");
+
+        body.Find("Prints")?.Destroy();
+        var prints = new SceneObject("Prints") { Layer = body.Layer };
+        body.AddChild(prints);
+        if (sign != null)
+            Print(sign, ChestLook.Emblem, 0.34f, emblem);
+        if (PictureOf(paint.PatternImage) is not { } pattern)
+            return;
+        foreach ((Vector3 place, float yaw) in ChestLook.Prints)
+            Print(pattern, place, 0.2f * (float)paint.PatternScale, bands.WithAlpha((float)paint.PatternIntensity), yaw, (float)paint.PatternAngle);
+
+        void Print(Picture picture, Vector3 place, float size, Color ink, float yaw = 0, float roll = 0)
+        {
+            var print = new SceneObject("Print") { Layer = body.Layer, Transform = { LocalPosition = place, LocalRotation = Angles.ToRotation(0, yaw, roll) } };
+            print.Add(new PictureView { Picture = picture, Size = new(size), Color = ink, CastsShadow = false });
+            prints.AddChild(print);
+        }
+    }
+
+    private static Picture? PictureOf(string? id)
+    {
+        Sprite? sprite = string.IsNullOrEmpty(id) ? null : SpriteDefinitions.Instance.GetSmallIcon(id);
+        return sprite?.Icon is { } icon ? TextPicture.Write(icon, 96) : sprite?.Picture;
     }
 
     private static void Lift(Pose pose, float degrees) => pose[s_lid].Rotation = Angles.ToRotation(-degrees, 0);

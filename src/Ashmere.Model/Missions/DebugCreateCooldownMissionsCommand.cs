@@ -38,7 +38,8 @@ public sealed class DebugCreateCooldownMissionsCommand : ModelCommand
             PlayerModelHelpers.GetPowerLevel(player, ged),
             MissionPointLevel,
             MissionPowerLevelDelta,
-            tier: 1,
+            // Past its only one.
+            tier: 2,
             tierCount: 1,
             DifficultyLevel.Easy,
             storylineMissionUid: -1,

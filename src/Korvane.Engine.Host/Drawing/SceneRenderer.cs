@@ -22,7 +22,7 @@ internal sealed class SceneRenderer
     private readonly RenderTarget _shadows = new(mask: true);
     private readonly CardBatch _cards = new();
     private readonly VertexArray _nothing = new(4, []);
-    private readonly Vector4[] _look = new Vector4[7];
+    private readonly Vector4[] _look = new Vector4[8];
     private readonly Vector4[] _bones = new Vector4[FigureView.MostBones * 3];
 
     private readonly ShaderProgram _solid = new("solid", SceneShaders.Vertex, SceneShaders.Fragment);
@@ -260,7 +260,7 @@ internal sealed class SceneRenderer
             Color color = effect.ColorOf(particle);
             _look.AsSpan(0, 3).Fill(Vector4.One);
             _look[3] = new Vector4(color.R, color.G, color.B, color.A);
-            _look[4] = _look[5] = _look[6] = Vector4.Zero;
+            _look.AsSpan(4).Clear();
             _solid.Set("look", _look);
             _solid.Set("toWorld", toWorld);
             _solid.Set("turn", toWorld);
@@ -385,6 +385,7 @@ internal sealed class SceneRenderer
         // The player's own hands need no outline.
         Color rim = material?.Rim ?? Color.Clear;
         _look[6] = Rgba(drawable is FigureView && drawable.Fog ? Color.Lerp(Close.FigureRim, rim, rim.A) : rim);
+        _look[7] = new Vector4((drawable as FigureView)?.Eyes ?? Vector3.Zero, 0);
         program.Set("look", _look);
     }
 

@@ -24,8 +24,8 @@ internal static class SceneShaders
         uniform vec3 sun, ambientUp, ambientSide, ambientDown, rim, eye;
         uniform vec4 lantern; // its colour, and one over how far it reaches
         uniform float wrap;
-        // Three tints, the colour of all, the cover, then glow, lift, how much of the rim shows and whether it yields; a rim of its own.
-        uniform vec4 look[7];
+        // Three tints, the colour of all, the cover, then glow, lift, how much of the rim shows and whether it yields; a rim of its own; a figure's eyes.
+        uniform vec4 look[8];
         out vec4 color;
         #endif
         #ifdef GLINT
@@ -37,6 +37,7 @@ internal static class SceneShaders
 
         void main()
         {
+            int tint = int(bones.w * 255.0 + 0.5);
         #ifdef SKINNED
             ivec4 b = ivec4(bones * 255.0 + 0.5);
             vec4 x = moved[b.x * 3], y = moved[b.x * 3 + 1], z = moved[b.x * 3 + 2];
@@ -47,6 +48,11 @@ internal static class SceneShaders
                 z = mix(z, moved[b.y * 3 + 2], bones.z);
             }
             vec4 p = vec4(place, 1);
+        #ifndef SHADOW
+            // They slide before their sockets, which aren't flat.
+            if (tint == 3)
+                p.xyz += vec3(look[7].xy, abs(look[7].x) * 0.4);
+        #endif
             vec3 world = vec3(dot(x, p), dot(y, p), dot(z, p));
         #else
             vec3 world = (toWorld * vec4(place, 1)).xyz;
@@ -74,7 +80,6 @@ internal static class SceneShaders
         #else
             vec3 n = normalize(mat3(turn) * normal);
         #endif
-            int tint = int(bones.w * 255.0 + 0.5);
             vec3 own = ink.rgb * look[3].rgb;
             if (tint > 0)
                 own *= look[tint - 1].rgb;
@@ -88,7 +93,7 @@ internal static class SceneShaders
         #ifndef GROUND
             // Eyes outshine the air before them.
             if (tint == 3)
-                own *= 1.0 + min(far, 40.0) * 0.04;
+                own *= (1.0 + min(far, 40.0) * 0.04) * (1.0 - look[7].z);
             float edge = clamp((1.0 - abs(face)) * 2.0 - 0.7, 0.0, 1.0);
             own += rim * (look[5].z * edge * clamp(dot(n, toSun) * 1.4 + 0.8, 0.0, 1.0) * ink.a) + look[6].rgb * look[3].rgb * edge;
         #endif

@@ -18,6 +18,9 @@ public sealed class LimbGoal : SceneComponent
     /// <summary>0 leaves the animation, 1 reaches the goal.</summary>
     public float Strength { get; set; } = 1;
 
+    /// <summary>From half this distance on the goal lets go: a hand that is farther away has business elsewhere.</summary>
+    public float Within { get; set; } = float.PositiveInfinity;
+
     protected internal override void OnEnable() => World.Use<LimbService>().Limbs.Add(this);
     protected internal override void OnDisable() => World.Use<LimbService>().Limbs.Remove(this);
 
@@ -26,7 +29,10 @@ public sealed class LimbGoal : SceneComponent
         if (Strength <= 0 || Lower == null || End == null || Goal == null || Goal.Owner.Destroyed)
             return;
         Vector3 root = Transform.Position, elbow = Lower.Position, end = End.Position;
-        Vector3 goal = Vector3.Lerp(end, Goal.Position, MathF.Min(Strength, 1));
+        float strength = MathF.Min(Strength, 1) * Math.Clamp(2 - 2 * Vector3.Distance(end, Goal.Position) / Within, 0, 1);
+        if (strength <= 0)
+            return;
+        Vector3 goal = Vector3.Lerp(end, Goal.Position, strength);
         float upper = Vector3.Distance(root, elbow), lower = Vector3.Distance(elbow, end);
         float distance = Math.Clamp(Vector3.Distance(root, goal), MathF.Abs(upper - lower) + 1e-3f, upper + lower - 1e-3f);
         Vector3 way = Direction(goal - root, Transform.Up);
@@ -38,7 +44,7 @@ public sealed class LimbGoal : SceneComponent
         Vector3 newElbow = root + way * along + bend * MathF.Sqrt(MathF.Max(upper * upper - along * along, 0));
         Turn(Transform, elbow - root, newElbow - root);
         Turn(Lower, End.Position - Lower.Position, root + way * distance - Lower.Position);
-        End.Rotation = Quaternion.Slerp(End.Rotation, Goal.Rotation, MathF.Min(Strength, 1));
+        End.Rotation = Quaternion.Slerp(End.Rotation, Goal.Rotation, strength);
     }
 
     private static Vector3 Direction(Vector3 v, Vector3 otherwise) => v.LengthSquared() < 1e-10f ? otherwise : Vector3.Normalize(v);

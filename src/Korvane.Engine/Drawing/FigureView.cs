@@ -19,6 +19,9 @@ public sealed class FigureView : Drawable
     /// <summary>What throws the shadow, if that is plainer still.</summary>
     public Mesh? ShadowMesh { get; set; }
 
+    /// <summary>Where the eyes look, in metres aside and up, and from 0 to 1 how far they are closed. Eyes are what has tint 3.</summary>
+    public Vector3 Eyes { get; set; }
+
     // Figures reach beyond their resting shape when they stretch and fall.
     public override (Vector3 Centre, float Radius) Bounds
     {

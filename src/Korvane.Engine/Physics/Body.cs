@@ -22,6 +22,9 @@ public sealed class Body : SceneComponent
     /// </summary>
     public bool Pushes { get; set; } = true;
 
+    /// <summary>Kinematic until something pushes it, and again once it has come to rest: so long, it costs nothing.</summary>
+    public bool Loose { get; set; }
+
     public bool Kinematic
     {
         get;
@@ -68,6 +71,8 @@ public sealed class Body : SceneComponent
     /// <summary>Changes the velocity at once, at a point of the world or at the middle.</summary>
     public void AddImpulse(Vector3 impulse, Vector3? at = null)
     {
+        if (Loose)
+            Kinematic = false;
         if (at is { } point)
             Solid?.ApplyImpulse(impulse, point, true);
         else

@@ -87,6 +87,8 @@ public sealed partial class PhysicsService
                 continue;
             body.Transform.Position = solid.Position;
             body.Transform.Rotation = solid.Orientation;
+            if (body.Loose && !solid.IsActive)
+                body.Kinematic = true;
         }
     }
 

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Korvane.Engine;
 
-/// <summary>Writes a few words into a picture of their own, for text that stands or lies in the 3D world.</summary>
+/// <summary>Writes a few words, or an icon, into a picture of their own, for what stands or lies in the 3D world.</summary>
 public static class TextPicture
 {
     private const float LineSpacing = 0.85f;
@@ -17,9 +17,7 @@ public static class TextPicture
         Fonts.Atlas.DrawAwaited();
         float[] widths = [.. lines.Select(line => line[^1].X)];
         int step = (int)(height * LineSpacing);
-        var picture = new Picture((int)MathF.Ceiling(widths.Max()) + 2, height + step * (lines.Length - 1));
-        for (int i = 0; i < picture.Pixels.Length; i += 4)
-            picture.Pixels[i] = picture.Pixels[i + 1] = picture.Pixels[i + 2] = 255;
+        Picture picture = Blank((int)MathF.Ceiling(widths.Max()) + 2, height + step * (lines.Length - 1));
         for (int line = 0; line < lines.Length; line++)
         {
             Vector2 pen = new((widths.Max() - widths[line]) / 2 + 1, font.Descent * size + step * (lines.Length - 1 - line));
@@ -27,6 +25,23 @@ public static class TextPicture
                 Draw(picture, glyph, pen + new Vector2(x, 0), size);
         }
 
+        return picture;
+    }
+
+    /// <summary>The same for an icon.</summary>
+    /// <param name="size">Of the picture, in pixels.</param>
+    public static Picture Write(VectorIcon icon, int size)
+    {
+        Picture picture = Blank(size, size);
+        Draw(picture, icon.Glyph(size), Vector2.Zero, size);
+        return picture;
+    }
+
+    private static Picture Blank(int width, int height)
+    {
+        var picture = new Picture(width, height);
+        for (int i = 0; i < picture.Pixels.Length; i += 4)
+            picture.Pixels[i] = picture.Pixels[i + 1] = picture.Pixels[i + 2] = 255;
         return picture;
     }
 

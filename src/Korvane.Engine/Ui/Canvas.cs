@@ -16,6 +16,7 @@ public sealed class Canvas : UiComponent
 
     private readonly UiPainter _painter = new();
     private (float Beside, float Aside, float Taken) _fit;
+    private Matrix4x4 _place;
 
     public CanvasMode Mode { get; set => Redraw(ref field, value); }
 
@@ -120,9 +121,11 @@ public sealed class Canvas : UiComponent
         }
 
         Matrix4x4 toPixels = camera?.WorldToPixels ?? FlatToPixels(PixelSize, ScaleFactor);
-        if (toPixels == WorldToPixels)
+        // One in the world may go along with something.
+        Matrix4x4 place = Mode == CanvasMode.World ? Rect.LocalToWorld : default;
+        if (toPixels == WorldToPixels && place == _place)
             return;
-        WorldToPixels = toPixels;
+        (WorldToPixels, _place) = (toPixels, place);
         Redraw();
     }
 

@@ -28,7 +28,7 @@ public sealed class FigureTests
             "Hero",
             [
                 "speedX", "speedY", "turning", "aimDirection", "aimDownAmount", "coverDirection", "rangedVariation", "meleeVariation", "leftHandIKStrength", "melee", "raiseWeapon", "struggle", "inCover", "duck", "retreating",
-                "stunned", "intro", "attackCrawling", "attack", "damage", "aoe", "stun", "loseStruggle", "endEscape", "menu", "loadout", "photobooth", "photoboothIndex", "insertA", "insertB", "map", "MoveSpeed",
+                "stunned", "intro", "attackCrawling", "attack", "damage", "aoe", "stun", "loseStruggle", "endEscape", "menu", "loadout", "photobooth", "photoboothIndex", "insertA", "insertB", "map", "MoveSpeed", "farhavenMap",
             ],
             ["Escape", "Duck", "Dodgeroll"]
         },
@@ -52,6 +52,21 @@ public sealed class FigureTests
         Animator animator = template.Get<Animator>()!;
         Assert.All(parameters, name => Assert.True(animator.Has(name), name));
         Assert.All(states, name => Assert.True(animator.HasState(name), name));
+    }
+
+    [Theory]
+    [InlineData("Ottilie", Bone.RightHand)]
+    [InlineData("Imre", Bone.LeftHand)]
+    public void Both_hands_stay_on_the_weapon_while_it_rises(string name, Bone supporting)
+    {
+        SceneObject hero = _world.Copy(Cast.Hero(name));
+        Transform hand = hero.Find(Skeleton.NameOf(supporting))!.Transform, grip = hero.GetBelow<CombatWeaponPoints>()!.LeftHandIKPosition!;
+        for (int i = 0; i < 60; i++)
+        {
+            hero.Get<Animator>()!.SetBool("raiseWeapon", i is > 10 and < 40);
+            _world.Frame(Frame);
+            Assert.True(i == 0 || Vector3.Distance(hand.Position, grip.Position) < 0.03f, $"in frame {i}");
+        }
     }
 
     [Theory]

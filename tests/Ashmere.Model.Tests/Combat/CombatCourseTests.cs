@@ -35,6 +35,16 @@ public sealed class CombatCourseTests
     }
 
     [Fact]
+    public void Of_all_fights_only_the_last_one_is_remembered()
+    {
+        var first = TestFight.Start();
+        var second = TestFight.Enter(first.Game);
+        List<RotlingModel> remembered = [];
+        second.Game.Run(context => remembered.AddRange(context.ModelService.GetAllModels().Values.OfType<RotlingModel>()));
+        Assert.Equal(second.Combat.Rotlings, remembered);
+    }
+
+    [Fact]
     public void Raiders_stand_behind_covers_and_the_next_one_takes_the_place_of_the_dead()
     {
         var fight = TestFight.Start(MissionType.HumanRaiders);

@@ -42,6 +42,24 @@ public sealed class PhysicsTests
     }
 
     [Fact]
+    public void What_is_loose_stays_where_it_is_until_it_is_pushed_and_then_where_it_lands()
+    {
+        _world.ActiveScene.Add("ground").Add(new BoxCollider { Size = new Vector3(20, 1, 20), Center = new Vector3(0, -0.5f, 0) });
+        SceneObject box = _world.ActiveScene.Add("box");
+        box.Transform.Position = new Vector3(0, 1, 0);
+        box.Add(new BoxCollider { Size = new Vector3(0.4f) });
+        Body body = box.Add(new Body { Kinematic = true, Pushes = false, Loose = true });
+
+        Run(1);
+        Near(new Vector3(0, 1, 0), box.Transform.Position);
+        body.AddImpulse(new Vector3(1, 0, 0));
+        Run(5);
+        Assert.True(body.Kinematic);
+        Assert.InRange(box.Transform.Position.X, 0.2f, 2);
+        Assert.InRange(box.Transform.Position.Y, 0.17f, 0.22f);
+    }
+
+    [Fact]
     public void Bodies_fall_onto_what_stands_still_and_joints_hold_them_together()
     {
         SceneObject ground = _world.ActiveScene.Add("ground");

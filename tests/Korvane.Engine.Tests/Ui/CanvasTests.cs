@@ -85,6 +85,21 @@ public sealed class CanvasTests
     }
 
     [Fact]
+    public void A_canvas_in_the_world_goes_along_with_what_bears_it()
+    {
+        var camera = _ui.World.ActiveScene.Add(new SceneObject("Camera")).Add(new Camera { Orthographic = true });
+        (_ui.Canvas.Camera, _ui.Canvas.Mode) = (camera, CanvasMode.World);
+        SceneObject bearer = _ui.World.ActiveScene.Add(new SceneObject("Bearer"));
+        _ui.Canvas.Transform.SetParent(bearer.Transform, keepWorld: false);
+        bearer.Transform.Position = new Vector3(0, 0, 10);
+        _ui.Show(new UiNode { new UiShape() }.Size(1, 1));
+        Vector2 before = Assert.Single(Drawn()).Origin;
+        bearer.Transform.Position += camera.Transform.Right;
+        _ui.Frame();
+        Assert.True(Assert.Single(Drawn()).Origin.X > before.X + 1);
+    }
+
+    [Fact]
     public void Canvases_draw_by_camera_order_distance_and_place()
     {
         Camera low = Add(new Camera { Depth = 1 }), high = Add(new Camera { Depth = 2 });

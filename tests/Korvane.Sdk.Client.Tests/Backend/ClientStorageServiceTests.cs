@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using System.Text;
 using Korvane.Engine;
 using Korvane.Sdk.Client.Tests.Backend.Fixtures;
 using Korvane.Sdk.Logging;
@@ -72,25 +71,8 @@ public sealed class ClientStorageServiceTests : IDisposable
         Assert.Equal("next", Read(""));
     }
 
-    private static Encoding Latin1 => Encoding.Latin1;
-
-    public static TheoryData<string, Action<string>> Damages => new()
-    {
-        { "garbage", path => File.WriteAllBytes(path, [1, 2, 3, 200, 5, 6, 7, 8, 9, 10, 11]) },
-        { "empty", path => File.WriteAllBytes(path, []) },
-        { "half", path => File.WriteAllBytes(path, File.ReadAllBytes(path)[..^20]) },
-        { "still readable", path => File.WriteAllText(path, File.ReadAllText(path, Latin1).Replace("st", "\0\0").Replace("oo", "\0\0"), Latin1) },
-        { "missing", File.Delete },
-        { "a folder", path =>
-            {
-                File.Delete(path);
-                Directory.CreateDirectory(path);
-            }
-        },
-    };
-
     [Theory]
-    [MemberData(nameof(Damages))]
+    [ClassData<Damages>]
     public void All_models_go_back_together_when_one_is_damaged(string kind, Action<string> damage)
     {
         _storage.SaveModels([new("", Page("good")), new("42", Page("good"))]);
@@ -106,7 +88,7 @@ public sealed class ClientStorageServiceTests : IDisposable
     }
 
     [Theory]
-    [MemberData(nameof(Damages))]
+    [ClassData<Damages>]
     public void Only_when_nothing_readable_is_left_the_player_is_new(string kind, Action<string> damage)
     {
         _storage.SaveModels([new("", Page("good")), new("42", Page("good"))]);

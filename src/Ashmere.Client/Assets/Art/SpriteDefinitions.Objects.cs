@@ -15,8 +15,10 @@ public sealed partial class SpriteDefinitions
     public bool AssetsAvailableFor(string id) => Find(id).Object3D != null;
 
     /// <summary>Whether the 3D object has to be downloaded first.</summary>
-    public bool RequiresAssetBundleDownloads(string id) =>
-        Find(id) is var data && IsInBundle(data) && !AssetBundleManager.Instance.HasCachedAssetBundlesForAsset(AssetNameOf(data));
+    public bool RequiresAssetBundleDownloads(string id) => RequiresAssetBundleDownloads(Find(id));
+
+    public static bool RequiresAssetBundleDownloads(SpriteData data) =>
+        IsInBundle(data) && !AssetBundleManager.Instance.HasCachedAssetBundlesForAsset(AssetNameOf(data));
 
     /// <summary>The bundles that still have to be downloaded, one for each 3D object in them.</summary>
     public List<string> GetAssetBundleDownloads()
@@ -48,9 +50,10 @@ public sealed partial class SpriteDefinitions
     /// <param name="completed">
     /// Called with the id in the end, also when the game is on its way to the error screen: others wait for it.
     /// </param>
-    public IEnumerator LoadAssetBundlesFor(string id, Action<string>? completed = null)
+    public IEnumerator LoadAssetBundlesFor(string id, Action<string>? completed = null) => LoadAssetBundlesFor(Find(id), id, completed);
+
+    public static IEnumerator LoadAssetBundlesFor(SpriteData data, string id, Action<string>? completed)
     {
-        SpriteData data = Find(id);
         if (IsInBundle(data))
         {
             string asset = AssetNameOf(data);
@@ -103,7 +106,7 @@ public sealed partial class SpriteDefinitions
             yield return LoadBundleForGacha(gachaModel, pipeline, null);
     }
 
-    private static bool IsInBundle(SpriteData data) => data.Object3D == null && !string.IsNullOrEmpty(data.AssetBundleTag);
+    private static bool IsInBundle(SpriteData data) => !string.IsNullOrEmpty(data.AssetBundleTag) && data.Object3D == null;
 
     private static string AssetNameOf(SpriteData data) => !string.IsNullOrEmpty(data.Object3dAssetBundleId)
         ? data.Object3dAssetBundleId

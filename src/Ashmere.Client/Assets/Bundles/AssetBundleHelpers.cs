@@ -29,6 +29,13 @@ public static class AssetBundleHelpers
     public static bool NeedToLoadHumanEnemies(Ged ged, PlayerModel player) =>
         FeatureUnlock.IsEnabled(player, ged, GameFeature.RaiderMissionsVisible) || FeatureUnlock.IsEnabled(player, ged, GameFeature.RaiderBaseMissionsVisible);
 
+    /// <summary>The rotlings that the player may meet on the map by now.</summary>
+    public static List<string> GetNeededMapRotlingIds(Ged ged, PlayerModel player, bool ignoreBait) =>
+    [
+        .. ged.Where<MissionFlavor>(flavor => flavor.MissionLevelMin <= player.Level && !(ignoreBait && flavor.MissionType == MissionType.Bait))
+            .SelectMany(flavor => flavor.RotlingType).Select(rotling => $"Rotling{rotling.Type}").Distinct(),
+    ];
+
     /// <summary>A frame routine that gets all bundles which the device doesn't have yet.</summary>
     /// <param name="downloadImmediately">Otherwise the player is asked first.</param>
     /// <param name="reason">For developers.</param>

@@ -7,7 +7,7 @@ namespace Ashmere.Combat;
 // A companion keeps out of the way of what the player sees coming: it looks for the calmest place along the line.
 public sealed partial class CombatHeroView
 {
-    private const int Buckets = 100, FirstSpot = 15, LeftEdge = 5, RightEdge = 95, MiddleFrom = 32, MiddleTo = 82;
+    private const int Buckets = 100, FirstSpot = 15, LeftEdge = 5, RightEdge = 95;
     private const float MostHeat = 60, Spread = 0.9f;
 
     private readonly float[] _heatMap = new float[Buckets];
@@ -73,9 +73,6 @@ public sealed partial class CombatHeroView
             }
         }
 
-        // Nobody steps between the player's weapon and what it aims at.
-        for (int i = MiddleFrom; i < MiddleTo; i++)
-            _heatMap[i] += MostHeat;
         float edge = MostHeat;
         for (int i = 0; i < LeftEdge; i++, edge *= Spread)
         {

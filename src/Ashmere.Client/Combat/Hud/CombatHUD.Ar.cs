@@ -51,8 +51,7 @@ public sealed partial class CombatHUD
         {
             if (!isSupported)
                 return;
-            ArSelectButton.Owner.Active = true;
-            _combatController.FirstShotFired += HideArSelectionButton;
+            ArSelectButton.Owner.Active = ArSelectButton.Interactable = true;
             StartRoutine(Twinkle());
             StoryManager.Instance.Event(GameEvent.SelectARButtonShown, null);
         });

@@ -39,6 +39,11 @@ public sealed partial class CombatHUD : PopupBase
     public Camera FrontCamera { get; set; } = null!;
     public SceneObject PauseIndicator { get; set; } = null!;
     public SceneObject PauseButton { get; set; } = null!;
+    public UiRect PauseHeader { get; set; } = null!;
+    public float PauseHeaderStandardOffsetFromTop { get; set; } = -150;
+
+    /// <summary>Until the first shot at a bait, what the fight is about stands above the header.</summary>
+    public float PauseHeaderOnBaitOffsetFromTop { get; set; } = -40;
 
     /// <summary>How many are left of the enemies, or how long the player is left without help.</summary>
     public SceneObject EnemyCount { get; set; } = null!;
@@ -58,7 +63,7 @@ public sealed partial class CombatHUD : PopupBase
         ThrowArea.Init(player.GetCurrentThrowableItem());
         Controls.Init(player, ThrowArea.Rect, combatCamera, FrontCamera, combatController);
         _narrator = new CombatNarrator(player, combatController, CombatFeed);
-        combatController.FirstShotFired += CombatFeed.Clear;
+        combatController.FirstShotFired += OnCombatFirstShotFired;
         if (combatController.IsInfiniteMode)
             ShowWave(1, 0);
         InitAR(showArSelect);
@@ -124,6 +129,8 @@ public sealed partial class CombatHUD : PopupBase
 
     public void OnPauseChanged(bool paused)
     {
+        bool besideBriefing = _combatController!.IsInfiniteMode && !_combatController.IsFirstShotFired;
+        PauseHeader.AnchoredPosition = PauseHeader.AnchoredPosition with { Y = besideBriefing ? PauseHeaderOnBaitOffsetFromTop : PauseHeaderStandardOffsetFromTop };
         PauseIndicator.Active = paused && GameFeatureManager.Instance.IsEnabled(GameFeature.AllowPausePopUp, true);
         PauseButton.Active = !PauseIndicator.Active;
     }
@@ -158,8 +165,18 @@ public sealed partial class CombatHUD : PopupBase
     protected override void OnDisable()
     {
         base.OnDisable();
+        _combatController?.FirstShotFired -= OnCombatFirstShotFired;
         Crosshair.Clear();
         CombatFeed.Clear();
+    }
+
+    private void OnCombatFirstShotFired()
+    {
+        CombatFeed.Clear();
+        if (!ArSelectButton.Owner.Active)
+            return;
+        ArSelectButton.Interactable = false;
+        ArSelectButton.Owner.GetOrAdd<FadeOutAndDisable>().DoFadeOutAndDisable();
     }
 
     private IEnumerator DrawEyesToEnemyCount()

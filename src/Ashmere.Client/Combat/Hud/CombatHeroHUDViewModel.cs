@@ -20,8 +20,8 @@ public sealed class CombatHeroHUDViewModel(
 
     public int Rarity => (int)hero.Rarity;
 
-    /// <summary>Once in a fight.</summary>
-    public bool ShowHealButton => !IsAnimating && !hero.HasBeenHealed && hero.Health <= hero.MaxHealth / 2 && _healItem is { Amount: > 0 };
+    /// <summary>Once in a fight, and not too late.</summary>
+    public bool ShowHealButton => !IsAnimating && hero is { IsAlive: true, HasBeenHealed: false } && hero.Health <= hero.MaxHealth / 2 && _healItem is { Amount: > 0 };
 
     public bool ShowHeroHUD => hero.Health > 0 || IsAnimating;
 

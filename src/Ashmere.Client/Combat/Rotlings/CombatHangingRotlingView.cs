@@ -14,7 +14,7 @@ public sealed class CombatHangingRotlingView : SceneComponent
     private readonly RotlingGore _gore = new();
     private Animator? _stateMachine;
     private FigureView? _skin;
-    private bool _goreEnabled, _isStained;
+    private bool _isStained;
 
     public bool IsDead { get; private set; }
 
@@ -37,7 +37,7 @@ public sealed class CombatHangingRotlingView : SceneComponent
         RotlingGore.Show(CombatAssetHolder.Instance.ImpactHeadshotFlash, effectPosition, Transform.Forward, 1, ground: null);
 
     public void BloodFX(float bloodFXScale, Hit hit, Transform groundPlane) =>
-        RotlingGore.Splash(hit.Point, hit.Normal, bloodFXScale, _goreEnabled, groundPlane);
+        RotlingGore.Splash(hit.Point, hit.Normal, bloodFXScale, DeviceHelpers.IsGoreEnabled(), groundPlane);
 
     /// <summary>A stain where a shot went in, or several at random; no more after the first shot.</summary>
     public void BloodDecal(Hit hit, bool explosion)
@@ -58,7 +58,6 @@ public sealed class CombatHangingRotlingView : SceneComponent
 
     protected override void OnStart()
     {
-        _goreEnabled = DeviceHelpers.IsGoreEnabled();
         _stateMachine = Owner.GetBelow<Animator>();
         _skin = Owner.GetBelow<FigureView>();
         foreach (string own in (ReadOnlySpan<string>)["swayOffset", "idleOffset", "variation"])

@@ -110,6 +110,8 @@ public sealed partial class CombatRotlingView
     {
         _skin = Owner.GetBelow<FigureView>(includeInactive: true);
         _threat = -1;
+        if (_skin != null)
+            Owner.GetBelow<RotlingHairView>(includeInactive: true)?.InitHair(_skin);
         _skin?.OwnMaterial().Color = Color.White;
         ShowIntent(float.MaxValue);
         _sinceHit = float.MaxValue;

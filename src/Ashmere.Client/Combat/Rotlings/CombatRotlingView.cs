@@ -128,6 +128,8 @@ public sealed partial class CombatRotlingView : CombatActorView
         AnimationController?.Detach(force: false);
         _animationSfx?.Detach(force: false);
         (_animationSound, AnimationController, _animationSfx, _hips, Model) = (null, null, null, null, null);
+        // Whoever waits in the pool must not keep a whole fight.
+        (_timeProvider, _combatCamera) = (null, null);
         base.Recycle();
         Head?.Transform.LocalScale = Vector3.One;
     }

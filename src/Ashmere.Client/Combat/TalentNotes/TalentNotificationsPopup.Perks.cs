@@ -1,6 +1,7 @@
 using System.Collections;
 using Ashmere.Model;
 using Korvane.Engine;
+using Korvane.Sdk.Logging;
 using Korvane.Sdk.Math;
 using ObjectPool;
 
@@ -11,6 +12,8 @@ public sealed partial class TalentNotificationsPopup
 {
     private const string SoleSurvivor = "SoleSurvivor";
 
+    private static readonly ILog s_log = LogManager.GetLogger<TalentNotificationsPopup>();
+
     private readonly List<PerkScreenEffect> _perkScreenEffects = [];
 
     public SceneObject PerkScreenEffectPrefab { get; set; } = null!;
@@ -18,9 +21,14 @@ public sealed partial class TalentNotificationsPopup
 
     public void OnPerkShowScreenOverlay(string talentId, TalentInvokeInfo info)
     {
-        // All others act before or after the fight.
-        if (Combat.Alive() is not { AREnabled: false } || talentId != SoleSurvivor)
+        if (Combat.Alive() is not { AREnabled: false })
             return;
+        if (talentId != SoleSurvivor)
+        {
+            s_log.Warn(() => $"No screen overlay available for {talentId}");
+            return;
+        }
+
         PerkScreenEffect effect = PoolManager.PooledInstantiate(PerkScreenEffectPrefab, ScreenEffectRoot.Transform, Activation.TemplateState).Get<PerkScreenEffect>()!;
         _perkScreenEffects.Add(effect);
         effect.Init(talentId);

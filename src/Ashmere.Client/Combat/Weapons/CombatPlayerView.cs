@@ -85,6 +85,7 @@ public sealed class CombatPlayerView : CombatActorView
         }
 
         _effects.ShootFX(contact, currentMultiShot == 0);
+        _weapon!.Get<CombatWeaponEffects>()?.AddMuzzleHeat();
         SetRotationTarget(contact.Ray);
         _recoilTarget = Math.Clamp(RecoilToAnimationRatio * recoil, 0, 1);
         (_recoilLerpTime, _recoilStart) = (0, _recoil);

@@ -6,8 +6,11 @@ namespace Ashmere.Combat;
 /// <summary>What a weapon itself does when it is used: its clips call for it by name. Stands beside the weapon's animator.</summary>
 public sealed class CombatWeaponEffects : PoolableBehaviour
 {
+    private const float SmokesFrom = 0.4f, MostSmoke = 16;
+
     private SceneObject? _casings;
     private ParticleEffect? _emitter;
+    private float _muzzleHeat;
 
     /// <param name="casingTemplate">Emits one empty case at a time.</param>
     public void Init(SceneObject? casingTemplate, bool casingEjectEnabled)
@@ -20,6 +23,8 @@ public sealed class CombatWeaponEffects : PoolableBehaviour
 
     public void OnEjectCasing(int amount) => _emitter?.Emit(amount);
 
+    public void AddMuzzleHeat() => _muzzleHeat += Get<CombatWeaponPoints>()!.MuzzleHeatPerShot;
+
     public void OnHideArrow() => Get<CombatWeaponPoints>()?.Arrow?.Active = false;
 
     public void OnShowArrow() => Get<CombatWeaponPoints>()?.Arrow?.Active = true;
@@ -28,6 +33,22 @@ public sealed class CombatWeaponEffects : PoolableBehaviour
     {
         if (_casings.Alive() is { } casings)
             PoolManager.RecycleInstance(casings);
-        (_casings, _emitter) = (null, null);
+        (_casings, _emitter, _muzzleHeat) = (null, null, 0);
+        ShowHeat(Get<CombatWeaponPoints>()!);
+    }
+
+    protected override void OnFrame()
+    {
+        if (_muzzleHeat <= 0)
+            return;
+        CombatWeaponPoints points = Get<CombatWeaponPoints>()!;
+        _muzzleHeat = Math.Clamp(_muzzleHeat - World.Clock.Delta * points.MuzzleHeatDecreaseRate, 0, 1);
+        ShowHeat(points);
+    }
+
+    private void ShowHeat(CombatWeaponPoints points)
+    {
+        points.MuzzleHeatGlow?.Color = Color.White.WithAlpha(_muzzleHeat * _muzzleHeat);
+        points.MuzzleHeatSmoke?.Rate = MathF.Max(_muzzleHeat - SmokesFrom, 0) * MostSmoke;
     }
 }

@@ -13,4 +13,15 @@ public sealed class CombatWeaponPoints : SceneComponent
 
     /// <summary>What flies away with the shot of a bow.</summary>
     public SceneObject? Arrow { get; set; }
+
+    /// <summary>What makes a hot muzzle glow and smoke; null for weapons that stay cool.</summary>
+    public MeshView? MuzzleHeatGlow { get; set; }
+
+    public ParticleEffect? MuzzleHeatSmoke { get; set; }
+
+    /// <summary>From 0 to 1.</summary>
+    public float MuzzleHeatPerShot { get; set; }
+
+    /// <summary>What a second takes of it.</summary>
+    public float MuzzleHeatDecreaseRate { get; set; } = 0.35f;
 }

@@ -11,16 +11,22 @@ public sealed class TestCombatControls
 {
     private const int Finger = -1;
 
-    private CombatControls? _controls;
+    /// <summary>Weak, so that no fight outlives its end for it.</summary>
+    private readonly WeakReference<CombatControls?> _controls = new(null);
+
     private Vector2 _lastPosition;
 
     public static TestCombatControls Instance { get; } = new();
 
-    public CombatControls CombatControls => _controls.Alive() ?? throw new InvalidOperationException("Invoke 'TryToFindCombatControls()' before use");
+    public CombatControls CombatControls => (_controls.TryGetTarget(out CombatControls? controls) ? controls.Alive() : null) ?? throw new InvalidOperationException("Invoke 'TryToFindCombatControls()' before use");
 
     public static Camera MainCamera => World.Current.Use<DrawingService>().MainCamera!;
 
-    public bool TryToFindCombatControls() => (_controls = World.Current.Find<CombatControls>()) != null;
+    public bool TryToFindCombatControls()
+    {
+        _controls.SetTarget(World.Current.Find<CombatControls>());
+        return _controls.TryGetTarget(out _);
+    }
 
     public void FireAtRotling() => Press(FindRotlingPositionOnScreen());
 

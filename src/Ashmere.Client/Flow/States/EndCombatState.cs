@@ -46,7 +46,7 @@ public sealed class EndCombatState : StateBase
         _arEnabled = fight.AREnabled;
         fight.ShutDownAR();
         // What the result tells of the fight has to outlive it.
-        List<string> companions = combat.CompanionIds ?? [], rescuees = combat.GetAliveRescuees();
+        List<string> companions = combat.CompanionIds?.FindAll(id => id.Length > 0) ?? [], rescuees = combat.GetAliveRescuees();
         var rescueesBefore = Player.GetItemAmount(Rescuee);
         // What the end brings the guild's board is told with the results.
         _globalState.GuildQuestController.ShowProgressInMissionEndPopupMessage = true;
@@ -81,7 +81,8 @@ public sealed class EndCombatState : StateBase
         });
         var averageFps = (int)MathF.Round(GetParent<CombatState>().FpsStatistics.Fps);
         Pipeline.ExecuteCommand(new EndCombatCommand(Player, averageFps));
-        _globalState.MapSessionState.ShowReturnFromCombatActivitiesOnMap = true;
+        // A fight for the cup wasn't chosen on the map.
+        _globalState.MapSessionState.ShowReturnFromCombatActivitiesOnMap = !Mission.IsTournamentMission;
         yield return null;
     }
 

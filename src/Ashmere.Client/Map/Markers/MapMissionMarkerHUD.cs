@@ -30,6 +30,7 @@ public sealed partial class MapMissionMarkerHUD : MapMarkerHUD
     public SceneObject[] Pips { get; set; } = [];
     public SceneObject Foot { get; set; } = null!;
     public SceneObject Lock { get; set; } = null!;
+    public SceneObject Warning { get; set; } = null!;
     public SceneObject Badge { get; set; } = null!;
     public UiImage BadgeIcon { get; set; } = null!;
     public SceneObject Rest { get; set; } = null!;
@@ -65,6 +66,7 @@ public sealed partial class MapMissionMarkerHUD : MapMarkerHUD
         Level.Text = sign.Level;
         Level.Owner.Active = sign.Level.Length > 0;
         Lock.Active = sign.IsLocked;
+        Warning.Active = sign.IsVeryHard;
         BadgeIcon.Sprite = sign.Badge;
         Badge.Active = !sign.IsLocked && sign.Badge != null;
 
@@ -92,15 +94,17 @@ public sealed partial class MapMissionMarkerHUD : MapMarkerHUD
         MapAssetHolder.MapMarkerAsset look = MapMarkerHelper.GetContent(Mission.MarkerType, Mission.MissionPoint);
         int rarity = (int)subtype.DynamicRarity;
         bool tellsDifficulty = look.FaceColors.Count == 0;
+        int difficulty = Mission.DifficultyLevel - (Mission.PlayerPower ?? 0);
         return new MissionSign(
             MapMarkerHelper.GetCustomIcon(subtype)?.Icon ?? look.Icon,
             Mission.IsInReachOfFlare == false ? assets.InactivityColor
-            : tellsDifficulty ? assets.GetDifficultyColor(Mission.DifficultyLevel - (Mission.PlayerPower ?? 0)) : look.FaceColors[Math.Min(rarity, look.FaceColors.Count - 1)],
+            : tellsDifficulty ? assets.GetDifficultyColor(difficulty) : look.FaceColors[Math.Min(rarity, look.FaceColors.Count - 1)],
             Mission.MarkerType == MapMarkerType.Stash ? "" : DescribeLevel(),
             tellsDifficulty ? rarity : 0,
             Mission.IsInBikeDistance() ? assets.BikeSign : assets.GetRewardSign(subtype.Id),
             Mission.IsLocked(),
-            Mission.IsInReachOfFlare == true ? assets.ReachColor : null);
+            Mission.IsInReachOfFlare == true ? assets.ReachColor : null,
+            tellsDifficulty && difficulty > 1 && Mission.IsInReachOfFlare != false);
     }
 
     private string DescribeLevel()
@@ -127,6 +131,7 @@ public sealed partial class MapMissionMarkerHUD : MapMarkerHUD
     /// <param name="Badge">What it pays, or what brings the player there.</param>
     /// <param name="IsLocked">Not yet.</param>
     /// <param name="Rim">Instead of the rarity's.</param>
+    /// <param name="IsVeryHard">For those who don't see it by the colour.</param>
     public sealed record MissionSign(
-        Sprite? Icon, Color Face, string Level = "", int Rarity = 0, Sprite? Badge = null, bool IsLocked = false, Color? Rim = null);
+        Sprite? Icon, Color Face, string Level = "", int Rarity = 0, Sprite? Badge = null, bool IsLocked = false, Color? Rim = null, bool IsVeryHard = false);
 }

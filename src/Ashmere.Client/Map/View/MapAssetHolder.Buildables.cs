@@ -19,6 +19,9 @@ public partial class MapAssetHolder
     /// <summary>Where it can't stand: a disc 1 m across.</summary>
     public SceneObject BuildingDeniedArea { get; set; } = new("DeniedArea");
 
+    /// <summary>How far friends will reach from a flare: a ring 1 m across.</summary>
+    public SceneObject RallyFlagInteractionRangeRing { get; set; } = new("Reach");
+
     /// <summary>A safehouse has grown.</summary>
     public SceneObject SafehouseUpgradeVFX { get; set; } = new("SafehouseUpgrade");
 

@@ -65,6 +65,9 @@ public partial class MapAssetHolder
         /// <summary>With a <see cref="MapMarkerHUD"/>.</summary>
         public SceneObject HUDTemplate { get; set; } = null!;
 
+        /// <summary>Stands on the ring of those who place a flare: so far friends will reach such a marker. Null for most.</summary>
+        public SceneObject? InteractionRangeSignTemplate { get; set; }
+
         /// <summary>With a <see cref="RadarMarker"/>.</summary>
         public SceneObject? RadarItem { get; set; }
 

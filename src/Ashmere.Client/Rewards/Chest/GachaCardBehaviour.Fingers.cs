@@ -17,9 +17,9 @@ public sealed partial class GachaCardBehaviour
         if (Phase is CardPhase.Undefined or CardPhase.SpawnCards)
             return;
         PopupManager.Instance.Close<Tooltip>();
-        if (_gachaManager.IsDetailsViewAvailable() && IsUpgradeable)
+        if (_gachaManager.IsDetailsViewAvailable() && _detailsViewEnabled)
         {
-            _gachaManager.OnShowDetailsClick(this);
+            ShowDetails();
             return;
         }
 
@@ -29,7 +29,7 @@ public sealed partial class GachaCardBehaviour
             return;
         }
 
-        if (_gachaManager.IsDetailsViewAvailable())
+        if (_gachaManager.IsDetailsViewAvailable() && !IsUpgradeable)
             Explain();
         Focus();
     }
@@ -58,6 +58,12 @@ public sealed partial class GachaCardBehaviour
     {
         if (pointer.Under?.GetAbove<GachaCardBehaviour>() is { } card && card != holder)
             pointer.HandDrag(card.Owner);
+    }
+
+    private void ShowDetails()
+    {
+        _gachaManager.OnShowDetailsClick(this);
+        UnFocus();
     }
 
     private void Explain() => PopupManager.Instance.Open<Tooltip>(

@@ -14,7 +14,7 @@ public sealed partial class GachaCardBehaviour
     private const float TallyPreroll = 0.75f, TallyMinSeconds = 0.25f, TallyMaxSeconds = 1.25f;
     private const int CountEmphasisFrames = 3, BarEmphasisFrames = 25;
 
-    private bool _revealed;
+    private bool _revealed, _detailsViewEnabled;
 
     /// <summary>Turns the card face up, if it isn't.</summary>
     public void Reveal()
@@ -24,6 +24,10 @@ public sealed partial class GachaCardBehaviour
         _revealed = true;
         StartRoutine(TurnRound());
     }
+
+    /// <summary>From now on a tap on a card tells more about it, unless a lesson wants the player elsewhere.</summary>
+    public void SetDetailsButtonVisibility() =>
+        Card.CardDetailsButton.Owner.Active = _detailsViewEnabled = IsUpgradeable && !StoryManager.Instance.IsRigged(RiggedFeature.DisableItemDetailsForRewards);
 
     /// <summary>Shows on cards that the player had that they can be raised now.</summary>
     public void SuggestUpgrade() =>
@@ -116,7 +120,7 @@ public sealed partial class GachaCardBehaviour
             : $"+{amount}";
         Card.NewCardFX.Active = RewardInfo.IsNew;
         Card.CardsGotText.Owner.Parent!.Active = !RewardInfo.IsNew;
-        Card.UpgradeableCardFX.Active = false;
+        Card.UpgradeableCardFX.Active = Card.CardDetailsButton.Owner.Active = _detailsViewEnabled = false;
         Card.ShowDoubled(RewardInfo.DoubledByCat);
         ShowProgress(RewardInfo.AmountInitialInventory);
     }

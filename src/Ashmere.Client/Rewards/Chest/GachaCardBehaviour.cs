@@ -71,6 +71,8 @@ public sealed partial class GachaCardBehaviour : UiComponent, IPointerPress, IPo
         _gachaManager.FocusCallback(this, false);
     }
 
+    protected override void OnStart() => Card.CardDetailsButton.Clicked.Listen(ShowDetails);
+
     protected override void OnFrame()
     {
         float delta = World.Clock.UnscaledDelta;

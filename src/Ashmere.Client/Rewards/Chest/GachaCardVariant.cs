@@ -19,6 +19,9 @@ public abstract class GachaCardVariant : SceneComponent
     /// <summary>The player has enough of the card to raise it.</summary>
     public SceneObject UpgradeableCardFX { get; set; } = null!;
 
+    /// <summary>Leads to all that is known of a card.</summary>
+    public UiButton CardDetailsButton { get; set; } = null!;
+
     /// <summary>A perk has doubled what is on the card, or not.</summary>
     public abstract void ShowDoubled(bool doubled);
 

@@ -8,5 +8,9 @@ public sealed class GachaPackCustomizer : SceneComponent
 {
     public Action<SceneObject, ChestCustomization> Paint { get; set; } = static (_, _) => { };
 
-    public void Init(ChestCustomization chestCustomization) => Paint(Owner, chestCustomization);
+    /// <summary>How it was painted last.</summary>
+    [NotCopied]
+    public ChestCustomization? Look { get; private set; }
+
+    public void Init(ChestCustomization chestCustomization) => Paint(Owner, Look = chestCustomization);
 }

@@ -74,11 +74,18 @@ public sealed partial class PlayerLevelUpPopup : PopupBase
         yield return base.TransitionOut();
         Reset();
         // Others walk the map from this level on.
+        List<string> needed = AssetBundleHelpers.GetNeededMapRotlingIds(Ged.Instance, _playerModel, ignoreBait: true);
         if (AssetBundleHelpers.NeedToLoadHumanEnemies(Ged.Instance, _playerModel))
-        {
-            yield return AssetBundleHelpers.RequestAndLoadAssetBundlesFor(
-                _pipeline, [.. AssetBundleHelpers.HumanEnemiesIds, .. AssetBundleHelpers.HumanEnemiesMapCoverIds]);
-        }
+            needed.AddRange([.. AssetBundleHelpers.HumanEnemiesIds, .. AssetBundleHelpers.HumanEnemiesMapCoverIds]);
+        yield return AssetBundleHelpers.RequestAndLoadAssetBundlesFor(_pipeline, [.. needed]);
+    }
+
+    /// <summary>Of one of the cards that the level has opened.</summary>
+    public void ShowCardDetails(string id)
+    {
+        List<ItemModel> all = _viewModel.Items.ConvertAll(card => card.Item);
+        PopupManager.Instance.Open<ItemDetailsPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.BindItem(
+            all.Find(item => item.Id == id)!, _playerModel, _pipeline, all, chooseItemForEquip: false, showARButton: false, isPlayerInventory: false, null));
     }
 
     public void OnOkClicked()

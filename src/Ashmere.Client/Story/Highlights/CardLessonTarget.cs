@@ -2,7 +2,7 @@ using Ashmere.UX;
 
 namespace Ashmere.StoryEngine;
 
-/// <summary>Sits on a card or a product. It answers when lessons look for the only one that they allow.</summary>
+/// <summary>Sits on a card, a product, a talent or a plan. It answers when lessons look for the only one that they allow.</summary>
 public sealed class CardLessonTarget : TrackableUIElement
 {
     public string ItemId { get; set; } = "";
@@ -12,6 +12,8 @@ public sealed class CardLessonTarget : TrackableUIElement
         RiggedFeature? lesson = ht switch
         {
             HighlightTarget.OwnedItemCard or HighlightTarget.UpgradeableGachaCard => RiggedFeature.OnlyAllowItemWithId,
+            HighlightTarget.TalentItemButton => RiggedFeature.OnlyAllowTalentWithId,
+            HighlightTarget.OwnSafehouseButton => RiggedFeature.TutorialSafehouse,
             HighlightTarget.ForcedShopTarget => RiggedFeature.ShopTutorialHighlight,
             _ => null,
         };

@@ -10,26 +10,21 @@ public sealed class BowContextTutorial : ContextTutorial
 {
     private const string Hint = "Tutorial.BowContextTutorial.ChargeShot";
 
-    private bool _hasShotChargedArrow;
-
-    public override void Event(GameEvent e, object? parameters)
-    {
-        if (e == GameEvent.BowChargedShotFired && parameters is FixedPoint charge)
-            _hasShotChargedArrow |= charge >= Ged.Instance.GetConfig<FixedPoint>("Tutorial.BowContextTutorial.MinimumChargeRequiredForCompletion");
-    }
-
     protected override IEnumerator Script()
     {
+        FixedPoint enough = Ged.Instance.GetConfig<FixedPoint>("Tutorial.BowContextTutorial.MinimumChargeRequiredForCompletion");
+        bool isLearned = false;
         Explain(Hint, proceedArrow: false);
-        yield return Until((e, _) =>
+        yield return Until((e, parameters) =>
         {
             if (e == GameEvent.RotlingIntroductionsStart)
                 StopTalking();
             if (e == GameEvent.RotlingIntroductionsEnd)
                 Explain(Hint, proceedArrow: false);
-            return e == GameEvent.CombatOver || _hasShotChargedArrow;
+            isLearned = e == GameEvent.BowChargedShotFired && parameters is FixedPoint charge && charge >= enough;
+            return isLearned || e == GameEvent.CombatOver;
         });
-        if (_hasShotChargedArrow)
+        if (isLearned)
             Story.MarkCheckpoint(Checkpoint.BowContextTutorialCompleted);
         End();
     }

@@ -55,12 +55,13 @@ public sealed class FarhavenMapContextTutorial : ContextTutorial
                 Explain("FarhavenMap.LevelUp.Description", proceedArrow: false);
             else
                 StopTalking();
-            yield return PointAtSoon(shown switch
+            yield return shown switch
             {
-                FarhavenMapButtonState.ContextMenu => HighlightTarget.ContextMenuButton,
-                FarhavenMapButtonState.FarhavenMap => HighlightTarget.FarhavenMapButton,
-                _ => HighlightTarget.FarhavenMapUseButton,
-            });
+                FarhavenMapButtonState.ContextMenu => PointAtSoon(HighlightTarget.ContextMenuButton),
+                FarhavenMapButtonState.FarhavenMap => PointAtSoon(HighlightTarget.FarhavenMapButton),
+                // Rings would hide what the map does, which stands above the button.
+                _ => PointAtSoon(HighlightTarget.FarhavenMapUseButton, TutorialHighlightType.Rectangle),
+            };
             if (_buttonState == shown)
                 yield return Until((_, _) => false);
         }

@@ -130,7 +130,8 @@ public sealed class SafehouseContextTutorial : ContextTutorial
         if (!_abortLeavingRescuees)
         {
             StopTalking();
-            yield return Until(GameEvent.GachaCardOpened);
+            // The chest has the screen to itself.
+            yield return Until(GameEvent.RewardPopupClosed);
         }
 
         SayOnRadio("Tutorial.Safehouse.WrapItUp");

@@ -17,15 +17,16 @@ public sealed class SimpleTutorialPopup : PopupBase
             card.Owner.Active = card.TutorialType == tutorialType;
     }
 
+    /// <summary>The lesson waits for it, however the player leaves.</summary>
+    public override void OnClose()
+    {
+        base.OnClose();
+        StoryManager.Instance.Event(GameEvent.SimpleTutorialCloseClicked, null);
+    }
+
     protected override void OnStart()
     {
         base.OnStart();
-        CloseButton.Clicked.Listen(Close);
-    }
-
-    private void Close()
-    {
-        StoryManager.Instance.Event(GameEvent.SimpleTutorialCloseClicked, null);
-        PopupManager.Instance.Close(this);
+        CloseButton.Clicked.Listen(() => PopupManager.Instance.Close(this));
     }
 }

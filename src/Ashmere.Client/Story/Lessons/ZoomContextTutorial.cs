@@ -33,12 +33,12 @@ public sealed class ZoomContextTutorial : ContextTutorial
         Explain("Tutorial.MapEnd.ZoomOut", proceedArrow: false);
         yield return Until(GameEvent.CameraPinchZoomedOut);
         Show(zoomsIn: true);
-        Explain("Tutorial.MapEnd.ZoomIn", proceedArrow: true);
+        // A message that waits for a tap would keep the wheel from the map.
+        Explain("Tutorial.MapEnd.ZoomIn", proceedArrow: false);
         yield return Until(GameEvent.CameraPinchZoomedIn);
         Gesture.Hide(ref _pinch);
         _isZooming = false;
         Story.MarkCheckpoint(Checkpoint.ZoomTutorialCompleted);
-        yield return AtMost(4, (e, _) => e == GameEvent.AdvanceSequence);
         End();
     }
 

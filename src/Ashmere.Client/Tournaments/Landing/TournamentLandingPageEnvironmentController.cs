@@ -1,3 +1,4 @@
+using Ashmere.Client;
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
@@ -11,20 +12,34 @@ public abstract class TournamentLandingPageEnvironmentController : SceneComponen
 {
     private static readonly ILog s_log = LogManager.GetLogger<TournamentLandingPageEnvironmentController>();
 
+    private readonly List<FrameRoutine> _loading = [];
+
     public required TournamentLandingPageEnvironmentSettings Day { get; set; }
     public required TournamentLandingPageEnvironmentSettings DuskOrDawn { get; set; }
     public required TournamentLandingPageEnvironmentSettings Night { get; set; }
     public required TournamentLandingPageEnvironmentSettings HolidayEvent { get; set; }
 
+    /// <summary>What may float in the air. Settings name it by its number, from 1.</summary>
+    public List<string> ParticleEffectsIds { get; set; } = [];
+
+    /// <summary>Holds nothing else.</summary>
+    public required SceneObject ParticleEffectsRoot { get; set; }
+
     public void UpdateEnvironment(TournamentLeaderboardPath context)
     {
         Ged ged = Ged.Instance;
+        ClearEffects();
         string id = ged.TournamentLookup.GetTournamentEnvironmentCSVConfiguration(context.TournamentIndex);
-        if (string.IsNullOrEmpty(id) || ged.Find<TournamentEnvironmentConfig>(id) is not { } row)
-            return;
-        if (!TryParse(row.EnvironmentSettingsCSV, row.DefaultPresetId, out TournamentLandingPageEnvironmentSettings settings) && !string.IsNullOrEmpty(row.EnvironmentSettingsCSV))
-            s_log.Warn(() => "Tournament Environment couldn't parse: " + id);
-        Show(settings, ged.TournamentLookup.GetTournamentEnvironmentBackgroundId(context.TournamentIndex));
+        if (!string.IsNullOrEmpty(id) && ged.Find<TournamentEnvironmentConfig>(id) is { } row)
+        {
+            if (!TryParse(row.EnvironmentSettingsCSV, row.DefaultPresetId, out TournamentLandingPageEnvironmentSettings settings) && !string.IsNullOrEmpty(row.EnvironmentSettingsCSV))
+                s_log.Warn(() => "Tournament Environment couldn't parse: " + id);
+            Show(settings);
+            foreach (int effect in (ReadOnlySpan<int>)[settings.FirstParticleEffect, settings.SecondParticleEffect, settings.ThirdParticleEffect])
+                Spawn(effect);
+        }
+
+        ShowBackground(ged.TournamentLookup.GetTournamentEnvironmentBackgroundId(context.TournamentIndex));
     }
 
     public bool TryParse(string? text, string defaultPresetId, out TournamentLandingPageEnvironmentSettings settings) =>
@@ -38,7 +53,28 @@ public abstract class TournamentLandingPageEnvironmentController : SceneComponen
         _ => HolidayEvent,
     };
 
-    /// <param name="settings">The light and its colours.</param>
-    /// <param name="backgroundId">The skyline.</param>
-    protected abstract void Show(TournamentLandingPageEnvironmentSettings settings, string backgroundId);
+    /// <summary>The light and its colours.</summary>
+    protected abstract void Show(TournamentLandingPageEnvironmentSettings settings);
+
+    /// <summary>The skyline.</summary>
+    protected abstract void ShowBackground(string id);
+
+    private void Spawn(int effect)
+    {
+        if (effect < 1 || effect > ParticleEffectsIds.Count)
+            return;
+        TournamentAssetHolder assets = TournamentAssetHolder.Instance;
+        string id = ParticleEffectsIds[effect - 1];
+        // Nobody waits for a download to see some sparks.
+        if (!assets.RequiresLandingPageVFXAssetBundleDownloads(id))
+            _loading.Add(StartRoutine(assets.LoadAssetBundlesForLandingPageVFX(id, loaded => World.Copy(assets.GetLandingPageVFXObject(loaded), ParticleEffectsRoot.Transform))));
+    }
+
+    private void ClearEffects()
+    {
+        _loading.ForEach(load => load.Stop());
+        _loading.Clear();
+        foreach (Transform effect in ParticleEffectsRoot.Transform.Children.ToArray())
+            effect.Owner.Destroy();
+    }
 }

@@ -61,7 +61,7 @@ public sealed class MviTimer : ValueBinding<UiText>
 
     private void Refresh()
     {
-        long passed = (Now?.Invoke() ?? _pipeline?.Time ?? 0) - _referenceTime;
+        long passed = (Now?.Invoke() ?? _pipeline?.Time ?? DeviceClock.NowMs) - _referenceTime;
         TimeSpan span = TimeSpan.FromMilliseconds(IsIncreasing ? passed : -passed);
         TimeSpan change = _firstUpdate ? TimeSpan.Zero : IsIncreasing ? span - _shown : _shown - span;
         (string key, int large, int small, TimeSpan step) = span switch

@@ -33,6 +33,23 @@ internal static class HeroClips
         body.Hand(3, new(-0.24f, 1.02f, 0.08f), Angles.ToRotation(0, 70));
     }
 
+    /// <summary>Looks at the paper, up at the land, and at the paper again.</summary>
+    public static void ReadMap(Stance body, float time, IAnimationValues values)
+    {
+        float held = Ease(time * 8) * Ease((1 - time) * 8), up = Ease((time - 0.35f) * 8) * Ease((0.62f - time) * 8);
+        body.Hips(new(0.01f * Wave(time * 2), -0.015f, 0), yaw: 4);
+        body.Turn(Bone.Spine, 3);
+        body.Turn(Bone.Chest, 3, 3 * up * Wave(time * 2));
+        body.Turn(Bone.Head, float.Lerp(26, -6, up) * held, 22 * up * Wave(time * 3));
+        body.Foot(0, new(0.04f, 0, 0.05f), yaw: 14);
+        body.Foot(3, new(-0.03f, 0, -0.05f), yaw: -12);
+        foreach (byte side in Skeleton.Sides)
+        {
+            float outwards = side == 0 ? 1 : -1;
+            body.Hand(side, Vector3.Lerp(new(outwards * 0.26f, 0.94f, 0.08f), new(outwards * 0.27f, 1.22f, 0.42f), held), Angles.ToRotation(-40 * held, -outwards * 30 * held));
+        }
+    }
+
     public static void Walk(Stance body, Hold hold, Gait gait, float time)
     {
         Walking.Stride(body, gait, time);

@@ -30,7 +30,7 @@ public static class HeroMotion
                 .. Floats("speedX", "speedY", "turning", "aimDirection", "aimDownAmount", "coverDirection", "rangedVariation", "meleeVariation", "MoveSpeed"),
                 .. Bools("melee", "raiseWeapon", "struggle", "inCover", "duck", "retreating", "stunned", "intro", "attackCrawling"),
                 .. Bools("menu", "loadout", "photobooth", "map", "tolvarsBike", "upgrade", "Combat101"),
-                .. Triggers("attack", "damage", "aoe", "stun", "loseStruggle", "endEscape", "insertA", "insertB", "flareStart", "flarePlaying"),
+                .. Triggers("attack", "damage", "aoe", "stun", "loseStruggle", "endEscape", "insertA", "insertB", "flareStart", "flarePlaying", "farhavenMap"),
                 new("photoboothIndex", AnimatorParameterKind.Integer),
                 new("leftHandIKStrength", Start: melee ? 0 : 1), .. OpeningScene.Parameters,
             ],
@@ -70,8 +70,9 @@ public static class HeroMotion
     /// <summary>On the map, in menus and before the camera.</summary>
     private static AnimatorState[] Posed(Hold hold) =>
     [
-        Loop("Map", Walking.MapPace, Walking.OnMap, [new(0, "OnStep"), new(0.5f, "OnStep")], [To("Flare", 0.25f, "flareStart"), To("Idle", 0.15f, Off("map")), To("Bike", 0.15f, "tolvarsBike")]),
-        Loop("Bike", BikePace, (body, time, _) => HeroClips.Ride(body, time), To("Flare", 0.25f, "flareStart"), To("Map", 0.15f, Off("tolvarsBike"))),
+        Loop("Map", Walking.MapPace, Walking.OnMap, [new(0, "OnStep"), new(0.5f, "OnStep")], [To("Flare", 0.25f, "flareStart"), To("PaperMap", 0.3f, "farhavenMap"), To("Idle", 0.15f, Off("map")), To("Bike", 0.15f, "tolvarsBike")]),
+        Loop("Bike", BikePace, (body, time, _) => HeroClips.Ride(body, time), To("Flare", 0.25f, "flareStart"), To("PaperMap", 0.3f, "farhavenMap"), To("Map", 0.15f, Off("tolvarsBike"))),
+        Once("PaperMap", 6, HeroClips.ReadMap, [new(0.03f, "OnPaperMapUnfold"), new(0.93f, "OnPaperMapFold")], [After(0.95f, "Map", 0.3f)]),
         Once("Flare", 3, HeroClips.FireFlare, [new(0.08f, "OnFlareGunSpawn"), new(0.4f, "OnFlareShoot"), new(0.9f, "OnFlareGunDestroy")], [After(0.95f, "Map", 0.3f, "flarePlaying")]),
         Loop(
             "Menu", 4.6f, (body, time, _) => HeroClips.Stand(body, hold, time), To("Idle", 0.15f, Off("menu")), To("InsertA", 0.3f, "insertA"),

@@ -43,7 +43,7 @@ public sealed class BoardStone : SceneComponent
         {
             new UiGroup(),
             new UiShape { Color = Colors.Slate, Corners = s_corners, FootingColor = Colors.LanternFoot }.Out(out UiShape ground),
-            Shape(Color.Hex("#FFE8AE"), 75).Size(150, 150).Anchor(At.UpperLeft, 22, -22).Out(out UiNode sun),
+            Shape(Color.Hex("#FFE8AE"), 75).Size(150, 150).Anchor(At.UpperLeft, 22, -22).With(new UiGroup()).Out(out UiNode sun),
             Kit.Picture(null, new Corners(0, 12)).Size(178, 178).Anchor(At.Bottom, 0, 8).Out(out UiImage picture),
             new UiNode("Frame") { new UiShape { Color = Color.Clear, Corners = s_corners, BorderColor = s_done, TakesInput = false }.Out(out UiShape frame) }.Fill(),
             Text("", Lettering.Number with { Size = 28 }, Color.Hex("#A9BDB1"), At.Middle).Top(28, 12).Out(out UiText number),
@@ -85,6 +85,14 @@ public sealed class BoardStone : SceneComponent
         _next = look;
         _turn.Jump(0);
         _turn.To(1, Motion.CardTurn, Motion.InOutSine);
+    }
+
+    /// <summary>Steps back while the player looks at another square.</summary>
+    public void Dim(bool dimmed)
+    {
+        Owner.Get<UiGroup>()!.Alpha = dimmed ? 0.22f : 1;
+        // It would shine through the chest.
+        Sun.Get<UiGroup>()!.Alpha = dimmed ? 0 : 1;
     }
 
     protected override void OnFrame()

@@ -28,7 +28,7 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
                     .BindList(() => vm.Tasks, task => BoardStone.Create()
                         .Bind(() => task.Look, (BoardStone stone, QuestTaskLook look) => stone.Show(look))
                         .With(new TutorialHighlightUIElement()).Bind(() => task.TutorialHighlightTarget, (TutorialHighlightUIElement lesson, HighlightTarget target) => lesson.HighlightTarget = target)
-                        .Bind(() => task.QuestTaskDimmed, (UiGroup square, bool dimmed) => square.Alpha = dimmed ? 0.22f : 1)
+                        .Bind(() => task.QuestTaskDimmed, (BoardStone stone, bool dimmed) => stone.Dim(dimmed))
                         .BindClick("SelectTask")),
                 Contributors(vm),
                 Foot(vm).Top(FootHeight, FootTop, Margin),

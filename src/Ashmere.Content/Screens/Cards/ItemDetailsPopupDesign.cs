@@ -104,7 +104,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             Column(12,
                 Text("", Lettering.Label, Colors.Ash).BindValue(() => vm.TalentHint),
                 Row(12,
-                    Row(12).LessonTarget(HighlightTarget.TalentItemButton).BindList(() => vm.Talents, Talent),
+                    Row(12).BindList(() => vm.Talents, Talent),
                     Localized(Button("", ButtonKind.Third, costIcon: Icons.Token, cost: "1"), "ItemDetailsPopup.Learn").Size(0, 92).Named("LearnButton").LessonTarget(HighlightTarget.UpgradeTalentButton).Out(out UiNode learn)
                         .BindClick("LevelUp").BindInteractable(() => vm.CanAffordLevelUp).BindActive(() => vm.IsAllowedToLevelUp))).Grow().BindActive(() => vm.HasTalents),
             Column(12,
@@ -157,6 +157,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             Icon(Icons.Lock, 48, Colors.Ash).Anchor(At.Middle).BindActive(() => talent.IsUnlocked, negate: true),
             new UiNode("Talent") { new UiImage { Color = Colors.Lantern, TakesInput = false } }.Size(54, 54).Anchor(At.Middle).BindImage(() => talent.Icon),
         }.Size(92, 104).Anchor(At.Middle).BindColor(() => talent.IsUnlocked, Colors.Ink, Colors.Sand);
+        button.With(new CardLessonTarget()).Bind(() => talent.ModifierId, (CardLessonTarget target, string? id) => target.ItemId = id ?? "");
         return TalentLight.Light(button, sign).BindClick("TalentItem").Bind(() => talent.IsNew, (TalentLight light, bool isNew) => light.IsNew = isNew);
     }
 

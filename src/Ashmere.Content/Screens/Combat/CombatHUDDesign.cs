@@ -186,8 +186,10 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
             new UiNode("Badge")
             {
                 new UiShape { Color = Colors.Lantern, Corners = 32, Border = 4, BorderColor = Colors.Ink, TakesInput = false },
-                Text("", Lettering.Number with { Size = 46, Font = Fonts.Title(800) }, align: At.Middle).Fill().BindValue(() => vm.ThrowableCount),
-            }.Size(64, 64).Anchor(At.UpperRight, At.UpperRight, 10, 16),
+                new UiRow { Padding = new Padding(14, 0, 14, 0), Align = At.Middle },
+                new SizeFitter { Width = true },
+                Text("", Lettering.Number with { Size = 46, Font = Fonts.Title(800) }, align: At.Middle).MinSize(36, 0).BindValue(() => vm.ThrowableCount),
+            }.Size(0, 64).Anchor(At.UpperRight, At.UpperRight, 10, 16),
         }.Size(size, size).Anchor(At.LowerRight, -Margin, Margin);
     }
 
@@ -215,7 +217,7 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
     {
         var goOn = Localized(Button("", large: true), "CombatHUD.Paused.GoOn").Size(0, 144).Does(hud.OnPauseClicked).BindInteractable(() => vm.IsUnpauseButtonActive);
         var flee = Localized(Button("", ButtonKind.Third, Icons.Flee), "CombatHUD.Paused.Flee").Does(hud.OnFleeClicked);
-        return new UiNode("Paused")
+        UiNode paused = new UiNode("Paused")
         {
             new UiShape { Color = Colors.Ink.WithAlpha(0.5f) },
             new UiNode("Panel")
@@ -226,11 +228,13 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
                 {
                     new UiShape { Color = Colors.Ink, Corners = new Corners(115, 34), Border = 10, BorderColor = Colors.Bone, TakesInput = false },
                     Icon(Icons.Pause, 120, Colors.Bone).Anchor(At.Middle),
-                }.Size(230, 250).Anchor(At.Top, At.Top, 0, 112).Free(),
+                }.Size(230, 250).Anchor(At.Top, At.Top, 0, 112).Free().Out(out UiNode header),
                 goOn,
                 flee,
             }.Size(700, 498).Anchor(At.Middle, 0, 71),
         }.Fill().Beyond();
+        (hud.PauseHeader, hud.PauseHeaderStandardOffsetFromTop, hud.PauseHeaderOnBaitOffsetFromTop) = (header.Rect(), 112, 100);
+        return paused;
     }
 
     private static VectorIcon Ring(string name, float pen) => new VectorIcon(name).Stroke(

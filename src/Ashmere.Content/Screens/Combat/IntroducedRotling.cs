@@ -13,6 +13,8 @@ public static class IntroducedRotling
     public static SceneObject Create(RotlingType type)
     {
         SceneObject rotling = Cast.Rotling(type).Copy();
+        // The picture ends above the head of a tall man.
+        rotling.Transform.LocalScale = Vector3.One * float.Min(1, 1.06f / Rotlings.All[type].Height);
         FigureView body = rotling.Get<FigureView>()!;
         var hull = new FigureView
         {

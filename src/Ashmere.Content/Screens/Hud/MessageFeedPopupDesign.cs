@@ -33,7 +33,8 @@ public sealed class MessageFeedPopupDesign : HudDesign<MessageFeedPopup>
                 QuestProgressGroupMessageSkinTemplate = FeedSkins.GroupProgress(),
             }.Out(out TopFeed feed),
         }.Top(460, 60, 60));
-        UiNode abort = IconButton(Icons.Close).Anchor(At.UpperRight, -28, -28).Hidden();
+        // Between what the player has and what is said.
+        UiNode abort = IconButton(Icons.Close).Named("AbortLesson").Anchor(At.UpperRight, -28, -130).Hidden();
         canvas.Add(abort);
         return new MessageFeedPopup { TopFeed = feed, ContextTutorialAbortButton = abort.Get<UiButton>()!, SortOnTopDepth = true };
     }

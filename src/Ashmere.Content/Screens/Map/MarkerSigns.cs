@@ -12,6 +12,9 @@ public static class MarkerSigns
 {
     private const float Width = 88, Height = 104, Foot = 24, Tip = 16;
 
+    /// <summary>In metres.</summary>
+    private const float ReachSize = 9;
+
     public static SceneObject Mission()
     {
         UiImage icon = null!, badgeIcon = null!;
@@ -35,6 +38,7 @@ public static class MarkerSigns
             }.Fill(6),
             Disc(Colors.Bone, Icon(Icons.Cards, 28).Out(out UiNode reward)).Out(out UiNode badge),
             Disc(Colors.Ink, Icon(Icons.Lock, 28, Colors.Lantern)).Out(out UiNode locked),
+            Disc(Colors.Rot, Text("!", Lettering.Number with { Font = Fonts.Title(800), Size = 36 }, Colors.White, At.Middle)).Anchor(At.UpperLeft, At.UpperLeft, -22, 12).Out(out UiNode warning),
         }.Size(Width, Height).Anchor(At.Bottom, 0, Tip);
         UiNode rest = new UiNode("Rest")
         {
@@ -67,6 +71,7 @@ public static class MarkerSigns
                 Pips = pips,
                 Foot = foot,
                 Lock = locked,
+                Warning = warning,
                 Badge = badge,
                 BadgeIcon = badgeIcon,
                 Rest = rest,
@@ -109,6 +114,18 @@ public static class MarkerSigns
             TextOverWorld("", Lettering.Label, align: At.Middle).Size(200, 40).Anchor(At.Bottom).Out(out UiText distance),
             new MapStructureMarkerHUD { Group = group, Sign = sign, Distance = distance, Label = label, Threat = threat, Bike = bike, Lock = locked },
         }.Size(0, 0);
+    }
+
+    /// <summary>Stands in the world, seen by the map's camera.</summary>
+    public static SceneObject Reach(VectorIcon icon)
+    {
+        UiNode sign = new UiNode("Reach")
+        {
+            new Canvas { Mode = CanvasMode.World, TakesInput = false },
+            new UiNode("Disc") { new UiShape { Color = Colors.Lantern, Corners = 40, Border = 5, BorderColor = Colors.Ink }, Icon(icon, 50).Anchor(At.Middle) }.Size(80, 80).Anchor(At.Bottom),
+        }.Size(0, 0);
+        sign.Rect().LocalScale = new Vector3(ReachSize / 80);
+        return sign;
     }
 
     /// <summary>What developers want to know of a mission.</summary>

@@ -1,8 +1,10 @@
 using Ashmere.Map;
+using Ashmere.Model;
+using Ashmere.Model.Content;
+using Ashmere.StoryEngine;
 using Ashmere.Test;
 using Ashmere.UX.Popup;
 using Ashmere.UX.ViewModel;
-using Ashmere.StoryEngine;
 using Korvane.Engine;
 using Korvane.Sdk.UX.Mvi;
 using static Ashmere.Content.Kit;
@@ -43,6 +45,12 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         return popup;
     }
 
+    protected override void Preview(MapEncounterPopup popup)
+    {
+        PreviewGame game = PreviewGame.Current;
+        popup.BindItem(PreviewMarker.Create(MissionType.InfestedSite, MapMarkerType.InfestedSite), null, game.Player, null, null, null, game.Pipeline, false, null);
+    }
+
     private static UiNode Mission(MapEncounterPopup popup)
     {
         var node = new UiNode("Mission")
@@ -54,7 +62,9 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                 {
                     new UiShape { Corners = new Corners(62, 18), Border = 6, BorderColor = Colors.Ink, TakesInput = false },
                     new UiColumn { Align = At.Middle, Stretch = false },
-                    Icon(Icons.Encounter, 72).BindImage(() => vm.Badge),
+                    Icon(Icons.Encounter, 52).BindImage(() => vm.Badge),
+                    // Without it the number looks like the difficulty, which is told below.
+                    Localized(Text("", Lettering.Label with { Size = 22 }), "Item.Level"),
                     Text("", Lettering.Number with { Size = 42, Font = Fonts.Title(800) }).BindValue(() => vm.InfoLevel),
                 }.Size(124, 146).BindColor(() => vm.MarkerBGColor),
                 Column(6,

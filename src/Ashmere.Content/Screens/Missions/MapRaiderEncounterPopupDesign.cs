@@ -1,3 +1,6 @@
+using Ashmere.Map;
+using Ashmere.Model;
+using Ashmere.Model.Content;
 using Ashmere.UX.Popup;
 using Ashmere.UX.ViewModel;
 using Korvane.Engine;
@@ -108,6 +111,12 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
         return popup;
     }
 
+    protected override void Preview(MapRaiderEncounterPopup popup)
+    {
+        PreviewGame game = PreviewGame.Current;
+        popup.Init(game.Player, null, PreviewMarker.Create(MissionType.HumanRaiders, MapMarkerType.HumanRaiders), game.Pipeline, null, null, null);
+    }
+
     /// <summary>Evening over the live map, which stays in sight between the words and those who wait.</summary>
     private static UiNode Backdrop() => new UiNode("Backdrop")
     {
@@ -197,7 +206,7 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
     {
         new UiShape { Color = Colors.Sand, Corners = new Corners(22, 22), TakesInput = false },
         Picture(null).Size(100, 100).Anchor(At.Left, 4),
-        Text("", Lettering.Number with { Size = 38, Font = Fonts.Title(800) }).Size(90, 44).Anchor(At.Left, 106, 14).Named("Amount"),
+        Shrinking(Text("", Lettering.Number with { Size = 38, Font = Fonts.Title(800) })).Size(90, 44).Anchor(At.Left, 106, 14).Named("Amount"),
         Bar(0, height: 14).Size(84, 14).Anchor(At.Left, 106, -22),
     }.Size(206, 124);
 }

@@ -1,4 +1,5 @@
 using Ashmere.Client.Services;
+using Ashmere.Content.Figures;
 using Ashmere.Model;
 using Ashmere.Model.Combat;
 using Ashmere.Model.Content;
@@ -98,7 +99,7 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
         return new MissionEndPopup
         {
             Controller = controller, CloseButton = close, ContentRoot = content, FailureBg = defeat, VictoryBg = victory, HeroPlaces = heroes, LonePlace = alone,
-            RewardsInfo = reward, TierRoot = tiers,
+            Arm = Cast.Arm, RewardsInfo = reward, TierRoot = tiers,
         };
     }
 

@@ -14,6 +14,7 @@ internal static class ChestStage
     public static UiNode Create(out ChestBehaviour chest)
     {
         var stage = new SceneObject("ChestStage") { Transform = { LocalPosition = new Vector3(0, -4000, 0) } };
+        stage.Add(new EventPackTool());
         UiNode picture = Filmed.Create(stage, s_shot, Studio.Light);
         chest = picture.Add(new ChestBehaviour { Stage = stage });
         return picture;

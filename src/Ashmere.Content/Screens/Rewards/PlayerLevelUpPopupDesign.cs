@@ -71,12 +71,11 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
                 new LevelUpFeed { CardUnlockSkin = cardPage, FeatureUnlockSkin = featurePage, MessageTransitionIn = TransitionStyle.None }.Out(out LevelUpFeed feed),
             }.Bottom(500, 232, 40),
         }.Fill());
-        items.BindList(() => vm.Items, item => ItemCard.Captioned(item).Rising());
         features.BindList(() => vm.Features, feature => FeatureWindow.Of(feature).Rising());
         // Only one of them is there, so whoever leaves needs one name.
         canvas.Add(Localized(Button("", large: true), "PlayerLevelUp.Ok").Named("GoOn").Bottom(128, 52, 120).TestId(UIElements.PlayerLevelUpPopup.Action.Ok).Out(out UiButton ok));
         canvas.Add(Button("", large: true).Named("GoOn").Bottom(128, 52, 120).TestId(UIElements.PlayerLevelUpPopup.Action.Claim).Out(out UiButton claim));
-        return new PlayerLevelUpPopup
+        var popup = new PlayerLevelUpPopup
         {
             SortOnTopDepth = true,
             Controller = controller,
@@ -87,6 +86,9 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
             ClaimRewardButton = claim,
             ClaimRewardButtonCaption = claim.Owner.GetBelow<UiText>()!,
         };
+        items.BindList(() => vm.Items, item => ItemCard.Captioned(item).Rising()
+            .With(new UnlockedCard { Popup = popup }).Bind(() => item.Id, (UnlockedCard card, string id) => card.ItemId = id));
+        return popup;
     }
 
     protected override void Preview(PlayerLevelUpPopup popup)

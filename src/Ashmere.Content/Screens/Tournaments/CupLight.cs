@@ -13,6 +13,7 @@ internal static class CupLight
 
     public static readonly TournamentLandingPageEnvironmentSettings Dusk = Make(Daylight.Dusk, settings =>
     {
+        settings.FirstParticleEffect = CupAir.NumberOf("Sparks");
         settings.SunScaleOffset = new(1, 1, 0, 6.2f);
         settings.SunSize = 8.6f;
         settings.SunGlowColor = ShoreInks.Glare;
@@ -23,6 +24,7 @@ internal static class CupLight
 
     public static readonly TournamentLandingPageEnvironmentSettings Day = Make(Daylight.Day, settings =>
     {
+        settings.FirstParticleEffect = CupAir.NumberOf("Thistledown");
         settings.SunScaleOffset = new(1, 1, -3.4f, 9.6f);
         settings.SunSize = 5.4f;
         settings.SunGlowColor = Color.Hex("#FFFDF0");
@@ -33,6 +35,7 @@ internal static class CupLight
 
     public static readonly TournamentLandingPageEnvironmentSettings Night = Make(Daylight.Night, settings =>
     {
+        settings.FirstParticleEffect = CupAir.NumberOf("Fireflies");
         settings.SunScaleOffset = new(1, 1, 4.6f, 9.4f);
         settings.SunSize = 5;
         settings.SunIsMoon = 1;
@@ -44,6 +47,7 @@ internal static class CupLight
 
     public static readonly TournamentLandingPageEnvironmentSettings Holiday = Make(Daylight.Night, settings =>
     {
+        settings.FirstParticleEffect = CupAir.NumberOf("Snow");
         settings.SunScaleOffset = Night.SunScaleOffset;
         (settings.SunSize, settings.SunIsMoon, settings.SunGlowColor) = (Night.SunSize, 1, Colors.Lantern);
         (settings.CloudBottomColor, settings.SkylineColor, settings.SkylineFogColor) = (Color.Hex("#7F98A0"), Color.Hex("#5C7884"), Night.SkylineFogColor);

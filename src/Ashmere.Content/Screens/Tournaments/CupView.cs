@@ -79,6 +79,7 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
                 new UiNode("Water") { new Ripples { Glare = ShoreInks.Glare }.Out(out Ripples water) }.Fill(),
                 new UiNode("Place") { new UiImage { TakesInput = false }.Out(out UiImage place) }.Fill(),
                 new UiNode("Team") { new UiImage { TakesInput = false }.Out(out UiImage team) }.Fill(),
+                new UiNode("Effects").Fill().Out(out UiNode effects),
             }.Fill().Out(out UiNode scene),
         }.Fill().Beyond(Yielding.AtFoot);
         view = node.Add(new CupView
@@ -87,6 +88,7 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
             MirrorCamera = mirror, PlaceCamera = AddCamera("Place", Layers.Mask(Stage, "Default")), TeamCamera = AddCamera("Team", Layers.Mask(Company)),
             FarHills = far.Get<MeshView>()!, Hills = hills.Get<MeshView>()!, Dead = dead.Get<MeshView>()!, Town = town.Get<MeshView>()!, Heroes = places, Shades = shades,
             Day = CupLight.Day, DuskOrDawn = CupLight.Dusk, Night = CupLight.Night, HolidayEvent = CupLight.Holiday,
+            ParticleEffectsIds = CupAir.Ids, ParticleEffectsRoot = effects,
         });
         heroes = places;
         return node;
@@ -107,7 +109,11 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
         }
     }
 
-    protected override void OnEnable() => Show(DuskOrDawn, "");
+    protected override void OnEnable()
+    {
+        Show(DuskOrDawn);
+        ShowBackground("");
+    }
 
     protected override void OnFrame()
     {
@@ -129,12 +135,11 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
             camera.Target?.Release();
     }
 
-    protected override void Show(TournamentLandingPageEnvironmentSettings settings, string backgroundId)
+    protected override void Show(TournamentLandingPageEnvironmentSettings settings)
     {
         LightPalette light = CupLight.OfPlace(settings);
         (Sky.Light, PlaceCamera.Light, MirrorCamera.Light, TeamCamera.Light) = (light, light with { Fog = settings.SkylineFogColor }, CupLight.OfMirror(settings, light), CupLight.OfTeam(settings));
         (FarHills.Material, Hills.Material) = (new Material { Glow = 1, Color = settings.CloudBottomColor }, new Material { Glow = 1, Color = settings.SkylineColor });
-        Town.Mesh = TownOf(backgroundId);
         FarHills.Fog = Hills.Fog = TeamCamera.Fog = false;
         Dead.Color = settings.RotlingAmbient;
         Water.Glare = settings.SunGlowIsEnabled ? settings.SunGlowColor : Color.Clear;
@@ -143,6 +148,12 @@ public sealed class CupView : TournamentLandingPageEnvironmentController
         world.Close = CloseLight.None;
         (world.FogStart, world.FogEnd, world.FogMost, world.AmbientScale) = (settings.FogStartDistance, settings.FogEndDistance, 0.75f, 1);
         (world.DiscPlace, world.DiscRadius, world.SkyHeight) = (_disc, _discRadius, 29);
+        _size = default;
+    }
+
+    protected override void ShowBackground(string id)
+    {
+        Town.Mesh = TownOf(id);
         _size = default;
     }
 

@@ -19,6 +19,7 @@ public sealed class InitCombatCommand : ModelCommand, IReadOnlyModelCommand, IDe
         var mission = player.Mission!.Ref;
         var ged = context.GetGed();
         var type = mission.GetUnwrappedMissionType(ged);
+        ForgetEarlierFights(context.ModelService);
         var combat = player.Combat = context.ModelService.Create<CombatModel>();
         combat.Init(
             (int)context.Time,
@@ -40,6 +41,13 @@ public sealed class InitCombatCommand : ModelCommand, IReadOnlyModelCommand, IDe
     }
 
     public Model GetModelForDesyncCheck() => Player.Ref.Combat!;
+
+    /// <summary>Only now: what still flew when the last one ended may have named its models until the player left.</summary>
+    private static void ForgetEarlierFights(IModelManager models)
+    {
+        foreach (var model in models.GetAllModels().Values.Where(model => model is CombatModel or CombatActorModel))
+            models.Delete(model);
+    }
 
     private static void InitTournamentMultiplier(PlayerModel player, MissionModel mission, CombatModel combat, Ged ged)
     {

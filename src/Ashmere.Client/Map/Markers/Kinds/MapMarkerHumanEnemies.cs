@@ -11,7 +11,7 @@ public sealed class MapMarkerHumanEnemies : MapMissionMarker
     /// <summary>Raiders who lost move on.</summary>
     public override bool LeavesTrace => false;
 
-    public override int? PlayerPower => PlayerModelHelpers.GetCurrentTeamPowerLevel(Player, Ged.Instance);
+    public override int? PlayerPower => TeamPower;
 
     protected override void CreateVisuals(MissionSubtype subtype)
     {

@@ -17,7 +17,7 @@ public sealed class MapMarkerRaiderBase : MapMissionMarker
 
     public override bool LeavesTrace => false;
 
-    public override int? PlayerPower => PlayerModelHelpers.GetCurrentTeamPowerLevel(Player, Ged.Instance);
+    public override int? PlayerPower => TeamPower;
 
     protected override void CreateVisuals(MissionSubtype subtype)
     {
