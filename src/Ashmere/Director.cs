@@ -40,7 +40,7 @@ internal sealed class Director
         if (_options.Script != null)
         {
             var rehearsal = new Rehearsal(_world, _window, _options.Time ?? DateTimeOffset.UtcNow, _options.Scene == null);
-            var player = new ScriptPlayer(_world, rehearsal, _report, Save);
+            var player = new ScriptPlayer(_world, rehearsal, _report, Save, Measure);
             yield return player.Play(_options.Script, _options.Line);
             rehearsal.End();
             if (player.Problem != null)
@@ -53,7 +53,7 @@ internal sealed class Director
         if (_options.Measure > 0)
         {
             yield return Wait.RealSeconds(_options.After);
-            yield return new FrameMeter(_world, _window).Measure(_options.Measure);
+            yield return Measure(_options.Measure);
         }
 
         if (_options.Strip != null)
@@ -69,6 +69,8 @@ internal sealed class Director
             yield return Save(_options.Screenshot);
         }
     }
+
+    private IEnumerator Measure(double seconds) => new FrameMeter(_world, _window).Measure(seconds);
 
     private IEnumerator TakeStrip(string file)
     {

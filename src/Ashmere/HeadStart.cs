@@ -1,6 +1,7 @@
 using Ashmere.Content.Environments;
 using Ashmere.Content.Sounds;
 using Ashmere.Model;
+using Ashmere.UX;
 using Korvane.Sdk.Serializers;
 
 namespace Ashmere;
@@ -17,6 +18,8 @@ internal static class HeadStart
         Task.Run(SoundAssets.Events);
         Task.Run(() => Game.ReadGameData(content => File.ReadAllBytes(Path.Combine(packagedFolder, content))));
         Task.Run(SaveAndLoadPlayer);
+        // The news are searched for addresses.
+        Task.Run(() => TextHelpers.Linkify("news", default, needProtocol: false));
     }
 
     private static void SaveAndLoadPlayer()

@@ -19,18 +19,22 @@ namespace Ashmere;
 /// Plays the game from a text file, one step a line: what a player would see is waited for, and used with a finger.
 /// The steps are listed in docs/testing.md.
 /// </summary>
-internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, ConsoleReport report, Func<string, IEnumerator> savePicture)
+internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, ConsoleReport report, Func<string, IEnumerator> savePicture, Func<double, IEnumerator> measure)
 {
     /// <summary>Seconds by the game's clock and by that of the wall: either may run ahead.</summary>
     private const double Patience = 30;
 
     private const double PressSeconds = 0.1;
+
+    /// <summary>A fight has some three hundred.</summary>
+    private const int MostRemains = 1000;
+
     private readonly InputService _input = world.Use<InputService>();
     private readonly Dictionary<int, Finger> _fingers = [];
 
     private readonly HeardMilestones _heard = new();
 
-    private int _line;
+    private int _line, _rounds, _roundsBegin;
 
     /// <summary>Which step failed, and why.</summary>
     public string? Problem { get; private set; }
@@ -52,8 +56,12 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
         // In the place of the service that hears the most.
         ExternalAnalytics.Current.Services[MeasuringServices.Leanplum] = _heard;
         long begin = Stopwatch.GetTimestamp();
-        for (int i = first - 1; i < lines.Length && Problem == null; i++)
+        for (int i = first - 1; Problem == null; i++)
         {
+            if (i >= lines.Length && _rounds-- > 1)
+                i = _roundsBegin;
+            if (i >= lines.Length)
+                break;
             _line = i + 1;
             string line = lines[i].Trim();
             if (line.Length == 0 || line[0] == '#')
@@ -65,6 +73,16 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
             if (Problem != null)
                 Problem = $"{file}:{i + 1}: {line}: {Problem}";
         }
+    }
+
+    /// <summary>Null when nothing that has ended is still held, but for the last fight, which screens may remember until the next.</summary>
+    private static string? FindRemains()
+    {
+        GC.Collect();
+        var census = Census.Take();
+        Console.WriteLine($"Ended and still held: {census.Remains} objects. Memory: {GC.GetTotalMemory(true) >> 20} MB.");
+        return census.Strays.Count > 0 ? string.Join("; ", census.Strays)
+            : census.Remains > MostRemains ? $"{census.Remains} objects are held after their end" : null;
     }
 
     [GeneratedRegex("""
@@ -112,6 +130,12 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
                 return Until(() => report.Forgive(said), $"no error said '{said}'");
             case ["heard", .. var names]:
                 Problem = _heard.Names.SequenceEqual(names) ? null : $"outside services heard {string.Join(' ', _heard.Names)}";
+                return null;
+            case ["rounds", var count] when int.TryParse(count, out int rounds):
+                (_rounds, _roundsBegin) = (rounds, _line);
+                return null;
+            case ["tidy"]:
+                Problem = FindRemains();
                 return null;
             case ["kill"] when report.Errors.Count > 0:
                 Problem = "there were errors before";
@@ -177,6 +201,8 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
             case ["wheel", var turns] when Number(turns, out float wheel):
                 _input.TurnWheel(world.Use<Korvane.Engine.Screen>().Size / 2, wheel);
                 return Pause(0.1f);
+            case ["measure", var seconds] when Number(seconds, out float watched):
+                return rehearsal.Show(measure(watched));
             case ["shot", var file]:
                 return rehearsal.Show(savePicture(file));
             default:

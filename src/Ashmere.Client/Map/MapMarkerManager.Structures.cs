@@ -52,6 +52,7 @@ public sealed partial class MapMarkerManager
         if (Controller == null)
             return;
         UnfollowPlayer();
+        Controller.MissionStarted -= OnMissionStarted;
         SharedRegions.BuildableBuilt -= OnBuildableBuilt;
         Guild.RallyFlagsRefreshRequired -= OnRallyFlagsChanged;
     }

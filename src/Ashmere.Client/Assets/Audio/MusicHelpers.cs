@@ -15,11 +15,14 @@ public static class MusicHelpers
         [MusicType.HumanEnemies] = ["Music/HumanEnemies1", "Music/HumanEnemies2"],
     };
 
-    /// <summary>Fades from what plays to a piece of this kind, or to silence.</summary>
+    /// <summary>Fades from what plays to a piece of this kind, or to silence. One of this kind that plays already isn't cut off.</summary>
     public static void StartTrack(MusicType type)
     {
+        string[] names = s_eventNames.GetValueOrDefault(type, []);
+        if (AudioEventManager.Instance.PlayingEvents.Any(playing => !playing.Stopping && names.Contains(playing.DefinitionID)))
+            return;
         StopTrack();
-        if (s_eventNames.TryGetValue(type, out string[]? names))
+        if (names.Length > 0)
             AudioEventManager.Instance.PlayEvent(Random.Shared.GetItems(names, 1)[0]);
     }
 

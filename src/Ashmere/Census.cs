@@ -1,0 +1,105 @@
+using System.Reflection;
+using Korvane.Engine;
+
+namespace Ashmere;
+
+/// <summary>
+/// Goes through everything that the game holds on to, whatever can be reached from its static fields, and finds what should
+/// have gone. Unlike memory and time, that is the same on every machine.
+/// </summary>
+internal sealed class Census
+{
+    private const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    private static readonly Dictionary<Type, FieldInfo[]> s_fields = [];
+    private readonly HashSet<object> _seen = new(ReferenceEqualityComparer.Instance);
+    private readonly Stack<object> _waiting = new();
+    private readonly HashSet<string> _strays = [];
+
+    private Census()
+    {
+        foreach (Type type in AppDomain.CurrentDomain.GetAssemblies().Where(IsOurs).SelectMany(assembly => assembly.GetTypes()))
+        {
+            // Those of a generic class belong to the class that closes it.
+            for (Type? level = type; level != null && IsOurs(level.Assembly) && !level.ContainsGenericParameters; level = level.BaseType)
+            {
+                foreach (FieldInfo field in level.GetFields(Own | BindingFlags.Static))
+                {
+                    if (!field.IsLiteral && MayLead(field.FieldType))
+                        Meet(field.GetValue(null));
+                }
+            }
+        }
+
+        while (_waiting.TryPop(out object? thing))
+            Follow(thing);
+    }
+
+    /// <summary>Who listens to something that lives on although he was destroyed, or listens twice.</summary>
+    public IReadOnlyCollection<string> Strays => _strays;
+
+    /// <summary>How many destroyed objects somebody still refers to.</summary>
+    public int Remains => _seen.Count(thing => thing is SceneObject { Destroyed: true });
+
+    public static Census Take() => new();
+
+    private static bool IsOurs(Assembly assembly) => assembly.GetName().Name is { } name && (name.StartsWith("Ashmere", StringComparison.Ordinal) || name.StartsWith("Korvane", StringComparison.Ordinal));
+
+    private static bool MayLead(Type type) =>
+        !type.IsPointer && !type.IsByRefLike && type != typeof(string) && (!type.IsValueType || (!type.IsPrimitive && !type.IsEnum && FieldsOf(type).Length > 0));
+
+    private static FieldInfo[] FieldsOf(Type type)
+    {
+        if (s_fields.TryGetValue(type, out FieldInfo[]? known))
+            return known;
+        // A structure may hold an array of itself.
+        s_fields[type] = [];
+        var fields = new List<FieldInfo>();
+        for (Type? level = type; level != null; level = level.BaseType)
+            fields.AddRange(level.GetFields(Own | BindingFlags.Instance).Where(field => MayLead(field.FieldType)));
+        return s_fields[type] = [.. fields];
+    }
+
+    private void Meet(object? thing)
+    {
+        if (thing is null or string or MemberInfo or Assembly or Module or Thread or System.Reflection.Pointer)
+            return;
+        if (thing is ValueType)
+        {
+            _waiting.Push(thing);
+        }
+        else if (_seen.Add(thing))
+        {
+            _waiting.Push(thing);
+        }
+    }
+
+    private void Follow(object thing)
+    {
+        Type type = thing.GetType();
+        if (thing is Array items)
+        {
+            if (!MayLead(type.GetElementType()!))
+                return;
+            foreach (object? item in items)
+                Meet(item);
+            return;
+        }
+
+        foreach (FieldInfo field in FieldsOf(type))
+        {
+            object? value = field.GetValue(thing);
+            if (value is MulticastDelegate listeners && thing is not SceneEntity { Destroyed: true } && field.DeclaringType!.GetEvent(field.Name, Own | BindingFlags.Instance) != null)
+                Check(listeners, $"{type.Name}.{field.Name}");
+            Meet(value);
+        }
+    }
+
+    private void Check(MulticastDelegate listeners, string what)
+    {
+        foreach (IGrouping<Delegate, Delegate> same in listeners.GetInvocationList().GroupBy(listener => listener))
+        {
+            if (same.Key.Target is SceneEntity { Destroyed: true } || same.Count() > 1)
+                _strays.Add($"{same.Key.Method.DeclaringType!.Name}.{same.Key.Method.Name} listens to {what}{(same.Count() > 1 ? $" {same.Count()} times" : " after its end")}");
+        }
+    }
+}
