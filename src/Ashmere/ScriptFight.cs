@@ -50,15 +50,18 @@ internal static class ScriptFight
             yield return null;
         CombatController fight = world.Find<CombatController>()!;
         GlobalState session = GrownPlayer.Session!;
-        // Raiders wait for the first shot.
         if (fight.Model.IsHumanEnemiesMission)
+        {
+            // Raiders wait for the first shot, and how well the team fights must not decide it.
             fight.Model.RegisterFirstShot(fight.GetTime(), session.Player!.TalentEvents);
+            fight.Model.AliveCompanions.ForEach(hero => hero.Health = 1);
+        }
+
         while (!PopupManager.Instance.IsOpen<MissionEndPopup>())
         {
             if (PopupManager.Instance.IsOpen<RotlingIntroductionPopup>())
                 PopupManager.Instance.GetFromCache<RotlingIntroductionPopup>()?.StartClosingRoutine();
             session.Pipeline.ExecuteCommand(new AggroAllRotlingsCommand(fight.Model));
-            // How well the team fights must not decide it.
             fight.Model.HumanEnemies.ForEach(raider => raider.Health = raider.MaxHealth);
             yield return Wait.Seconds(1);
         }
