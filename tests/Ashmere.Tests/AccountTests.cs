@@ -65,15 +65,17 @@ public sealed class AccountTests : IDisposable
         game.Run(1);
         Assert.True(GameRun.States.GlobalState.SocialController.IsGameSaved);
         Assert.Equal(SocialIdType.GooglePlay, StoryManager.Instance.Player!.LastValidSocialIdType);
-        Assert.Contains("account_linked", heard.Names);
+        Assert.Contains("social_connected", heard.Names);
 
         var desk = new Desk();
         HelpshiftManager.Instance.Desk = desk;
         HelpshiftManager.Instance.ShowFAQs(StoryManager.Instance.Player);
         HelpshiftManager.Instance.Desk = null;
-        Assert.Equal((StoryManager.Instance.Player!.Info!.PlayerName, true, false), (desk.Shown["name"], desk.Shown["game_saved"], desk.Shown["bait_visited"]));
+        Assert.Equal(StoryManager.Instance.Player!.Info!.PlayerName, desk.Shown["name"]);
+        var fields = (Dictionary<string, (string Kind, string Value)>)desk.Shown["hs-custom-issue-field"];
+        Assert.Equal((("b", "true"), ("b", "false")), (fields["game_saved"], fields["bait_visited"]));
         // Nothing is sold here.
-        Assert.DoesNotContain("spend", desk.Shown.Keys);
+        Assert.DoesNotContain("spend", fields.Keys);
 
         // The next start signs in by itself, and gives nothing again.
         GameRun.States.ApplyStateTransition("restartGame");

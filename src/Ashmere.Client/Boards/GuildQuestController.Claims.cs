@@ -42,7 +42,7 @@ public sealed partial class GuildQuestController
     {
         StoryManager.Instance.Event(isLast ? GameEvent.AllClaimableQuestBoardRewardsClaimed : GameEvent.QuestBoardRewardClaimed, null);
         if (isLast)
-            ExternalAnalytics.SendEvent("guild_Completed", new Dictionary<string, object>());
+            ExternalAnalytics.Current.GuildQuestCompleted();
     }
 
     private static ClaimQuestBoardTaskData CreateClaim(QuestBoardModel board, QuestBoardRunningTask task, int boardIndex) => new()

@@ -93,7 +93,8 @@ public sealed partial class ExternalAnalytics
     {
         Tell("level_up", Adjust);
         SetAttribute("player_level", level, Firebase | Leanplum);
-        Tell("level_up", Firebase | Leanplum, new Dictionary<string, object> { ["level"] = level.ToString(CultureInfo.InvariantCulture) });
+        Tell("level_up", Leanplum, new Dictionary<string, object> { ["level"] = level.ToString(CultureInfo.InvariantCulture) });
+        Tell("level_up", Firebase, new Dictionary<string, object> { ["player_level"] = (int)level });
     }
 
     /// <summary>Whoever has changed guilds hears when he can help the new one.</summary>
@@ -123,11 +124,11 @@ public sealed partial class ExternalAnalytics
                 Tell("build_first_rally_flag", Adjust | Firebase | Leanplum);
                 break;
             case JoinOpenGuildSuccessfulCommand:
-                ChangeGuild("joined_guild", _player!.GuildId, belongs: true, All);
+                ChangeGuild("joined_guild", _player!.GuildId, belongs: true, Adjust | Appsflyer | Firebase, Leanplum);
                 RemindOfGuildBoard();
                 break;
             case LeaveGuildCommand leave:
-                ChangeGuild("left_guild", leave.GuildId, belongs: false, Firebase | Leanplum);
+                ChangeGuild("left_guild", leave.GuildId, belongs: false, default, Firebase | Leanplum);
                 Tell("social_cooldown_cancel", Leanplum);
                 break;
             case LeaveRescueesCommand:
@@ -147,7 +148,8 @@ public sealed partial class ExternalAnalytics
         if (fight.AREnabled || !_player!.Checkpoints.AreVirtualMissionsCompleted)
             return;
         int all = Count(BlackboardModel.CounterCombatsCompleted);
-        Tell("battle_completed", Firebase | Leanplum, new Dictionary<string, object> { ["count"] = all });
+        Tell("battle_completed", Leanplum, new Dictionary<string, object> { ["count"] = all.ToString(CultureInfo.InvariantCulture) });
+        Tell("battle_completed", Firebase, new Dictionary<string, object> { ["count"] = all });
         string? special = (all - Count(BlackboardModel.CounterARCombatsCompleted)) switch { 1 => "first_combat_completed", 10 => "tenth_combat_completed", _ => null };
         if (special != null)
             Tell(special, All);

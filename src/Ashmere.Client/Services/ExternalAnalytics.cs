@@ -39,7 +39,11 @@ public sealed partial class ExternalAnalytics : WorldService
 
     public static ExternalAnalytics Current => World.Current.Use<ExternalAnalytics>();
 
-    public static void SendEvent(string name, IReadOnlyDictionary<string, object> parameters) => Current.Tell(name, Firebase | Leanplum, parameters);
+    public static void SendEvent(string name, IReadOnlyDictionary<string, object> parameters)
+    {
+        Current.Tell(name, Firebase);
+        Current.Tell(name, Leanplum, parameters);
+    }
 
     public void SetUserIds(Dictionary<string, string> ids)
     {
@@ -60,12 +64,19 @@ public sealed partial class ExternalAnalytics : WorldService
 
     public void Error(string status) => Tell("error", Adjust | Firebase, new Dictionary<string, object> { ["status"] = status });
 
+    public void GuildQuestCompleted() => SetAttribute("guild_Completed", true, Leanplum);
+
+    public void StorylineRated() => Tell("RateStoryline", Adjust | Firebase | Leanplum);
+
     public void AdWatched() => Tell("ad_watched", Appsflyer);
 
     public void AccountLinked(bool linked)
     {
-        if (linked)
-            Tell("account_linked", Adjust | Firebase | Leanplum);
+        if (!linked)
+            return;
+        Tell("social_connected", Leanplum);
+        SetAttribute("sign_up_method", "Google", Firebase);
+        Tell("account_linked", Adjust | Firebase);
     }
 
     /// <summary>A moment after which players like to be asked for their opinion: the next time that they return to the map.</summary>
@@ -99,14 +110,14 @@ public sealed partial class ExternalAnalytics : WorldService
             Tell(special, Firebase, new Dictionary<string, object> { ["revenue"] = purchase.UsdPrice });
     }
 
-    /// <summary>The attribution services don't learn which guild it is.</summary>
-    private void ChangeGuild(string name, Guid guild, bool belongs, MeasuringServices to)
+    /// <summary>Not everybody needs to learn which guild it is.</summary>
+    private void ChangeGuild(string name, Guid guild, bool belongs, MeasuringServices withoutId, MeasuringServices withId)
     {
         string guildId = guild.ToString();
         SetAttribute("BelongsToGuild", belongs, Leanplum);
         SetAttribute("GuildId", guildId, Leanplum);
-        Tell(name, to & (Adjust | Appsflyer));
-        Tell(name, to & (Firebase | Leanplum), new Dictionary<string, object> { ["id"] = guildId });
+        Tell(name, withoutId);
+        Tell(name, withId, new Dictionary<string, object> { ["id"] = guildId });
     }
 
     private void SetAttribute(string name, object? value, MeasuringServices to)

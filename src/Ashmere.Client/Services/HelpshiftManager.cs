@@ -112,37 +112,45 @@ public sealed class HelpshiftManager : SingletonComponent<HelpshiftManager>
     private void Show(string page, PlayerModel? player, List<string> tags, (string Type, string Feature)? about = null)
     {
         if (Desk is { } desk)
-        {
-            Dictionary<string, object> data = PrepareHelpshiftData(player, tags);
-            if (about is { } given)
-                (data["conversation_type"], data["feature"]) = given;
-            desk.Show(page, data);
-        }
+            desk.Show(page, PrepareHelpshiftData(player, tags, about));
         else if (HasHelp)
             World.Use<Device>().Open($"https://{BuildConfiguration.Active.HsDomain}/{page}");
     }
 
-    private Dictionary<string, object> PrepareHelpshiftData(PlayerModel? player, List<string> tags)
+    private Dictionary<string, object> PrepareHelpshiftData(PlayerModel? player, List<string> tags, (string Type, string Feature)? about)
     {
-        var data = new Dictionary<string, object> { ["log"] = _logLines.ToArray(), ["tags"] = tags.Prepend("language_" + Localization.Instance.CurrentLanguage?[..2]).ToArray() };
+        // Each with its kind: a number, a single line, or yes and no.
+        var fields = new Dictionary<string, (string Kind, string Value)> { ["ar_compatibility"] = ("b", Write(DeviceHelpers.IsARCheckedAndSupported())) };
+        var metadata = new Dictionary<string, object> { ["hs-tags"] = Localization.Instance.CurrentLanguage is { } language ? [$"language_{language[..2]}", .. tags] : tags };
+        var data = new Dictionary<string, object>
+        {
+            ["hs-custom-issue-field"] = fields,
+            ["hs-custom-metadata"] = metadata,
+            ["enableContactUs"] = "always",
+            ["log"] = _logLines.ToArray(),
+        };
         _logLines.Clear();
-        data["ar_compatibility"] = DeviceHelpers.IsARCheckedAndSupported();
         if (_userId.Length > 0)
             data["user"] = _userId;
+        if (about is var (type, feature))
+            (fields["conversation_type"], fields["feature"]) = (("n", type), ("n", feature));
         if (player == null)
             return data;
         data["name"] = player.Info?.PlayerName ?? "";
-        data["player_level"] = player.Level.ToString(CultureInfo.InvariantCulture);
-        data["guild"] = player.GuildId.ToString();
-        data["guild_name"] = player.GuildName;
-        data["country"] = player.Country ?? "";
+        string level = player.Level.ToString(CultureInfo.InvariantCulture), guild = player.GuildId.ToString();
+        (fields["player_level"], fields["guild"]) = (("n", level), ("sl", guild));
+        (metadata["level"], metadata["guild"]) = (level, guild);
+        (fields["guild_name"], fields["country"]) = (("sl", player.GuildName), ("sl", player.Country ?? ""));
         if (StateManager.Instance?.GlobalState is not { } session || session.Player != player)
             return data;
-        data["bait_visited"] = player.HasPlayedAnyActiveBait(session.Pipeline.Time, Ged.Instance);
+        bool baitVisited = player.HasPlayedAnyActiveBait(session.Pipeline.Time, Ged.Instance);
+        (fields["bait_visited"], metadata["bait_visited"]) = (("b", Write(baitVisited)), baitVisited);
         if (session.SocialController is { HasPlatform: true } account)
-            data["game_saved"] = account.IsGameSaved;
+            (fields["game_saved"], metadata["game_saved"]) = (("b", Write(account.IsGameSaved)), account.IsGameSaved ? "yes" : "no");
         if (session.PurchaseManager?.CanMakePurchases() == true)
-            data["spend"] = session.PurchaseManager.GetTotalPurchaseUsdValue();
+            fields["spend"] = ("n", ((float)session.PurchaseManager.GetTotalPurchaseUsdValue()).ToString(CultureInfo.InvariantCulture));
         return data;
     }
+
+    private static string Write(bool value) => value ? "true" : "false";
 }

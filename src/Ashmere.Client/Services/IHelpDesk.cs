@@ -16,6 +16,6 @@ public interface IHelpDesk
     }
 
     /// <param name="page">A path such as "faq", "faq/12", "conversation" or "inbox".</param>
-    /// <param name="playerData">What support sees of the player.</param>
+    /// <param name="playerData">What support sees of the player: the fields of an issue, each with its kind, further data with tags, and the last lines of the log.</param>
     void Show(string page, IReadOnlyDictionary<string, object> playerData);
 }

@@ -34,6 +34,8 @@ public sealed partial class SocialController
     {
         FollowAmount(added);
         OnAmountChanged(added, added.Amount);
+        if (Find(added)?.Category != ItemCategory.Collectible)
+            return;
         Report("CollectCardState", achievement => achievement.CardRequirement is { Length: > 0 } wanted
             && HasTag(added, wanted) && _player.Inventory.Count(item => HasTag(item, wanted)) >= achievement.Threshold);
     }
@@ -55,7 +57,7 @@ public sealed partial class SocialController
 
     private static Item? Find(ItemModel item) => Ged.Instance.Find<Item>(item.Id);
 
-    private static bool HasTag(ItemModel item, string tag) => Find(item) is { Category: ItemCategory.Collectible, Tags: { } tags } && tags.Contains(tag, StringComparison.Ordinal);
+    private static bool HasTag(ItemModel item, string tag) => Find(item)?.Tags?.Contains(tag, StringComparison.Ordinal) == true;
 
     private void Report(string hook, Predicate<Achievement> isReached)
     {

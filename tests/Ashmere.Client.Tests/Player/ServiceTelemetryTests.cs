@@ -57,7 +57,8 @@ public sealed class ServiceTelemetryTests : IDisposable
         HelpshiftManager.Instance.Desk = desk;
         World.Current.Log.Warning("The bridge is out");
         HelpshiftManager.Instance.ShowConversation(null, ("2", "7"));
-        Assert.Equal(("2", "7"), (desk.Shown["conversation_type"], desk.Shown["feature"]));
+        var fields = (Dictionary<string, (string Kind, string Value)>)desk.Shown["hs-custom-issue-field"];
+        Assert.Equal((("n", "2"), ("n", "7")), (fields["conversation_type"], fields["feature"]));
         Assert.Equal(["Warning: The bridge is out"], (string[])desk.Shown["log"]);
         HelpshiftManager.Instance.ShowConversation(null);
         Assert.Empty((string[])desk.Shown["log"]);

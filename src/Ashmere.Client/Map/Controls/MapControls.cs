@@ -270,9 +270,13 @@ public sealed class MapControls : ControlBase, IPointerWheel
         if (PopupManager.Instance.FindTopmostPopup() is RewardPopup or PlayerLevelUpPopup or ShareMissionPopup)
             return;
 
-        // Nobody turns round on the way.
-        if (PopupManager.Instance.FindTopmostPopup() is RallyTransitionPopup travel && !travel.IsTransitionComplete())
+        // Nobody turns round on the way, and whoever has arrived goes on from there.
+        if (PopupManager.Instance.FindTopmostPopup() is RallyTransitionPopup travel)
+        {
+            if (travel.IsTransitionComplete())
+                travel.OnContinueButtonClicked();
             return;
+        }
 
         if (IsInMapStateWithNoPopups && !_controller.IsMenuOpen())
         {

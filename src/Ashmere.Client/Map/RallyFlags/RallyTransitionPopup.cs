@@ -68,6 +68,14 @@ public sealed class RallyTransitionPopup : PopupBase
 
     public bool IsTransitionComplete() => _viewModel?.IsTransitionComplete == true;
 
+    public void OnContinueButtonClicked()
+    {
+        if (_player.IsFreeRoaming && !_player.IsFreeRoamMovementAllowed(_pipeline.Time))
+            _mapController.StopFreeRoamFromFlare();
+        StoryManager.Instance.Event(GameEvent.OnRallyFlagTransitionAcceptedByPlayer, null);
+        ClosePopUp();
+    }
+
     protected override void OnStart()
     {
         CancelButton.Clicked.Listen(OnCancelButtonClicked);
@@ -107,14 +115,6 @@ public sealed class RallyTransitionPopup : PopupBase
     }
 
     private void OnCancelButtonClicked() => PopupManager.Instance.Get<MapHUD>(hud => hud.AbilityMenu.RallyFlag.LeaveRallyFlag(true));
-
-    private void OnContinueButtonClicked()
-    {
-        if (_player.IsFreeRoaming && !_player.IsFreeRoamMovementAllowed(_pipeline.Time))
-            _mapController.StopFreeRoamFromFlare();
-        StoryManager.Instance.Event(GameEvent.OnRallyFlagTransitionAcceptedByPlayer, null);
-        ClosePopUp();
-    }
 
     private void ClosePopUp()
     {
