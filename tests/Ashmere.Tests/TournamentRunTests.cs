@@ -133,6 +133,20 @@ public sealed class TournamentRunTests : IDisposable
 
     public void Dispose() => GameRun.Delete(_folder);
 
+    [Fact]
+    public void The_end_of_the_last_cup_is_told()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap(14);
+        DeviceClock.Source = new ScriptClock(game.World.Clock);
+        Turn(game, "2029-11-15 11:59:50");
+        var news = new List<(TournamentLeaderboardPath, TournamentEventType)>();
+        Tournament.OnEvent += (context, happened) => news.Add((context, happened.Type));
+        game.Until(() => Tournament.Context.Equals(TournamentLeaderboardPath.Invalid));
+        game.Run(1);
+        Assert.Contains((TournamentLeaderboardPath.Invalid, TournamentEventType.ContextReset), news);
+    }
+
     private static void Turn(GameRun game, string time)
     {
         ((ScriptClock)DeviceClock.Source).Set(DateTimeOffset.Parse(time + "Z", System.Globalization.CultureInfo.InvariantCulture));

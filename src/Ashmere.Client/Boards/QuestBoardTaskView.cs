@@ -140,8 +140,12 @@ public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestCon
         playerInfoController.GetPortrait(best, (portrait, info) =>
         {
             // By now somebody else may be in front.
-            if (_bestId == best)
-                (_portrait, _bestName) = (portrait, DiscoveryClientHelper.GetFilteredName(info, info.PlayerId == controller.Pipeline.PublicId));
+            if (_bestId != best)
+                return;
+            bool isSelf = info.PlayerId == controller.Pipeline.PublicId;
+            // Nobody has a name yet in his first hour.
+            _bestName = isSelf && StoryManager.Instance.HasOngoingFTUE() ? Text("FTUE.GuildBoard_101.PlayerName") : DiscoveryClientHelper.GetFilteredName(info, isSelf);
+            _portrait = portrait;
         });
     }
 }

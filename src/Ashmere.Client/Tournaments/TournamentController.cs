@@ -22,7 +22,7 @@ public sealed partial class TournamentController
     private readonly OrderedDictionary<string, int> _incomingRanks = [];
     private FrameRoutine? _update;
     private long _lastExpiration, _responseLifespan, _roundEndInterval, _nextSearch;
-    private bool _expiresLeaderboards, _ticketsChanged, _rewardDequeued, _loadoutChanged, _reschedules;
+    private bool _isUnlocked, _expiresLeaderboards, _ticketsChanged, _rewardDequeued, _loadoutChanged, _reschedules;
     private PushNotificationState _pushNotifications;
 
     public event Action<TournamentLeaderboardPath, TournamentEvent>? OnEvent;
@@ -133,13 +133,16 @@ public sealed partial class TournamentController
         if (time >= _nextSearch || _incomingRanks.Count > 0)
         {
             _nextSearch = time + c_searchEveryMs;
-            if (!FeatureUnlock.IsEnabled(Player, Ged.Instance, GameFeature.Tournament))
-                return;
-            ApplyContext(Player.GetTournamentLeaderboardPath(Lookup, time), time);
-            RunWhatIsDue(time);
+            _isUnlocked = FeatureUnlock.IsEnabled(Player, Ged.Instance, GameFeature.Tournament);
+            if (_isUnlocked)
+            {
+                ApplyContext(Player.GetTournamentLeaderboardPath(Lookup, time), time);
+                RunWhatIsDue(time);
+            }
         }
 
-        if (Context.Equals(TournamentLeaderboardPath.Invalid))
+        // After the last tournament too: its end and its rewards still have to be told.
+        if (!_isUnlocked)
             return;
         UpdatePushNotifications(time);
         Raise(ref _ticketsChanged, TournamentEventType.TicketAmountsHaveChanged, time);
