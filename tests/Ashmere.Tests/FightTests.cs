@@ -157,7 +157,7 @@ public sealed class FightTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Encounter", "Street.1", "Shotgun")]
+    [InlineData("Encounter", "Jam.1", "Shotgun")]
     [InlineData("HumanBoss", "Rifle")]
     public void Fights_leave_nothing_behind(params string[] wishes)
     {

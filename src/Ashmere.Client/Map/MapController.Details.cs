@@ -13,8 +13,6 @@ namespace Ashmere.Map;
 // What opens over the map for a marker, and the choices that the player makes there.
 public sealed partial class MapController
 {
-    private const float c_houseForeground = 14;
-
     private PopupBase? _detailView;
 
     private static GlobalState? Session => StateManager.Instance.GlobalState;
@@ -90,7 +88,7 @@ public sealed partial class MapController
     {
         popup.Initialize(marker.Safehouse, marker.RegionId, Player, this, MapState.GlobalState.GuildController, PlayerInfoController, Pipeline);
         if (!GoesOnBehindSheets)
-            _mapCamera.MoveToTarget(marker.Transform, c_houseForeground);
+            _mapCamera.MoveToTarget(marker.Transform);
         _detailView = popup;
     });
 

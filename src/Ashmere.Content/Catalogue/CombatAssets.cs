@@ -1,4 +1,3 @@
-using System.Numerics;
 using Ashmere.Client.Services;
 using Ashmere.Combat;
 using Ashmere.Content.Effects;
@@ -140,30 +139,10 @@ public static class CombatAssets
         return new PropAsset { Id = id, Template = prop, RotationYOffset = turn };
     }
 
-    /// <summary>Whoever packed it was in a hurry.</summary>
     private static PropAsset Car()
     {
         PropAsset car = Prop("Car", Environments.Props.Car(Color.Hex("#4F8791")), HitEffect.Metal, turn: 64);
-        // What slides off the roof must not stop in the air beside it.
-        BoxCollider body = car.Template.Get<BoxCollider>()!;
-        float roof = body.Size.Y, doors = 0.82f;
-        (body.Center, body.Size) = (body.Center with { Y = doors / 2 }, body.Size with { Y = doors });
-        SceneObject cabin = car.Template.AddChild(new SceneObject("Cabin"));
-        cabin.Add(new BoxCollider { Center = new Vector3(0.05f, (doors + roof) / 2, -0.2f), Size = new Vector3(1.3f, roof - doors, 1.95f) });
-        cabin.Add(new CombatCollider { ColliderType = Model.Combat.ColliderType.Prop, HitEffect = HitEffect.Metal });
-        (string Ink, Vector3 Size, float Along, float Yaw)[] luggage =
-            [("#8E4A3A", new(0.78f, 0.26f, 0.5f), -0.82f, 6), ("#D9A441", new(0.44f, 0.42f, 0.4f), -0.26f, -14), ("#3F7C88", new(0.66f, 0.22f, 0.46f), 0.3f, 3)];
-        foreach ((string ink, Vector3 size, float along, float yaw) in luggage)
-        {
-            SceneObject piece = car.Template.AddChild(Dressing.Suitcase(size, Color.Hex(ink)).ToObject("Luggage"));
-            piece.Transform.LocalPosition = new Vector3(0.05f, roof + size.Y / 2 + 0.01f, along);
-            piece.Transform.LocalRotation = Angles.ToRotation(0, yaw);
-            piece.Add(new BoxCollider { Size = size });
-            piece.Add(new CombatCollider { ColliderType = Model.Combat.ColliderType.Prop, HitEffect = HitEffect.Wood });
-            piece.Add(new Korvane.Engine.Body { Mass = 1.3f, Kinematic = true, Pushes = false, Loose = true });
-        }
-
-        car.Template.Add(new PhysicsPropView());
+        PackedCar.Furnish(car.Template);
         return car;
     }
 

@@ -26,7 +26,7 @@ public static class MapEffects
 
     /// <summary>The story goes on here.</summary>
     public static SceneObject StoryOpen { get; } = Emitter.Combine("StoryOpen",
-        new Emitter(Inks.Lantern, Inks.Ember.WithAlpha(0)) { Rate = 5, Loops = true, Size = 0.8f, Speed = 5, Life = 2.6f, Spread = 12, Growth = 0.3f, Radius = 4 });
+        new Emitter(Inks.Lantern, Inks.Ember.WithAlpha(0)) { Rate = 8, Loops = true, Size = 1.3f, Speed = 5, Life = 2.6f, Spread = 12, Growth = 0.3f, Radius = 4 });
 
     /// <summary>It will, but not yet.</summary>
     public static SceneObject StoryClosed { get; } = Emitter.Combine("StoryClosed",

@@ -83,7 +83,10 @@ public sealed class MapCameraTests : IDisposable
         _camera.MoveToTarget(marker.Transform);
         Run(60);
         Assert.Equal(40, Eye.Position.Y, 0.1f);
-        Assert.Equal(1, Vector3.Dot(Eye.Forward, Vector3.Normalize(marker.Transform.Position - Eye.Position)), 0.001f);
+        // The lower half belongs to a sheet.
+        Vector3 seen = _camera.GetCamera().WorldToViewport(marker.Transform.Position);
+        Assert.Equal(0.5f, seen.X, 0.01f);
+        Assert.InRange(seen.Y, 0.55f, 0.8f);
         _camera.ResetMove();
         Vector3 last = Eye.Position;
         for (int i = 0; i < 40; i++)

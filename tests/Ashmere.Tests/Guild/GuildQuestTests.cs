@@ -1,6 +1,7 @@
 using Ashmere.Client.Services;
 using Ashmere.GuildQuest;
 using Ashmere.Model;
+using Ashmere.Model.Content;
 
 namespace Ashmere.Tests.Guild;
 
@@ -13,6 +14,8 @@ public sealed class GuildQuestTests
         GuildClient ada = new(town, 1, "Ada"), bo = new(town, 2, "Bo");
         Assert.Equal((true, null, 0), (ada.Boards.IsLoaded, ada.Boards.GuildQuest, ada.Boards.ClaimableCount));
 
+        // Old enough to have to wait in somebody else's guild.
+        ada.Model.Level = bo.Model.Level = 20;
         ada.Guilds.CreateNewGuild("Night owls", "", "OWL", 0, 0, 0, 0, isOpenForEveryone: true);
         ada.Settle();
         Assert.True(ada.Boards.IsLoaded);
@@ -21,10 +24,13 @@ public sealed class GuildQuestTests
         bo.Guilds.JoinGuild(bo.Discover(ada.Guilds.GuildId)!);
         bo.Settle();
         Assert.Equal((ada.Boards.GuildGuestId, true), (bo.Boards.GuildGuestId, bo.Boards.IsMember));
+        Assert.Equal((true, false), (CanHelp(ada), CanHelp(bo)));
 
         bo.Guilds.LeaveGuild(false, GuildMemberRemovalReason.Voluntary);
         bo.Settle();
         Assert.Equal((true, null, Guid.Empty), (bo.Boards.IsLoaded, bo.Boards.GuildQuest, bo.Model.GuildQuestModelId));
         Assert.All([ada, bo], client => Assert.Empty(client.Play.Errors));
+
+        static bool CanHelp(GuildClient client) => client.Model.CanContributeToGuildBoards(Ged.Instance, client.Play.Pipeline.Time);
     }
 }

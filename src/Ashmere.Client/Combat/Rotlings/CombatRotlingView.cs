@@ -23,6 +23,7 @@ public sealed partial class CombatRotlingView : CombatActorView
     private RotlingAudioProfile? _audioProfile;
     private CombatRotlingAnimationSfx? _animationSfx;
     private AnimationSound? _animationSound;
+    private ShadowBlobController? _shadowBlobController;
     private CombatCamera? _combatCamera;
     private SceneObject? _hips;
     private bool _arEnabled, _crawlSpeedUpdated;
@@ -106,6 +107,8 @@ public sealed partial class CombatRotlingView : CombatActorView
         _animationSfx.Init(_audioProfile, NavigationModel);
         _attackAnimationListener = Owner.GetBelow<AttackAnimationListener>(includeInactive: true);
         TakeColliders();
+        if (!_arEnabled)
+            _shadowBlobController = Owner.AddPoolableBehaviour<ShadowBlobController>(persistent: false);
         Transform.LocalScale *= 1 + Chance.Range(-ScaleVariation, ScaleVariation);
         if (Model.RotlingType == RotlingType.Rotten)
             AnimationController.SetRotten();
@@ -127,7 +130,8 @@ public sealed partial class CombatRotlingView : CombatActorView
         _animationSound?.Detach(force: false);
         AnimationController?.Detach(force: false);
         _animationSfx?.Detach(force: false);
-        (_animationSound, AnimationController, _animationSfx, _hips, Model) = (null, null, null, null, null);
+        _shadowBlobController?.Detach(force: false);
+        (_animationSound, AnimationController, _animationSfx, _shadowBlobController, _hips, Model) = (null, null, null, null, null, null);
         // Whoever waits in the pool must not keep a whole fight.
         (_timeProvider, _combatCamera) = (null, null);
         base.Recycle();

@@ -155,6 +155,9 @@ public sealed partial class GlobalState
         var waitingForTokenChoice = secrets.Get(DeviceTokenKey).Length > 0;
         if (waitingForTokenChoice)
         {
+            // That scene replaces all others, and with them a question that comes too early.
+            while (World.Current.ActiveScene.Name != nameof(SceneInfo.Loading))
+                yield return null;
             PopupManager.Instance.Open<MessagePopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.ForceKeepOpen, popup => popup.Initialize(
                 "Device Token Found", "Do you want to use your old token or create a new one?", "Old Token", () => waitingForTokenChoice = false, "New Token", () =>
                 {

@@ -20,6 +20,9 @@ public sealed partial class MapCamera : SceneComponent
     private const float FlightDistance = 60;
     private const float FlightHeight = 40;
 
+    /// <summary>How much of the ground before it comes into sight, in metres, because sheets cover the lower half.</summary>
+    private const float FlightForeground = 16;
+
     /// <summary>Degrees a second. Even after the wildest swipe the map runs out within half a turn.</summary>
     private const float FastestSpin = 720;
     private const string ZoomKey = "MapCamera.Zoom";
@@ -197,15 +200,13 @@ public sealed partial class MapCamera : SceneComponent
 
     public MapHeadingMode GetHeadingMode() => s_mapHeadingMode;
 
-    /// <summary>Flies to an object and stays there until <see cref="ResetMove"/>.</summary>
-    /// <param name="target">What to look at.</param>
-    /// <param name="foreground">How much of the ground before it comes into sight, in metres: for sheets that cover the lower half.</param>
-    public void MoveToTarget(Transform target, float foreground = 0)
+    /// <summary>Flies to an object and stays there until <see cref="ResetMove"/>. It shows above the sheet that tells of it.</summary>
+    public void MoveToTarget(Transform target)
     {
         _moveTarget = target;
         _zoomDirection = Vector3.Normalize(Transform.Position - target.Position);
         _moveTargetPos = GetMoveTargetPos(target);
-        Fly(_moveTargetPos, Angles.Look(target.Position + _zoomDirection with { Y = 0 } * foreground - _moveTargetPos));
+        Fly(_moveTargetPos, Angles.Look(target.Position + _zoomDirection with { Y = 0 } * FlightForeground - _moveTargetPos));
     }
 
     public void ResetMove()
