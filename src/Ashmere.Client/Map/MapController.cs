@@ -94,7 +94,7 @@ public sealed partial class MapController
         // The sun moves on, and stands elsewhere for who has come far.
         if (Pipeline.Time - _litTime > c_lightMilliseconds || _litPlace.DistanceToKm(location) > c_lightKilometers)
             UpdateEnvironment();
-        if (MapState.HasFinishedInitalization)
+        if (status == LocationServiceStatus.LocationAvailable && MapState.HasFinishedInitalization)
             ReportChangedPlayerLocation();
     }
 

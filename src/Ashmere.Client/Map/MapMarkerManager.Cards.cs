@@ -1,6 +1,7 @@
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Globalization;
 
 namespace Ashmere.Map;
 
@@ -16,6 +17,7 @@ public sealed partial class MapMarkerManager
         Player.ItemUpgraded += OnItemChanged;
         Controller.Pipeline.OnCommandExecuted += OnCommandExecuted;
         GameFeatureManager.Instance.OnFeatureChange += OnFeatureChange;
+        Localization.Instance.OnLanguageChanged += OnLanguageChanged;
     }
 
     private void UnfollowPlayer()
@@ -24,6 +26,7 @@ public sealed partial class MapMarkerManager
         Player.ItemUpgraded -= OnItemChanged;
         Controller.Pipeline.OnCommandExecuted -= OnCommandExecuted;
         GameFeatureManager.Instance?.OnFeatureChange -= OnFeatureChange;
+        Localization.Instance.OnLanguageChanged -= OnLanguageChanged;
     }
 
     private void OnItemChanged(ItemModel item) => _haveCardsChanged = true;
@@ -32,6 +35,9 @@ public sealed partial class MapMarkerManager
         _haveCardsChanged |= command is SetHeroTeamCommand or EquipWeaponCommand or EquipCompanionCommand;
 
     private void OnFeatureChange() => _haveFeaturesChanged = true;
+
+    /// <summary>Some signs bear words.</summary>
+    private void OnLanguageChanged(string language) => _haveCardsChanged = true;
 
     private void RefreshForPlayer()
     {

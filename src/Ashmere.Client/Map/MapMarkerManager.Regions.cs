@@ -4,6 +4,7 @@ using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.Model.Map;
 using Ashmere.Model.Map.Dynamic;
+using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.Core;
@@ -53,7 +54,7 @@ public sealed partial class MapMarkerManager
         return _visibleRegions.Find(region => region.Region.CellID == cell);
     }
 
-    public bool IsUpdatingRegions() => _regionLoads > 0;
+    public bool IsUpdatingRegions() => _regionLoads > 0 || _buildableLoads > 0;
 
     public void OnLocationChanged(LocationServiceStatus status, GeoCoordinates location)
     {
@@ -73,8 +74,7 @@ public sealed partial class MapMarkerManager
             _loadedRegions.Remove(region.Region.Id);
             foreach (MapMarker marker in region.Markers.ToList())
                 DestroyMarker(marker);
-            // After a fight they are needed again.
-            if (validCells != null && region.IsSharedRegionLoaded)
+            if (region.IsSharedRegionLoaded && (validCells != null || Ged.Instance.GetConfig<bool>("UnloadSharedModelsOnEnterCombat")))
                 SharedRegions.UnloadSharedRegion(region.Region.Id, Player);
             region.Owner.Destroy();
         }
@@ -148,7 +148,11 @@ public sealed partial class MapMarkerManager
         _hasToldPlaceIsClosed = true;
         PopupManager.Instance.Open<GeoblockingPopup>(
             PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.CloseOthers | PopupManager.OpenFlags.ForceKeepOpen,
-            popup => popup.Initialize(Controller.Pipeline, Player));
+            popup =>
+            {
+                popup.Initialize(Controller.Pipeline, Player);
+                PopupManager.Instance.CloseHud<MapHUD>(null);
+            });
     }
 
     private void Request(S2CellId cell)

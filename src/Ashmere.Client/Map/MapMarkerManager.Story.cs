@@ -42,7 +42,7 @@ public sealed partial class MapMarkerManager
     {
         if (!Controller.MapState.MapLocationState || !StoryManager.Instance.IsRigged(RiggedFeature.TriggerMapMarkerRefresh))
             return;
-        OnLocationChanged(LocationServiceStatus.LocationRigged, Controller.MapState.GameLocation);
+        UpdateRegions(Controller.MapState.GameLocation);
         StoryManager.Instance.Event(GameEvent.ForceMarkerRefresh, null);
     }
 
