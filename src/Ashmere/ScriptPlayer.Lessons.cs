@@ -10,7 +10,7 @@ namespace Ashmere;
 internal sealed partial class ScriptPlayer
 {
     /// <summary>Nobody can tap words away that he hasn't seen yet.</summary>
-    private const float SecondsToRead = 1.5f;
+    private const float SecondsToRead = 1.5f, SecondsToAim = 0.5f;
 
     private IEnumerator TakeReward()
     {
@@ -42,11 +42,20 @@ internal sealed partial class ScriptPlayer
     /// <summary>Whoever can't read does what the hand shows.</summary>
     private IEnumerator TapHighlight()
     {
-        Vector2 last = default;
-        yield return Until(
-            () => StoryManager.Instance.Highlight is { AtWork: true } highlight && Vector2.DistanceSquared(last, last = Middle(highlight)) < 1, "nothing is pointed at");
+        Vector2 place = default;
+        double since = 0;
+        yield return Until(StandsStill, "nothing is pointed at");
         if (Problem == null)
-            yield return Press(last, last, PressSeconds);
+            yield return Press(place, place, PressSeconds);
+
+        // The hand moves with what still arrives.
+        bool StandsStill()
+        {
+            Vector2 now = StoryManager.Instance.Highlight is { AtWork: true } highlight ? Middle(highlight) : default;
+            if (now == default || Vector2.DistanceSquared(now, place) > 1)
+                (place, since) = (now, world.Clock.RealTime);
+            return world.Clock.RealTime - since > SecondsToAim;
+        }
     }
 
     private IEnumerator Read(string text)

@@ -12,6 +12,9 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>In a smaller window nobody could read anything.</summary>
     private const int LeastWidth = 324, LeastHeight = 576;
 
+    /// <summary>It takes the first scene so long to be there, whole: nobody needs to look at a black window.</summary>
+    private const int HiddenFrames = 3;
+
     /// <summary>What the drawing library says reaches the log of the world that runs.</summary>
     private static GameWindow? s_current;
 
@@ -27,6 +30,7 @@ public sealed unsafe class GameWindow : IDisposable
     private SceneQuality? _quality;
     private Vector2 _size;
     private double _lastFrame, _drawingStart;
+    private int _hiddenFrames;
     private volatile bool _quit;
 
     public GameWindow(World world, WindowSettings settings)
@@ -37,7 +41,7 @@ public sealed unsafe class GameWindow : IDisposable
         _world = world;
         _screen = world.Use<Screen>();
         Raylib.SetTraceLogCallback(&TakeMessage);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint | ConfigFlags.HiddenWindow);
         Raylib.InitWindow(settings.Width, settings.Height, settings.Title);
         if (!Raylib.IsWindowReady())
             throw new InvalidOperationException("The window can't be opened: the graphics driver offers no OpenGL 3.3.");
@@ -142,6 +146,8 @@ public sealed unsafe class GameWindow : IDisposable
         _input.Listen();
         if (Shows)
             Raylib.SwapScreenBuffer();
+        if (_hiddenFrames < HiddenFrames && ++_hiddenFrames == HiddenFrames)
+            Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         double end = _clock.Elapsed.TotalSeconds;
         (WorkTime, DrawTime) = (end - start, end - _drawingStart);
         _quality?.Learn(WorkTime);

@@ -78,6 +78,15 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
     public string TotalProgress => Text("GuildQuest.TotalProgress", (TotalProgressSlider * 100).ToString("0.#", CultureInfo.CurrentCulture));
 
     /// <summary>Between two weeks.</summary>
+    /// <summary>A lesson is about the squares, and not about what stands over them.</summary>
+    public bool IsUpperTutorialDimmerActive => StoryManager.Instance.IsRigged(RiggedFeature.CustomUpperUIDimmerEnabled);
+
+    /// <summary>A lesson is about what stands over the squares.</summary>
+    public bool IsLowerTutorialDimmerActive => StoryManager.Instance.IsRigged(RiggedFeature.CustomLowerUIDimmerEnabled);
+
+    /// <summary>A lesson is about what the whole board brings.</summary>
+    public bool IsCompletionRewardTutorialActive => StoryManager.Instance.IsRigged(RiggedFeature.QuestBoardCompletionRewardStepInProgress);
+
     public bool ShowChallengeEndOverlay => Board != null && !_controller.IsRunning() && !IsTutorialGuild && !_challengeOverlayDismissed
         && !StoryManager.Instance.IsRigged(RiggedFeature.ChallengeEndOverlayDisabled);
 

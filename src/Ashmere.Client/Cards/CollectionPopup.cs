@@ -124,11 +124,14 @@ public sealed class CollectionPopup : PopupBase, INavigatedPage
         var others = Ged.Instance.Where<Item>(row => row.Category == ItemCategory.Collectible && (type == null || row.Type == type) && !_playerController.InventoryLookup.HasItem(row.Id))
             .ToLookup(IsAvailable, row => (Item: new ItemModel { Id = row.Id }, Row: row));
         int cap = Ged.Instance.GetConfig<int>("PlayerLevelCap");
+        string? lesson = StoryManager.Instance.GetRigParameter(RiggedFeature.OnlyAllowItemWithId)?.ToString();
 
         _viewModel = new CollectionViewModel(OpenDetails)
         {
             Tab = name,
-            Items = Cards(Sort(owned.Select(item => (item, Ged.Instance.Get<Item>(item.Id))), _selectedSorting), own: true),
+            // What a lesson is about can't lie below the screen's edge.
+            Items = Cards(
+                Sort(owned.Select(item => (item, Ged.Instance.Get<Item>(item.Id))), _selectedSorting).OrderByDescending(card => card.Item.Id == lesson), own: true),
             AvailableItems = Cards(
                 Sort(others[true], _selectedSorting == ByPower ? ByRarity : _selectedSorting).OrderByDescending(card => card.Row.CustomUnlockLevel), own: false),
             UnavailableItems = Cards(

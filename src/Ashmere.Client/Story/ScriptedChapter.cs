@@ -69,12 +69,12 @@ public abstract class ScriptedChapter : StoryChapter
 
     /// <param name="key">What is said, by nobody.</param>
     /// <param name="proceedArrow">A tap anywhere leads on.</param>
-    /// <param name="below">How far the words stand below their usual place.</param>
+    /// <param name="below">How far the words stand below their usual place, when that is what they are about. Then nothing dims.</param>
     protected static void Explain(string key, bool proceedArrow, float below = 0) => Feed(feed =>
     {
         feed.Clear();
         feed.MoveDown(below);
-        feed.Prompt(Text(key), "", proceedArrow, disableDimmer: false, MessageType.Prompt);
+        feed.Prompt(Text(key), "", proceedArrow, disableDimmer: below != 0, MessageType.Prompt);
     });
 
     /// <summary>What has been said fades where it stands.</summary>
@@ -103,7 +103,11 @@ public abstract class ScriptedChapter : StoryChapter
     {
         ITrackable? target;
         while ((target = find()) == null && frames-- > 0)
+        {
+            StopPointing();
             yield return null;
+        }
+
         PointAt(target, type);
     }
 

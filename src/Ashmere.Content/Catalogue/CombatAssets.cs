@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ashmere.Client.Services;
 using Ashmere.Combat;
 using Ashmere.Content.Effects;
@@ -156,6 +157,10 @@ public static class CombatAssets
     private static PropAsset Fence()
     {
         PropAsset fence = Prop("Fence", Environments.Props.Fence(3.6f), HitEffect.Wood);
+        SceneObject sign = SwingingSign.Create();
+        sign.Transform.LocalPosition = new Vector3(0.7f, 0.84f, -0.1f);
+        // It falls with the boards.
+        fence.Template.Find("CoverBody")!.AddChild(sign);
         SceneObject middle = fence.Template.AddChild(new SceneObject("Middle"));
         fence.Template.Add(new CombatFenceView { BreakingCollider = middle });
         return fence;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 
 namespace Korvane.Engine;
 
@@ -14,10 +15,12 @@ public sealed class GlyphAtlas
 
     private const int PageSize = 1024;
     private const int Texels = 48, LargeTexels = 144;
+    private readonly List<Field> _awaited = [];
     private Picture? _page;
+    private Task<Picture>? _nextPage;
     private int _x, _y, _rowHeight;
 
-    /// <summary>Makes room for a glyph and draws it.</summary>
+    /// <summary>Makes room for a glyph, which <see cref="DrawAwaited"/> fills.</summary>
     /// <param name="toEm">Turns the outlines' units into em, y up.</param>
     [MethodImpl(Compile.AtOnce)]
     public Glyph Add(IReadOnlyList<Outline> outlines, in Matrix3x2 toEm, bool large)
@@ -44,20 +47,25 @@ public sealed class GlyphAtlas
             return default;
 
         int width = Math.Min((int)MathF.Ceiling(max.X - min.X), PageSize), height = Math.Min((int)MathF.Ceiling(max.Y - min.Y), PageSize);
-        var field = new byte[width * height];
-        DistanceField.Draw(outlines, toTexels * Matrix3x2.CreateTranslation(-min), width, height, field);
-
         Picture page = MakeRoom(width, height);
-        for (int y = 0; y < height; y++)
-        {
-            for (int x = 0; x < width; x++)
-                page.Pixels[((_y + y) * PageSize + _x + x) * 4 + 3] = field[y * width + x];
-        }
-
-        page.Changed();
+        _awaited.Add(new Field(outlines, toTexels * Matrix3x2.CreateTranslation(-min), page, _x, _y, width, height));
         Vector4 source = new Vector4(_x, _y, _x + width, _y + height) / PageSize;
         _x += width + 1;
         return new Glyph(page, source, min / texels, new Vector2(width, height) / texels, 0);
+    }
+
+    /// <summary>
+    /// Draws what was added since the last time. A screen that opens may show a hundred new letters and icons at once, so all
+    /// cores help.
+    /// </summary>
+    public void DrawAwaited()
+    {
+        if (_awaited.Count == 0)
+            return;
+        Parallel.ForEach(_awaited, static field => field.Draw());
+        foreach (Field field in _awaited)
+            field.Page.Changed();
+        _awaited.Clear();
     }
 
     private Picture MakeRoom(int width, int height)
@@ -71,14 +79,35 @@ public sealed class GlyphAtlas
 
         if (_page == null || _y + height > PageSize)
         {
-            _page = new Picture(PageSize, PageSize);
-            _page.Pixels.AsSpan().Fill(255);
-            for (int i = 3; i < _page.Pixels.Length; i += 4)
-                _page.Pixels[i] = 0;
+            _page = _nextPage is { IsCompletedSuccessfully: true } ready ? ready.Result : MakePage();
+            _nextPage = Task.Run(MakePage);
             _x = _y = _rowHeight = 0;
         }
 
         _rowHeight = Math.Max(_rowHeight, height);
         return _page;
+    }
+
+    /// <summary>White, and not there. So much fresh memory takes longer than a frame has, so it is made before it is needed.</summary>
+    private static Picture MakePage()
+    {
+        var page = new Picture(PageSize, PageSize);
+        MemoryMarshal.Cast<byte, uint>(page.Pixels.AsSpan()).Fill(BitConverter.IsLittleEndian ? 0x00FFFFFF : 0xFFFFFF00);
+        return page;
+    }
+
+    private sealed record Field(IReadOnlyList<Outline> Outlines, Matrix3x2 ToTexels, Picture Page, int Left, int Top, int Width, int Height)
+    {
+        [MethodImpl(Compile.AtOnce)]
+        public void Draw()
+        {
+            var texels = new byte[Width * Height];
+            DistanceField.Draw(Outlines, ToTexels, Width, Height, texels);
+            for (int y = 0; y < Height; y++)
+            {
+                for (int x = 0; x < Width; x++)
+                    Page.Pixels[((Top + y) * PageSize + Left + x) * 4 + 3] = texels[y * Width + x];
+            }
+        }
     }
 }

@@ -14,6 +14,7 @@ public static class TextPicture
     {
         float size = height / (font.Ascent + font.Descent);
         (Glyph Glyph, float X)[][] lines = [.. text.Split('\n').Select(line => Set(line, font, size, spacing).ToArray())];
+        Fonts.Atlas.DrawAwaited();
         float[] widths = [.. lines.Select(line => line[^1].X)];
         int step = (int)(height * LineSpacing);
         Picture picture = Blank((int)MathF.Ceiling(widths.Max()) + 2, height + step * (lines.Length - 1));

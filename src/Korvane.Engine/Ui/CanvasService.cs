@@ -29,6 +29,7 @@ public sealed class CanvasService : WorldService
         Sort();
         for (int i = 0; i < _canvases.Count; i++)
             _canvases[i].Paint();
+        Fonts.Atlas.DrawAwaited();
     }
 
     private void Sort()

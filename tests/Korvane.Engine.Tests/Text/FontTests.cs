@@ -54,6 +54,7 @@ public sealed class FontTests
     /// <summary>The distance field at a point seen from the pen: 128 is the edge.</summary>
     internal static int Read(Glyph glyph, Vector2 at)
     {
+        Fonts.Atlas.DrawAwaited();
         Vector2 share = (at - glyph.Offset) / glyph.Size;
         Picture picture = glyph.Picture!;
         int x = (int)((glyph.Source.X + share.X * (glyph.Source.Z - glyph.Source.X)) * picture.Width);

@@ -92,6 +92,10 @@ public sealed class TextTests
         UiElement letter = Assert.Single(Drawn());
         Assert.Equal(7, letter.Border);
         Assert.Equal(200, letter.Origin.X + letter.Size.X / 2, 3.0);
+        // The bar in its middle is there in the first frame that shows it.
+        Picture page = letter.Picture!;
+        int x = (int)((letter.Source.X + letter.Source.Z) / 2 * page.Width), y = (int)((letter.Source.Y + letter.Source.W) / 2 * page.Height);
+        Assert.True(page.Pixels[(y * page.Width + x) * 4 + 3] > 128);
     }
 
     private UiText Show(string words, float size, float width)

@@ -40,6 +40,14 @@ public sealed class TopFeed : MessageFeed
         Rect.AnchoredPosition = _place.Value - new Vector2(0, distance);
     }
 
+    /// <summary>Lets the words hang where a screen keeps room for them.</summary>
+    public void SetPromptAnchor(TutorialMessageAnchorTarget anchorTarget)
+    {
+        MoveDown(0);
+        if (StoryManager.Instance.FindTrackable(anchorTarget) is { } anchor && Owner.GetAbove<Canvas>() is { } canvas)
+            MoveDown((canvas.WorldToScreen(Transform.Position).Y / canvas.PixelSize.Y - anchor.GetViewportPos().Y) * canvas.Rect.Size.Y);
+    }
+
     /// <summary>Whatever covers the map has the player's eyes.</summary>
     public override bool FeedRunning() => MapViewState.FocusedView.State == SubsystemState.Ready;
 

@@ -28,7 +28,7 @@ public abstract class BoardChapter : ScriptedChapter
 
     public override bool IsEnabled(GameFeature feature) => feature switch
     {
-        GameFeature.NavigateToChat or GameFeature.NavigateToCollection or GameFeature.NavigateToShop or GameFeature.NavigateToPlayerProfile
+        GameFeature.NavigateToChat or GameFeature.NavigateToCollection or GameFeature.NavigateToMap or GameFeature.NavigateToShop or GameFeature.NavigateToPlayerProfile
             or GameFeature.NavigateToConsumablesInventory or GameFeature.SuggestMission or GameFeature.FarhavenButtonActive or GameFeature.RallyFlagButtonActive => false,
         _ => IsUnlocked(feature),
     };

@@ -30,9 +30,11 @@ public sealed class GuildBoard102 : BoardChapter
         _step = null;
         Story.MarkCheckpoint(Checkpoint.GuildBoardTasksContextTutorialCompleted);
         Record(FTUEAnalyticsSteps.Chapter2Intro);
-        if (StateManager.Instance.CurrentState is QuestViewState)
-            MapHUD.ToggleMapButton();
+        bool isAtBoard = StateManager.Instance.CurrentState is QuestViewState;
         Story.BeginChapter<Map101>();
+        // This lesson kept the way out to itself.
+        if (isAtBoard)
+            MapHUD.ToggleMapButton();
     }
 
     private IEnumerator Explain()

@@ -7,9 +7,6 @@ namespace Ashmere.StoryEngine;
 /// <summary>One board is done, and others follow: how they make a tier, a week and a season.</summary>
 public sealed class GuildBoardProgressContextTutorial : GuildBoardContextTutorial
 {
-    /// <summary>What is told of stands in the head of the page.</summary>
-    private const float BelowHead = 300;
-
     private static readonly (string Words, HighlightTarget Target)[] s_steps =
     [
         ("ProgressedBoard", HighlightTarget.GuildQuestBoardCounter), ("TierRules", HighlightTarget.GuildQuestBoardCounter),
@@ -18,7 +15,7 @@ public sealed class GuildBoardProgressContextTutorial : GuildBoardContextTutoria
 
     protected override ReadOnlySpan<GameFeature> Closed => [GameFeature.NavigateToPlayerProfile, GameFeature.RallyFlag];
 
-    public override object? GetRigParameter(RiggedFeature feature) => feature == RiggedFeature.ChallengeEndOverlayDisabled ? true : null;
+    public override object? GetRigParameter(RiggedFeature feature) => feature is RiggedFeature.ChallengeEndOverlayDisabled or RiggedFeature.CustomLowerUIDimmerEnabled ? true : null;
 
     protected override IEnumerator Script()
     {
@@ -28,7 +25,13 @@ public sealed class GuildBoardProgressContextTutorial : GuildBoardContextTutoria
         {
             if (IsAborted)
                 break;
-            Explain("Tutorial.GuildBoardProgressContext." + words, proceedArrow: true, BelowHead);
+            // What is told of stands in the head of the page.
+            Feed(feed =>
+            {
+                feed.Clear();
+                feed.SetPromptAnchor(TutorialMessageAnchorTarget.QuestBoardMiddleAnchor);
+                feed.VosselOnRadio(Text("Tutorial.GuildBoardProgressContext." + words), useProceedArrow: true, disableDimmer: true);
+            });
             PointAt(target, TutorialHighlightType.Rectangle);
             yield return Until(GameEvent.AdvanceSequence);
         }

@@ -20,12 +20,12 @@ public sealed class GuildBoardTasksContextTutorial : GuildBoardContextTutorial
 
     protected override ReadOnlySpan<GameFeature> Closed =>
     [
-        GameFeature.NavigateToChat, GameFeature.NavigateToCollection, GameFeature.NavigateToEvents, GameFeature.NavigateToShop,
+        GameFeature.NavigateToChat, GameFeature.NavigateToCollection, GameFeature.NavigateToMap, GameFeature.NavigateToEvents, GameFeature.NavigateToShop,
         GameFeature.NavigateToPlayerProfile, GameFeature.NavigateToPvp, GameFeature.NavigateToConsumablesInventory, GameFeature.FarhavenButtonActive,
         GameFeature.RallyFlagButtonActive, GameFeature.RallyFlag,
     ];
 
-    public override object? GetRigParameter(RiggedFeature feature) => feature == RiggedFeature.ChallengeEndOverlayDisabled || feature == _step ? true : null;
+    public override object? GetRigParameter(RiggedFeature feature) => feature is RiggedFeature.ChallengeEndOverlayDisabled or RiggedFeature.CustomUpperUIDimmerEnabled || feature == _step ? true : null;
 
     protected override IEnumerator Script()
     {
@@ -47,6 +47,7 @@ public sealed class GuildBoardTasksContextTutorial : GuildBoardContextTutorial
 
         // From here on it is about the whole board.
         PopupManager.Instance.GetFromCache<QuestPopup>()?.SelectNone();
+        _step = RiggedFeature.QuestBoardCompletionRewardStepInProgress;
         if (IsMissing(Checkpoint.GuildBoardTasksContextTutorialCompletionRewardCompleted))
             yield return Tell("CompletionReward", Checkpoint.GuildBoardTasksContextTutorialCompletionRewardCompleted);
         if (Story.IsCheckpointPassed(Checkpoint.GuildBoardTasksContextTutorialCompletionRewardCompleted) && Array.TrueForAll(s_steps, step => Story.IsCheckpointPassed(step.Checkpoint)))

@@ -52,6 +52,8 @@ public sealed class TransitionHUD : PopupBase
     protected override void OnCreate()
     {
         _group = Owner.GetBelow<UiGroup>(includeInactive: true);
+        // It is loaded early, and must not cover anything before somebody draws it.
+        _group?.Alpha = 0;
         Opened += SetupText;
     }
 

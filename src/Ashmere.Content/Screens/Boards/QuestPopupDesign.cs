@@ -32,6 +32,10 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
                         .BindClick("SelectTask")),
                 Contributors(vm),
                 Foot(vm).Top(FootHeight, FootTop, Margin),
+                Shade().Top(GridTop - Gap).BindActive(() => vm.IsUpperTutorialDimmerActive),
+                Shade().Top(FootTop - GridTop, GridTop - Gap).BindActive(() => vm.IsCompletionRewardTutorialActive),
+                Shade().Top(FootTop + FootHeight - GridTop + 2 * Gap, GridTop - Gap).BindActive(() => vm.IsLowerTutorialDimmerActive),
+                new UiNode("Words") { new TutorialMessageAnchor { AnchorId = TutorialMessageAnchorTarget.QuestBoardMiddleAnchor } }.Size(10, 10).Anchor(At.Top, 0, -GridTop),
                 Overlays(vm)),
         }.Fill());
         canvas.Find("Page")!.Add(new ChosenSquare { Ring = chosen.Rect() });
@@ -60,6 +64,8 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
                 Icon(Icons.Timer, 36, Colors.Lantern),
                 Quiet(Colors.Bone).LessonTarget(HighlightTarget.GuildQuestTimer).BindValue(() => vm.BoardTimer))).Grow(),
         IconButton(Icons.Cup).Named("Leaderboard").BindClick("OpenLeaderboard").BindActive(() => vm.AreLeaderboardsEnabled));
+
+    private static UiNode Shade() => Shape(Colors.Ink.WithAlpha(0.6f));
 
     private static UiNode Quiet(Color color) => Text("", Lettering.Number, color);
 

@@ -28,7 +28,8 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
             new UiNode("Loot") { new UiRow { Spacing = 16 } }.Size(0, 124).Out(out UiNode loot),
             new UiNode("Question")
             {
-                new UiShape { Color = Colors.Ink, Corners = 26, TakesInput = false },
+                new UiShape { Color = Colors.Ink, Corners = 26 },
+                new UiButton(),
                 new UiRow { Spacing = 20, Align = At.Middle },
                 Picture(null).Size(96, 96).Out(out UiNode medicine),
                 Text("", Lettering.Heading with { Size = 46 }, Colors.Bone).Out(out UiNode question),
@@ -77,7 +78,7 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
         raiderPower.BindValue(() => vm.OpponentTeamPowerValue);
         teamPower.BindValue(() => vm.TeamPowerValue);
         question.BindValue(() => vm.ConfirmHealContents);
-        confirm.BindActive(() => vm.IsConfirmingHeal);
+        confirm.BindActive(() => vm.IsConfirmingHeal).BindClick("DismissHealConfirm");
         loot.BindActive(() => vm.IsConfirmingHeal, negate: true);
         loot.Add(new UiNode("Reward")
         {
