@@ -37,6 +37,9 @@ public sealed partial class CombatController
     /// <param name="delay">Real seconds until the game goes elsewhere.</param>
     public void EndCombat(float delay)
     {
+        // One blast may fell the last two raiders, and a grenade still flies when the player is dead.
+        if (_combatEnded)
+            return;
         _combatEnded = true;
         foreach (CombatHeroHUD hud in CompanionHUDs)
             hud.Owner.Active = false;

@@ -129,7 +129,7 @@ public sealed partial class CombatController
                 rotling.HitObject(contact.Hit, remains);
         }
 
-        if ((isIneffective || strength != 0 || isHead) && before > 0 && !_combat.InfiniteMode && DeviceHelpers.IsCombatHUDEnabled())
+        if ((isIneffective || strength != 0 || isHead) && before > 0 && !AREnabled && !_combat.InfiniteMode && DeviceHelpers.IsCombatHUDEnabled())
             rotling.ActivateNotification(isHead, missed: false, strength, playerShot: true, isIneffective);
     }
 

@@ -41,7 +41,8 @@ public sealed partial class CombatHeroView
 
     public void TriggerTalentAnimation(string talentId) => AnimationController?.TriggerTalentAnimation(talentId);
 
-    public override void Hurt(float direction, float damage, DamageAmountType damageType) => Hurt(damage, damageType, playerShot: false);
+    /// <summary>By a blast, which is the player's doing.</summary>
+    public override void Hurt(float direction, float damage, DamageAmountType damageType) => Hurt(damage, damageType, playerShot: true);
 
     /// <param name="playerShot">The player's shots interrupt whatever it was about to do.</param>
     public void Hurt(float damage, DamageAmountType damageType, bool playerShot)
