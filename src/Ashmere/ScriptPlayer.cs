@@ -7,6 +7,7 @@ using Ashmere.Client.Services;
 using Ashmere.Combat;
 using Ashmere.Content.Screens;
 using Ashmere.Map;
+using Ashmere.States;
 using Ashmere.Test;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
@@ -154,7 +155,7 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
             case ["tap", "marker", var kind] when Enum.TryParse(kind, out MapMarkerType wanted):
                 return TapMarker(wanted);
             case ["fight", .. var wishes]:
-                return ScriptFight.Open(wishes);
+                return OpenFight(wishes);
             case ["win", "fight"]:
                 return ScriptFight.Win(world);
             case ["lose", "fight"]:
@@ -234,6 +235,14 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
                     yield return TakeReward();
             }
         }
+    }
+
+    /// <summary>A new player who hasn't accepted the terms never gets there.</summary>
+    private IEnumerator OpenFight(string[] wishes)
+    {
+        yield return Until(() => StateManager.Instance.CurrentState is MapViewState, "the map did not come");
+        if (Problem == null)
+            yield return ScriptFight.Open(wishes);
     }
 
     private IEnumerator UntilScreen(string name) => Until(() => IsReached(name), () => WhyNot(name));
