@@ -149,6 +149,11 @@ public sealed class FightTests : IDisposable
 
         Assert.InRange(head.Position.Y, -0.1f, 0.8f);
         Assert.Equal(CombatEntityType.Scene, shot.Hits[0].Details.EntityType);
+
+        // The next fight may need what he leaves.
+        hanging.Get<CombatHangingRotlingView>()!.DetachBodyPart(head, isHeadShot: true, head);
+        Play(ScriptFight.Win(_game.World), seconds: 240);
+        Collect();
         Assert.Empty(_game.Problems);
     }
 

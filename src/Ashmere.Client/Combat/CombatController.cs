@@ -136,6 +136,8 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
         ClearExplosions();
         RemoveActors();
         ShutDownAR();
+        // Who hangs there gives back what stuck in him.
+        _environment?.UnloadCombatEnvironment();
         // Sparks and shots that are still on their way. The scene may stay loaded for the next fight.
         foreach (SceneObject root in Owner.Scene!.Roots.ToArray())
         {
@@ -143,7 +145,6 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
                 PoolManager.RecycleInstance(root);
         }
 
-        _environment?.UnloadCombatEnvironment();
         Enabled = false;
         Owner.Active = false;
     }
