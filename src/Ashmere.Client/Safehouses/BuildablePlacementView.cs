@@ -86,7 +86,7 @@ public sealed class BuildablePlacementView : PoolableBehaviour
             // On the far side: the popup covers the near one.
             (float sin, float cos) = MathF.SinCos(angles[reach]);
             Add(sign).LocalPosition = new Vector3(sin, 0, cos) * reach;
-            angles[reach] = angles[reach] > 0 ? -angles[reach] : angles[reach] + c_signStep;
+            angles[reach] = angles[reach] > 0 ? -angles[reach] : c_signStep - angles[reach];
         }
 
         Transform Add(SceneObject template)
