@@ -77,7 +77,6 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
 
     public string TotalProgress => Text("GuildQuest.TotalProgress", (TotalProgressSlider * 100).ToString("0.#", CultureInfo.CurrentCulture));
 
-    /// <summary>Between two weeks.</summary>
     /// <summary>A lesson is about the squares, and not about what stands over them.</summary>
     public bool IsUpperTutorialDimmerActive => StoryManager.Instance.IsRigged(RiggedFeature.CustomUpperUIDimmerEnabled);
 
@@ -87,6 +86,7 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
     /// <summary>A lesson is about what the whole board brings.</summary>
     public bool IsCompletionRewardTutorialActive => StoryManager.Instance.IsRigged(RiggedFeature.QuestBoardCompletionRewardStepInProgress);
 
+    /// <summary>Between two weeks.</summary>
     public bool ShowChallengeEndOverlay => Board != null && !_controller.IsRunning() && !IsTutorialGuild && !_challengeOverlayDismissed
         && !StoryManager.Instance.IsRigged(RiggedFeature.ChallengeEndOverlayDisabled);
 

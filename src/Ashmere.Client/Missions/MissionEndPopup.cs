@@ -81,7 +81,7 @@ public sealed class MissionEndPopup : PopupBase
     /// <param name="weapon">Null for the hero's own.</param>
     private void Stand(string heroId, SceneObject place, Weapon? weapon = null)
     {
-        place.Transform.Children.ToList().ForEach(before => before.Owner.Destroy());
+        place.ClearChildren();
         if (!SpriteDefinitions.Instance.TryToGetObject3D(heroId, out SceneObject? template))
             return;
         SceneObject hero = World.Current.Copy(template, place.Transform);

@@ -17,7 +17,7 @@ public sealed partial class GachaCardBehaviour
         if (Phase is CardPhase.Undefined or CardPhase.SpawnCards)
             return;
         PopupManager.Instance.Close<Tooltip>();
-        if (_gachaManager.IsDetailsViewAvailable() && _detailsViewEnabled)
+        if (Card.CardDetailsButton.Owner.Active)
         {
             ShowDetails();
             return;

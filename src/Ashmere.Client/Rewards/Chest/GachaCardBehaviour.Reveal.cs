@@ -14,7 +14,7 @@ public sealed partial class GachaCardBehaviour
     private const float TallyPreroll = 0.75f, TallyMinSeconds = 0.25f, TallyMaxSeconds = 1.25f;
     private const int CountEmphasisFrames = 3, BarEmphasisFrames = 25;
 
-    private bool _revealed, _detailsViewEnabled;
+    private bool _revealed;
 
     /// <summary>Turns the card face up, if it isn't.</summary>
     public void Reveal()
@@ -27,7 +27,7 @@ public sealed partial class GachaCardBehaviour
 
     /// <summary>From now on a tap on a card tells more about it, unless a lesson wants the player elsewhere.</summary>
     public void SetDetailsButtonVisibility() =>
-        Card.CardDetailsButton.Owner.Active = _detailsViewEnabled = IsUpgradeable && !StoryManager.Instance.IsRigged(RiggedFeature.DisableItemDetailsForRewards);
+        Card.CardDetailsButton.Owner.Active = IsUpgradeable && !StoryManager.Instance.IsRigged(RiggedFeature.DisableItemDetailsForRewards);
 
     /// <summary>Shows on cards that the player had that they can be raised now.</summary>
     public void SuggestUpgrade() =>
@@ -120,7 +120,7 @@ public sealed partial class GachaCardBehaviour
             : $"+{amount}";
         Card.NewCardFX.Active = RewardInfo.IsNew;
         Card.CardsGotText.Owner.Parent!.Active = !RewardInfo.IsNew;
-        Card.UpgradeableCardFX.Active = Card.CardDetailsButton.Owner.Active = _detailsViewEnabled = false;
+        Card.UpgradeableCardFX.Active = Card.CardDetailsButton.Owner.Active = false;
         Card.ShowDoubled(RewardInfo.DoubledByCat);
         ShowProgress(RewardInfo.AmountInitialInventory);
     }

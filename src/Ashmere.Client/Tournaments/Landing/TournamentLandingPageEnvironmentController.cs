@@ -74,7 +74,6 @@ public abstract class TournamentLandingPageEnvironmentController : SceneComponen
     {
         _loading.ForEach(load => load.Stop());
         _loading.Clear();
-        foreach (Transform effect in ParticleEffectsRoot.Transform.Children.ToArray())
-            effect.Owner.Destroy();
+        ParticleEffectsRoot.ClearChildren();
     }
 }

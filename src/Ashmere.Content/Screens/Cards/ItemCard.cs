@@ -1,5 +1,4 @@
 using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
 using Ashmere.UX;
 using Ashmere.UX.ViewModel;
 using Korvane.Engine;
@@ -18,14 +17,10 @@ public static class ItemCard
     /// <summary>A tap sends "OpenDetails".</summary>
     public static UiNode Openable(ItemViewModel item)
     {
-        UiNode card = Of(item).AllowedCard(item);
+        UiNode card = Of(item).LessonItem(() => item.Id);
         card.Add(new UiButton());
         return card.BindClick("OpenDetails");
     }
-
-    /// <summary>Lets lessons point at the one card that they allow.</summary>
-    public static UiNode AllowedCard(this UiNode card, ItemViewModel item) =>
-        card.With(new CardLessonTarget()).Bind(() => item.Id, (CardLessonTarget target, string id) => target.ItemId = id);
 
     /// <summary>One that the player takes along: its label "Note" has room for what counts there.</summary>
     public static UiNode InHand(ItemViewModel item, bool strong = true) =>

@@ -157,8 +157,7 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             Icon(Icons.Lock, 48, Colors.Ash).Anchor(At.Middle).BindActive(() => talent.IsUnlocked, negate: true),
             new UiNode("Talent") { new UiImage { Color = Colors.Lantern, TakesInput = false } }.Size(54, 54).Anchor(At.Middle).BindImage(() => talent.Icon),
         }.Size(92, 104).Anchor(At.Middle).BindColor(() => talent.IsUnlocked, Colors.Ink, Colors.Sand);
-        button.With(new CardLessonTarget()).Bind(() => talent.ModifierId, (CardLessonTarget target, string? id) => target.ItemId = id ?? "");
-        return TalentLight.Light(button, sign).BindClick("TalentItem").Bind(() => talent.IsNew, (TalentLight light, bool isNew) => light.IsNew = isNew);
+        return TalentLight.Light(button, sign).LessonItem(() => talent.ModifierId).BindClick("TalentItem").Bind(() => talent.IsNew, (TalentLight light, bool isNew) => light.IsNew = isNew);
     }
 
     private static UiNode Enemy(ItemDetailsViewModel.EnemyView enemy) => new UiNode("Rotling")

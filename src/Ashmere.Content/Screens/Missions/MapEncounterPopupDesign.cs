@@ -138,7 +138,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
 
     private static UiNode Choosable(ItemViewModel item)
     {
-        UiNode node = ItemCard.Of(item).AllowedCard(item);
+        UiNode node = ItemCard.Of(item).LessonItem(() => item.Id);
         node.Add(new UiButton());
         return node.BindClick("Select");
     }

@@ -18,7 +18,7 @@ internal static class RewardCard
 
     public static UiNode Of(ItemViewModel item)
     {
-        UiNode face = ItemCard.InHand(item, strong: false).AllowedCard(item);
+        UiNode face = ItemCard.InHand(item, strong: false).LessonItem(() => item.Id);
         UiNode front = new UiNode("Front")
         {
             new UiNode("Shine") { new UiShape { Color = Color.Clear, Corners = new Corners(74, 18), Shadow = new Shadow(0, 70, Colors.Lantern.WithAlpha(0.7f)), TakesInput = false } }.Fill().Out(out UiNode shine),

@@ -32,8 +32,7 @@ public sealed class BuildableSelectionPopupDesign : PopupDesign<BuildableSelecti
             Text("", Lettering.Subheading).BindKey(() => row.Id, "{0}.Name"),
             Text("", Lettering.Small, Colors.Ash, wrap: true).BindKey(() => row.Id, "{0}.Description"),
             Text("", Lettering.Label, Colors.Mere).BindText("BuildableSelectionPopup.YouHave", () => row.TokensAvailable)).Grow(),
-        SmallButton("", icon: Icons.Safehouse).Named("Choose")
-            .With(new CardLessonTarget()).Bind(() => row.Id, (CardLessonTarget target, string id) => target.ItemId = id).BindText("BuildableSelectionPopup.Build", () => row.BuildingCost)
+        SmallButton("", icon: Icons.Safehouse).Named("Choose").LessonItem(() => row.Id).BindText("BuildableSelectionPopup.Build", () => row.BuildingCost)
             .BindClick("SelectBuildable").BindInteractable(() => row.EnoughTokens),
     }.Rising();
 

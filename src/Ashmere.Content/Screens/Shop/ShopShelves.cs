@@ -2,7 +2,6 @@ using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.Test;
 using Ashmere.UX;
-using Ashmere.StoryEngine;
 using Korvane.Engine;
 using static Ashmere.Content.Kit;
 
@@ -75,7 +74,7 @@ public static class ShopShelves
         }.Size(CardWidth, CardHeight);
         foreach (SceneObject part in foot)
             floor.Add(part);
-        return card.BindClick("ItemClicked").AllowedProduct(product);
+        return card.BindClick("ItemClicked").LessonItem(() => product.ItemId);
     }
 
     private static UiNode Banner(ShopProductViewModel product)
@@ -107,7 +106,7 @@ public static class ShopShelves
         foreach (UiNode part in (ReadOnlySpan<UiNode>)
             [.. DuskHills.Sun(158, 718, 210), DuskHills.Hill(DuskHills.Near, 88, 550, 102), DuskHills.Hill(DuskHills.Near, 508, 470, 88), DuskHills.Hill(DuskHills.Near, 928, 440, 100)])
             hills.Add(part);
-        return banner.BindClick("ItemClicked").AllowedProduct(product).TestId(UIElements.ShopPopup.Action.ShopItemFeature);
+        return banner.BindClick("ItemClicked").LessonItem(() => product.ItemId).TestId(UIElements.ShopPopup.Action.ShopItemFeature);
     }
 
     /// <summary>Tells how many the player can still have.</summary>
@@ -166,8 +165,4 @@ public static class ShopShelves
         Text("", Lettering.Number, ink ?? Colors.Ash, At.Middle).BindValue(() => product.EventTokenPriceAmountProgress),
         Bar(0).Bind(() => product.EventTokenPricePercentageProgress, (Bar bar, float share) => bar.Share = MathF.Min(share, 1)),
     }.Size(0, 80);
-
-    /// <summary>Lets the lesson of the first purchase point at it.</summary>
-    private static UiNode AllowedProduct(this UiNode node, ShopProductViewModel product) =>
-        node.With(new CardLessonTarget()).Bind(() => product.ItemId, (CardLessonTarget target, string id) => target.ItemId = id);
 }

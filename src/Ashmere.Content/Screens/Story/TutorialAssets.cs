@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
 using Korvane.Engine;
@@ -62,6 +63,10 @@ public static class TutorialAssets
 
     /// <summary>Lets lessons find a part of a screen and point at it.</summary>
     public static T LessonTarget<T>(this T node, HighlightTarget target) where T : SceneObject => node.With(new TutorialHighlightUIElement { HighlightTarget = target });
+
+    /// <summary>Lets lessons point at it when its item is the only one that they allow.</summary>
+    public static T LessonItem<T>(this T node, Func<string?> id, [CallerArgumentExpression(nameof(id))] string path = "") where T : SceneObject =>
+        node.With(new CardLessonTarget()).Bind(id, (CardLessonTarget target, string? item) => target.ItemId = item ?? "", path);
 
     /// <summary>Shows a part of a screen only while lessons allow its feature.</summary>
     public static UiNode DrivenBy(this UiNode node, GameFeature feature)

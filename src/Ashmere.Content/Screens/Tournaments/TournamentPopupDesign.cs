@@ -267,7 +267,7 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
 
     private static UiNode Choosable(ItemViewModel item)
     {
-        UiNode card = ItemCard.Of(item).AllowedCard(item);
+        UiNode card = ItemCard.Of(item).LessonItem(() => item.Id);
         card.Add(new UiButton());
         card.Add(new UiNode("Plus")
         {
