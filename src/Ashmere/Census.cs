@@ -63,14 +63,8 @@ internal sealed class Census
     {
         if (thing is null or string or MemberInfo or Assembly or Module or Thread or System.Reflection.Pointer)
             return;
-        if (thing is ValueType)
-        {
+        if (thing is ValueType || _seen.Add(thing))
             _waiting.Push(thing);
-        }
-        else if (_seen.Add(thing))
-        {
-            _waiting.Push(thing);
-        }
     }
 
     private void Follow(object thing)

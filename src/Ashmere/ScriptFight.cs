@@ -28,8 +28,6 @@ internal static class ScriptFight
     /// <summary>Until it is over, or until a lesson hands something over in its middle.</summary>
     public static IEnumerator Win(World world)
     {
-        while (StateManager.Instance.CurrentState is not ShootingState || world.Find<CombatController>() == null)
-            yield return null;
         CombatController fight = world.Find<CombatController>()!;
         FrameRoutine bot = world.Routines.Start(null, new FightBot(fight, part: Model.Combat.ColliderType.Head).Play());
         while (StateManager.Instance.CurrentState is ShootingState && !PopupManager.Instance.IsOpen<RewardPopup>())
@@ -46,8 +44,6 @@ internal static class ScriptFight
     /// <summary>The player wakes them all, and lowers his weapon.</summary>
     public static IEnumerator Lose(World world)
     {
-        while (StateManager.Instance.CurrentState is not ShootingState || world.Find<CombatController>() == null)
-            yield return null;
         CombatController fight = world.Find<CombatController>()!;
         GlobalState session = GrownPlayer.Session!;
         if (fight.Model.IsHumanEnemiesMission)

@@ -64,22 +64,21 @@ internal sealed partial class ScriptPlayer
 
     private IEnumerator TapMarker(MapMarkerType type)
     {
-        if (FindMarker(type) is not { IsInRange: true } marker)
-        {
-            Problem = $"there is no {type} within reach";
+        MapMarker? marker = null;
+        yield return Until(() => (marker = FindMarker(type)) is { IsInRange: true }, $"there is no {type} within reach");
+        if (Problem != null)
             yield break;
-        }
 
         // The camera may still be on its way back to the player.
         Vector3 before = default;
         yield return Until(() =>
         {
-            float moved = Vector3.Distance(before, marker.ViewportPosition);
+            float moved = Vector3.Distance(before, marker!.ViewportPosition);
             before = marker.ViewportPosition;
             return moved < 0.0005f;
         }, "the map doesn't come to rest");
         // Where many wait, the sign of one may lie before another: a player taps what he sees.
-        Vector2 size = world.Use<Korvane.Engine.Screen>().Size, foot = new Vector2(marker.ViewportPosition.X, marker.ViewportPosition.Y) * size;
+        Vector2 size = world.Use<Korvane.Engine.Screen>().Size, foot = new Vector2(marker!.ViewportPosition.X, marker.ViewportPosition.Y) * size;
         Vector2[] places = [.. Enumerable.Range(0, 12).Select(step => foot + new Vector2(0, step * size.Y / 100))];
         int seen = Array.FindIndex(places, place => world.Find<MapMarkerManager>()!.FindMarkerAt(place) == marker);
         if (seen < 0)

@@ -157,9 +157,9 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
             case ["fight", .. var wishes]:
                 return OpenFight(wishes);
             case ["win", "fight"]:
-                return ScriptFight.Win(world);
+                return InFight(ScriptFight.Win);
             case ["lose", "fight"]:
-                return ScriptFight.Lose(world);
+                return InFight(ScriptFight.Lose);
             case ["take", "reward"]:
                 return TakeReward();
             case ["take", "rewards"]:
@@ -243,6 +243,13 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
         yield return Until(() => StateManager.Instance.CurrentState is MapViewState, "the map did not come");
         if (Problem == null)
             yield return ScriptFight.Open(wishes);
+    }
+
+    private IEnumerator InFight(Func<World, IEnumerator> play)
+    {
+        yield return Until(() => StateManager.Instance.CurrentState is ShootingState && world.Find<CombatController>() != null, "no fight began");
+        if (Problem == null)
+            yield return play(world);
     }
 
     private IEnumerator UntilScreen(string name) => Until(() => IsReached(name), () => WhyNot(name));

@@ -4,12 +4,17 @@ using Ashmere.Client.Services;
 using Ashmere.Map;
 using Ashmere.Model;
 using Ashmere.Model.Content;
+using Korvane.Sdk.ModelFramework;
 
 public sealed class GrownPlayerTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
 
-    public void Dispose() => GameRun.Delete(_folder);
+    public void Dispose()
+    {
+        DeviceClock.Source = TimeProvider.System;
+        GameRun.Delete(_folder);
+    }
 
     [Fact]
     public void A_grown_player_is_one_who_could_have_played_so_far()
@@ -30,6 +35,10 @@ public sealed class GrownPlayerTests : IDisposable
     public void Near_the_player_wait_easy_fights_and_hard_ones()
     {
         using var game = new GameRun(_folder);
+        // They change with the hour.
+        var clock = new ScriptClock(game.World.Clock);
+        clock.Set(new DateTimeOffset(2027, 6, 21, 12, 0, 0, TimeSpan.Zero));
+        DeviceClock.Source = clock;
         game.EnterMap(12);
         var markers = game.World.Find<MapMarkerManager>()!;
         game.Until(() => markers.NearbyMarkers.Count > 30);
