@@ -14,7 +14,6 @@ public static class TextPicture
     {
         float size = height / (font.Ascent + font.Descent);
         (Glyph Glyph, float X)[][] lines = [.. text.Split('\n').Select(line => Set(line, font, size, spacing).ToArray())];
-        Fonts.Atlas.DrawAwaited();
         float[] widths = [.. lines.Select(line => line[^1].X)];
         int step = (int)(height * LineSpacing);
         Picture picture = Blank((int)MathF.Ceiling(widths.Max()) + 2, height + step * (lines.Length - 1));
@@ -67,6 +66,7 @@ public static class TextPicture
     {
         if (glyph.Picture is not { } field)
             return;
+        Fonts.Atlas.DrawAwaited();
         Vector2 low = pen + glyph.Offset * size, high = low + glyph.Size * size;
         Vector4 source = glyph.Source * new Vector4(field.Width, field.Height, field.Width, field.Height);
         Vector2 step = new Vector2(source.Z - source.X, source.W - source.Y) / (high - low);
