@@ -16,7 +16,7 @@ public static class TextPicture
         (Glyph Glyph, float X)[][] lines = [.. text.Split('\n').Select(line => Set(line, font, size, spacing).ToArray())];
         float[] widths = [.. lines.Select(line => line[^1].X)];
         int step = (int)(height * LineSpacing);
-        Picture picture = Blank((int)MathF.Ceiling(widths.Max()) + 2, height + step * (lines.Length - 1));
+        Picture picture = Picture.Blank((int)MathF.Ceiling(widths.Max()) + 2, height + step * (lines.Length - 1));
         for (int line = 0; line < lines.Length; line++)
         {
             Vector2 pen = new((widths.Max() - widths[line]) / 2 + 1, font.Descent * size + step * (lines.Length - 1 - line));
@@ -31,16 +31,8 @@ public static class TextPicture
     /// <param name="size">Of the picture, in pixels.</param>
     public static Picture Write(VectorIcon icon, int size)
     {
-        Picture picture = Blank(size, size);
+        Picture picture = Picture.Blank(size, size);
         Draw(picture, icon.Glyph(size), Vector2.Zero, size);
-        return picture;
-    }
-
-    private static Picture Blank(int width, int height)
-    {
-        var picture = new Picture(width, height);
-        for (int i = 0; i < picture.Pixels.Length; i += 4)
-            picture.Pixels[i] = picture.Pixels[i + 1] = picture.Pixels[i + 2] = 255;
         return picture;
     }
 
