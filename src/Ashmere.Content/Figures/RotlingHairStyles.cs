@@ -7,7 +7,8 @@ namespace Ashmere.Content.Figures;
 /// <summary>What the water left of the hair of the dead, in the head's own place. It has tint 1.</summary>
 internal static class RotlingHairStyles
 {
-    public static readonly IReadOnlyList<Action<MeshBuilder, Color>> All = [Wet, Tonsure, Long, Knot];
+    /// <summary>All but <see cref="Wet"/>, which they have by themselves.</summary>
+    public static readonly IReadOnlyList<Action<MeshBuilder, Color>> Others = [Tonsure, Long, Knot];
 
     /// <summary>As it is, full of weed, rusty, grey.</summary>
     public static readonly List<Color> Colors = [Color.White, new(0.95f, 1.3f, 0.85f), new(1.7f, 1.15f, 0.85f), new(2.4f, 2.4f, 2.3f)];

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Korvane.Engine;
 
 /// <summary>An image in memory: rows from the top, four bytes each pixel, red first.</summary>
@@ -22,6 +24,14 @@ public sealed class Picture
     /// setting <see cref="WantsPixels"/>.
     /// </summary>
     public static Picture ForCamera(int width, int height) => new(width, height, drawn: true);
+
+    /// <summary>White, and not there: for what is drawn by its alpha alone.</summary>
+    internal static Picture Blank(int width, int height)
+    {
+        var picture = new Picture(width, height);
+        MemoryMarshal.Cast<byte, uint>(picture.Pixels.AsSpan()).Fill(BitConverter.IsLittleEndian ? 0x00FFFFFF : 0xFFFFFF00);
+        return picture;
+    }
 
     public int Width { get; }
     public int Height { get; }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
 
 namespace Korvane.Engine;
 
@@ -88,13 +87,8 @@ public sealed class GlyphAtlas
         return _page;
     }
 
-    /// <summary>White, and not there. So much fresh memory takes longer than a frame has, so it is made before it is needed.</summary>
-    private static Picture MakePage()
-    {
-        var page = new Picture(PageSize, PageSize);
-        MemoryMarshal.Cast<byte, uint>(page.Pixels.AsSpan()).Fill(BitConverter.IsLittleEndian ? 0x00FFFFFF : 0xFFFFFF00);
-        return page;
-    }
+    /// <summary>So much fresh memory takes longer than a frame has, so it is made before it is needed.</summary>
+    private static Picture MakePage() => Picture.Blank(PageSize, PageSize);
 
     private sealed record Field(IReadOnlyList<Outline> Outlines, Matrix3x2 ToTexels, Picture Page, int Left, int Top, int Width, int Height)
     {

@@ -14,10 +14,9 @@ public static class TextPicture
     {
         float size = height / (font.Ascent + font.Descent);
         (Glyph Glyph, float X)[][] lines = [.. text.Split('\n').Select(line => Set(line, font, size, spacing).ToArray())];
-        Fonts.Atlas.DrawAwaited();
         float[] widths = [.. lines.Select(line => line[^1].X)];
         int step = (int)(height * LineSpacing);
-        Picture picture = Blank((int)MathF.Ceiling(widths.Max()) + 2, height + step * (lines.Length - 1));
+        Picture picture = Picture.Blank((int)MathF.Ceiling(widths.Max()) + 2, height + step * (lines.Length - 1));
         for (int line = 0; line < lines.Length; line++)
         {
             Vector2 pen = new((widths.Max() - widths[line]) / 2 + 1, font.Descent * size + step * (lines.Length - 1 - line));
@@ -32,16 +31,8 @@ public static class TextPicture
     /// <param name="size">Of the picture, in pixels.</param>
     public static Picture Write(VectorIcon icon, int size)
     {
-        Picture picture = Blank(size, size);
+        Picture picture = Picture.Blank(size, size);
         Draw(picture, icon.Glyph(size), Vector2.Zero, size);
-        return picture;
-    }
-
-    private static Picture Blank(int width, int height)
-    {
-        var picture = new Picture(width, height);
-        for (int i = 0; i < picture.Pixels.Length; i += 4)
-            picture.Pixels[i] = picture.Pixels[i + 1] = picture.Pixels[i + 2] = 255;
         return picture;
     }
 
@@ -67,6 +58,7 @@ public static class TextPicture
     {
         if (glyph.Picture is not { } field)
             return;
+        Fonts.Atlas.DrawAwaited();
         Vector2 low = pen + glyph.Offset * size, high = low + glyph.Size * size;
         Vector4 source = glyph.Source * new Vector4(field.Width, field.Height, field.Width, field.Height);
         Vector2 step = new Vector2(source.Z - source.X, source.W - source.Y) / (high - low);

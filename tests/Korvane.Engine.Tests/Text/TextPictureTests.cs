@@ -17,4 +17,13 @@ public sealed class TextPictureTests
 
         static int Strokes(int[] row) => row.Where((ink, x) => ink > 127 && (x == 0 || row[x - 1] <= 127)).Count();
     }
+
+    [Fact]
+    public void An_icon_that_no_screen_has_shown_yet_is_there_at_once()
+    {
+        Picture picture = TextPicture.Write(new VectorIcon("square").Fill("M4 4h16v16h-16Z"), 24);
+        Assert.Equal([0, 255], new[] { Ink(1, 12), Ink(12, 12) });
+
+        int Ink(int x, int y) => picture.Pixels[(y * picture.Width + x) * 4 + 3];
+    }
 }

@@ -38,15 +38,8 @@ public sealed class CombatHeroEffectController : PoolableBehaviour
         float height = targetCrawling ? _groundPositionY + LowAim : useTargetY ? targetPos.Y : hitActor ? muzzle.Y : muzzle.Y * Chance.Range(0.5f, 1.5f);
         Vector3 aim = targetPos with { Y = height };
         Fire();
-        if (_bloodHit != null && hitActor && showBlood)
-        {
-            SceneObject blood = PoolManager.PooledInstantiate(
-                _bloodHit, aim, Angles.Look(muzzle - aim) * Angles.ToRotation(52, 0), null, worldSpace: true, Activation.TemplateState);
-            blood.Transform.LocalScale = new Vector3(Math.Clamp(Chance.Range(0.9f, 1.1f) * bloodFXScale, 0.25f, 1.25f));
-            foreach (ParticleEffect particles in blood.GetAllBelow<ParticleEffect>())
-                particles.Floor = _groundPlane?.Owner;
-        }
-
+        if (hitActor && showBlood)
+            RotlingGore.Show(_bloodHit, aim, muzzle - aim, RotlingGore.SplashSize(bloodFXScale), _groundPlane);
         if (_tracer != null)
             PoolManager.PooledInstantiate(_tracer, muzzle, Quaternion.Identity, null, worldSpace: true, Activation.TemplateState).Get<VFXBulletTracer>()!.Init(aim);
     }

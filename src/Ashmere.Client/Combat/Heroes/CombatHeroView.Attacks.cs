@@ -5,7 +5,6 @@ using Ashmere.Model.Combat;
 using Ashmere.Model.Content;
 using Korvane.Engine;
 using Korvane.Sdk.Audio;
-using ObjectPool;
 using DamageAmountType = Ashmere.Combat.CombatController.DamageAmountType;
 
 namespace Ashmere.Combat;
@@ -101,11 +100,8 @@ public sealed partial class CombatHeroView
 
     public override void ExplosionBloodFX(float bloodFXScale, Vector3 damageDirection, Transform groundPlane)
     {
-        if (bloodFXScale <= BloodFrom || !DeviceHelpers.IsGoreEnabled() || Head == null || CombatAssetHolder.Instance.GoreEffects.BloodEffect is not { } blood)
-            return;
-        float size = Math.Clamp(Chance.Range(0.9f, 1.1f) * bloodFXScale / BloodFrom, 0.25f, 1.25f);
-        PoolManager.PooledInstantiate(blood, Head.Transform.Position, Angles.Look(damageDirection), null, worldSpace: true, Activation.TemplateState)
-            .Transform.LocalScale = new Vector3(size);
+        if (bloodFXScale > BloodFrom && Head != null && DeviceHelpers.IsGoreEnabled())
+            RotlingGore.Show(CombatAssetHolder.Instance.GoreEffects.BloodEffect, Head.Transform.Position, damageDirection, RotlingGore.SplashSize(bloodFXScale / BloodFrom), groundPlane);
     }
 
     protected override void OnTargetDied()

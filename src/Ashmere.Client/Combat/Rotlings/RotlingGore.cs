@@ -26,6 +26,8 @@ internal sealed class RotlingGore
             particles.Floor = ground?.Owner;
     }
 
+    public static float SplashSize(float scale) => Math.Clamp(Chance.Range(0.9f * scale, 1.1f * scale), SmallestSplash, LargestSplash);
+
     /// <param name="isGore">For those who want none, there is only dust.</param>
     public static void Splash(Vector3 place, Vector3 towards, float bloodFXScale, bool isGore, Transform ground)
     {
@@ -109,8 +111,6 @@ internal sealed class RotlingGore
         _stains.Clear();
         _things.Clear();
     }
-
-    private static float SplashSize(float scale) => Math.Clamp(Chance.Range(0.9f * scale, 1.1f * scale), SmallestSplash, LargestSplash);
 
     private void Stain(Vector3 place, Vector3 outwards, Transform bone, float size)
     {
