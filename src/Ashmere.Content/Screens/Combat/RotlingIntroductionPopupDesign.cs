@@ -1,6 +1,4 @@
 using Ashmere.Test;
-using System.Globalization;
-using System.Text;
 using Ashmere.Content.Environments;
 using Ashmere.Content.Portraits;
 using Ashmere.Model.Content;
@@ -52,7 +50,7 @@ public sealed class RotlingIntroductionPopupDesign : PopupDesign<RotlingIntroduc
         UiNode content = new UiNode("Content") { ViewModel(out RotlingIntroductionView vm).Out(out var controller) }.Fill();
         canvas.Add(content);
         content.Add(new UiNode("Ground") { new FadeEntrance(), Shape(s_night.WithAlpha(0.86f)).Fill() }.Fill().Beyond());
-        content.Add(Grouped(Icon(Rays(), 4400, Colors.Lantern.WithAlpha(0.1f)), "Rays").Size(4400, 4400).Anchor(At.Top, At.Middle, 0, -640));
+        content.Add(Grouped(new UiNode { new UiImage { Sprite = ChestLight.DrawRays(), Color = Colors.Lantern.WithAlpha(0.1f), TakesInput = false } }, "Rays").Size(4400, 4400).Anchor(At.Top, At.Middle, 0, -640));
         content.Add(Grouped(new UiNode
         {
             Shape(Colors.Lantern.WithAlpha(0.14f), 520).Size(1040, 1040).Anchor(At.Middle),
@@ -127,20 +125,6 @@ public sealed class RotlingIntroductionPopupDesign : PopupDesign<RotlingIntroduc
     /// <summary>A part of the half sun, between two heights from the top of the screen.</summary>
     private static UiNode Slice(float from, float to) =>
         new UiNode("Slice") { new UiMask(), Shape(s_sun, 430).Size(860, 860).Anchor(At.Top, 0, from - 210) }.Size(860, to - from).Anchor(At.Top, 0, -from);
-
-    private static VectorIcon Rays()
-    {
-        const int count = 14;
-        var path = new StringBuilder();
-        for (int i = 0; i < count; i++)
-        {
-            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / count + 0.01f);
-            (float nextSin, float nextCos) = MathF.SinCos((i + 0.42f) * MathF.Tau / count);
-            path.Append(CultureInfo.InvariantCulture, $"M12 12L{12 + 12 * cos:0.###} {12 + 12 * sin:0.###} {12 + 12 * nextCos:0.###} {12 + 12 * nextSin:0.###}Z");
-        }
-
-        return new VectorIcon("rays").Fill(path.ToString());
-    }
 
     private static UiNode Fact(List<UiText> texts)
     {
