@@ -8,7 +8,7 @@ namespace Ashmere.Combat;
 /// <summary>A word that rises from a hit.</summary>
 public sealed class CombatNotificationView : PoolableBehaviour
 {
-    private const float LifespanInSeconds = 3, StartSpeed = 2.5f, MovementTime = 0.25f, CompanionScale = 0.5f;
+    private const float LifespanInSeconds = 3, StartSpeed = 2.5f, MovementTime = 0.25f, FadeSeconds = 0.2f, CompanionScale = 0.5f;
 
     private Canvas? _canvas;
     private Vector3 _place;
@@ -16,6 +16,7 @@ public sealed class CombatNotificationView : PoolableBehaviour
     private float _xSpeed, _speed, _speedVelocity, _left, _size;
     private bool _isLive;
 
+    public required UiGroup Look { get; set; }
     public required UiText MainText { get; set; }
     public required UiText MultiplierText { get; set; }
     public Color StrongMain { get; set; }
@@ -93,6 +94,8 @@ public sealed class CombatNotificationView : PoolableBehaviour
             return;
         }
 
+        // Quick shots bring word after word: the old one makes way while the new one comes.
+        Look.Alpha = MathF.Min(1, _left / FadeSeconds);
         _speed = Smooth.Damp(_speed, 0, ref _speedVelocity, MovementTime, delta);
         _place += (Transform.Right * _xSpeed + Transform.Up) * (_speed * delta);
         if (_canvas != null)

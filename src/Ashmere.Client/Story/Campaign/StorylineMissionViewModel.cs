@@ -23,6 +23,7 @@ public sealed class StorylineMissionViewModel : ViewModelBase
         Sprite = StorylineSprites.GetMissionBadgeSprite(mission);
         IsFinished = milestone.IsFinished;
         IsStarted = IsFinished || milestone.MissionCompletion == StorylineMissionCompletion.Started;
+        Hint = milestone.IsUnlocked ? StorylineLocalization.GetMissionPlaceText(mission) : StorylineLocalization.GetMissionLockText();
         if (IsStarted && CountLines(mission.Intro) > 0)
             IntroMessages.Add(GetMessage(true, mission.Uid, 1));
         if (IsFinished && CountLines(mission.Outro) is > 0 and var last)
@@ -45,6 +46,9 @@ public sealed class StorylineMissionViewModel : ViewModelBase
     public bool IsStarted { get; }
 
     public bool IsFinished { get; }
+
+    /// <summary>What leads to the mission, as long as it isn't won.</summary>
+    public string Hint { get; }
 
     public List<StorylineMissionMessageViewModel> IntroMessages { get; } = [];
 

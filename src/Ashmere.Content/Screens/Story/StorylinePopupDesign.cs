@@ -111,9 +111,8 @@ public sealed class StorylinePopupDesign : PopupDesign<StorylinePopup>
                 Text("", Lettering.Label, Colors.Ash).BindValue(() => mission.Title)).Grow(),
             Picture(null).Size(112, 124).BindImage(() => mission.Sprite)),
         Column(0).BindList(() => mission.IntroMessages, said => Said(said, Colors.White)),
-        Unsaid(Colors.White).BindActive(() => mission.IsStarted, negate: true),
         Column(0).BindList(() => mission.OutroMessages, said => Said(said, Colors.Shallows.WithAlpha(0.35f))),
-        Unsaid(Colors.Shallows.WithAlpha(0.35f)).BindActive(() => mission.IsFinished, negate: true),
+        Row(20, Icon(Icons.Map, 56, Colors.Mere), Text("", Lettering.Body, Colors.Ink, wrap: true).BindValue(() => mission.Hint).Grow()).BindActive(() => mission.IsFinished, negate: true),
         Row(12).BindList(() => mission.Rewards, Reward).Size(0, 150),
     }.Fill();
 
@@ -123,17 +122,6 @@ public sealed class StorylinePopupDesign : PopupDesign<StorylinePopup>
         new UiColumn { Padding = new Padding(28, 18, 28, 18) },
         Text("", Lettering.Body, Colors.Ink, wrap: true).BindValue(() => said.Text),
     };
-
-    /// <summary>Whoever plays on will hear it.</summary>
-    private static UiNode Unsaid(Color ground) => new UiNode("Unsaid")
-    {
-        new UiRow(),
-        new UiNode("Said")
-        {
-            new UiShape { Color = ground, Corners = new Corners(30, 12) },
-            Text("…", Lettering.Heading, Colors.Ash, At.Middle).Fill(0, 0, 0, 16),
-        }.Size(150, 84),
-    }.Size(0, 84);
 
     private static UiNode Reward(StorylineMissionRewardViewModel reward) => new UiNode("Reward")
     {
