@@ -15,7 +15,10 @@ public static class Fonts
     private static readonly Lazy<Dictionary<int, TrueTypeFile>> s_inter = new(() => ReadInter().ToDictionary(font => font.Weight));
     private static readonly Dictionary<(bool Title, int Weight), Font> s_fonts = [];
 
-    private static readonly Font[] s_eastAsia = [.. new[] { "NotoSansSC_500Medium", "NotoSansKR_500Medium" }
+    // Many characters look different in each country, so the player's own comes first.
+    private static readonly Font[] s_eastAsia = [.. new[] { "SC", "KR", "JP", "TC" }
+        .OrderByDescending(country => country == Device.SystemLanguage switch { "ja" => "JP", "ko" => "KR", "zh-Hant" => "TC", _ => "SC" })
+        .Select(country => $"NotoSans{country}_500Medium")
         .Where(name => File.Exists(PathOf(name)))
         .Select(name => new Font(name, new Lazy<TrueTypeFile>(() => Read(name))) { Scale = BesideTitles })];
 
