@@ -100,9 +100,10 @@ internal sealed class TextLayout
                 inked = x;
             if (!space && (i + 1 == letters.Length || !CanBreakBetween(letter.Character, letters[i + 1].Character)))
                 continue;
-            // A line may end a third early if that keeps a word whole, or the last line from being a syllable or two.
+            // A line may end a third early if that keeps a word whole, or at its half if else one or two letters were left.
             bool good = space || EndsPhrase(letter.Character, letters[i + 1].Character);
-            if (good || breakAt <= first || inkedAtBreak < 0.66f * width || !(goodBreak || letters.Length - i < 4))
+            float early = letters.Length - i < 4 ? 0.5f : goodBreak ? 0.66f : 1;
+            if (good || breakAt <= first || inkedAtBreak < early * width)
             {
                 breakAt = i + 1;
                 inkedAtBreak = inked;

@@ -37,6 +37,10 @@ public sealed class TextTests
         Assert.Equal(["夜道散歩用", "20枚"], Lines());
         text.Text = "夜道散歩用具店。";
         Assert.Equal(["夜道散歩用", "具店。"], Lines());
+        text.Text = "夜道散歩用具";
+        _node.Rect().Size = new Vector2(Width("夜道散歩用", 30), 300);
+        Assert.Equal(["夜道散", "歩用具"], Lines());
+        _node.Rect().Size = new Vector2(Width("静かな夜のラ", 30), 300);
         text.Text = "한국어는 낱말을 나누지 않는다";
         Assert.Equal(["한국어는", "낱말을나누지", "않는다"], Lines());
     }
