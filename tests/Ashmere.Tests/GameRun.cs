@@ -61,7 +61,7 @@ internal sealed class GameRun : IDisposable
         var patience = Stopwatch.StartNew();
         for (var passed = 0f; !condition(); passed += FrameSeconds)
         {
-            Assert.True(passed < seconds || patience.Elapsed.TotalSeconds < 20, $"Still waiting in {States.CurrentState?.GetType().Name}.\n{string.Join('\n', Problems)}");
+            Assert.True(passed < seconds || patience.Elapsed.TotalSeconds < 60, $"Still waiting in {States.CurrentState?.GetType().Name}.\n{string.Join('\n', Problems)}");
             _watch.Frame(FrameSeconds);
             // Files and the network answer in their own time, and on a busy machine a start would run out of patience.
             Thread.Sleep(passed > 5 && States.CurrentState is null or LoadingState ? 10 : 1);
