@@ -66,6 +66,24 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void A_build_that_looks_for_desyncs_sends_each_state_of_a_new_fight()
+    {
+        BuildConfiguration.Active.ModelDesyncChecking = true;
+        List<CheckDesyncCommand> checks = [];
+        GameRun.States.GlobalState!.Pipeline.OnCommandExecuted += command =>
+        {
+            if (command is CheckDesyncCommand check)
+                checks.Add(check);
+        };
+        Play(ScriptFight.Open(["Encounter"]));
+        Assert.Equal(
+            [typeof(InitCombatCommand), typeof(CreateCombatWeaponsCommand), typeof(CreateCombatActorsCommand)],
+            checks.ConvertAll(check => typeof(PlayerModel).Assembly.GetType(check.Name)));
+        Assert.All(checks, check => Assert.Same(Player.Combat, check.Model.Ref));
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
     public void Who_runs_gets_nothing_and_can_try_again()
     {
         for (int i = 0; i < 2; i++)

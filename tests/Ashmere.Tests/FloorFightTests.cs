@@ -69,6 +69,14 @@ public sealed class FloorFightTests : IDisposable
 
         Open();
         Assert.Equal(before, Look());
+        // Whoever shoots stays, also when the display was away for a moment.
+        var hud = _game.Popup<CombatHUD>();
+        hud.Owner.Active = false;
+        hud.Owner.Active = true;
+        Assert.True(hud.ArSelectButton.Interactable);
+        Fight.Model.RegisterFirstShot(Fight.GetTime(), GameRun.States.GlobalState!.Player!.TalentEvents);
+        _game.Run(0.1f);
+        Assert.False(hud.ArSelectButton.Interactable);
         Assert.Empty(_game.Problems);
     }
 

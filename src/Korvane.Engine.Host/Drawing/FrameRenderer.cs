@@ -87,9 +87,6 @@ internal sealed unsafe class FrameRenderer
             DrawCanvases(null, size);
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
-        // What nobody sees for a moment isn't unused.
-        if (!shows)
-            return;
         _textures.EndFrame();
         _scene.EndFrame();
         Save();
