@@ -16,12 +16,10 @@ using Korvane.Sdk.UX.Popup;
 /// <summary>Whole fights from the map and back to it.</summary>
 public sealed class FightTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
-    private readonly GameRun _game;
+    private readonly GameRun _game = new();
 
     public FightTests()
     {
-        _game = new GameRun(_folder);
         // Rotlings and the rules that they follow must live at the same pace.
         DeviceClock.Source = new ScriptClock(_game.World.Clock);
         _game.EnterMap(8);
@@ -33,12 +31,7 @@ public sealed class FightTests : IDisposable
     private static AudioEvent Music =>
         Assert.Single(AudioEventManager.Instance.PlayingEvents, playing => !playing.Stopping && playing.DefinitionID.StartsWith("Music/", StringComparison.Ordinal));
 
-    public void Dispose()
-    {
-        _game.Dispose();
-        DeviceClock.Source = TimeProvider.System;
-        GameRun.Delete(_folder);
-    }
+    public void Dispose() => _game.Dispose();
 
     [Theory]
     [InlineData("Encounter", "Pistol")]
@@ -70,6 +63,24 @@ public sealed class FightTests : IDisposable
         Assert.False(_game.Popup<MissionEndPopup>().IsVictory);
         _game.Tap("Go on");
         Return();
+    }
+
+    [Fact]
+    public void A_build_that_looks_for_desyncs_sends_each_state_of_a_new_fight()
+    {
+        BuildConfiguration.Active.ModelDesyncChecking = true;
+        List<CheckDesyncCommand> checks = [];
+        GameRun.States.GlobalState!.Pipeline.OnCommandExecuted += command =>
+        {
+            if (command is CheckDesyncCommand check)
+                checks.Add(check);
+        };
+        Play(ScriptFight.Open(["Encounter"]));
+        Assert.Equal(
+            [typeof(InitCombatCommand), typeof(CreateCombatWeaponsCommand), typeof(CreateCombatActorsCommand)],
+            checks.ConvertAll(check => typeof(PlayerModel).Assembly.GetType(check.Name)));
+        Assert.All(checks, check => Assert.Same(Player.Combat, check.Model.Ref));
+        Assert.Empty(_game.Problems);
     }
 
     [Fact]

@@ -293,7 +293,7 @@ public sealed partial class GlobalState
         CreateSocialController();
         CreateVideoAds();
         MissionSubtypeIconHelper.LoadIcons(Pipeline);
-        DownloadableImageHelper.LoadIcons(Pipeline, null);
+        DownloadableImageHelper.LoadIcons(Pipeline, () => ChooseLoadingScreen(Player!));
         CreateShop();
         StoryManager.Instance.ResumeFTUEFromCheckpoint();
         FeatureAccessibilityController.Initialize(Player!, Pipeline);
