@@ -13,7 +13,7 @@ using Korvane.Sdk.UX.Popup;
 /// <summary>What players put on the map of the running game.</summary>
 public sealed class BuildableTests : IDisposable
 {
-    private const string Plan = "SafehouseHeroToken", Bait = "BaitEasy";
+    private const string Plan = "SafehouseHeroToken", Bait = "BaitEasy", Flare = "RallyFlag";
 
     private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
     private readonly GameRun _game;
@@ -101,7 +101,7 @@ public sealed class BuildableTests : IDisposable
     [Fact]
     public void A_flare_may_stand_beside_a_mission_and_shows_what_friends_will_reach()
     {
-        Choose("RallyFlag");
+        Choose(Flare);
         MapMarker mission = _markers.NearbyMarkers.MinBy(marker => marker.DistanceFromPlayer)!;
         LeadTo(mission.Transform.Position);
         Assert.InRange(Vector3.Distance(mission.Transform.Position, Controller.PlacedBuildable!.Transform.Position), 0, 5);
@@ -153,8 +153,8 @@ public sealed class BuildableTests : IDisposable
 
         public override void Execute(ModelCommandContext context)
         {
-            Player.Ref.Inventory.RemoveAll(item => item.Id is Plan or Bait);
-            Player.Ref.Inventory.AddRange([new ItemModel { Id = Plan, Amount = 3 }, new ItemModel { Id = Bait, Amount = 3 }]);
+            Player.Ref.Inventory.RemoveAll(item => item.Id is Plan or Bait or Flare);
+            Player.Ref.Inventory.AddRange([new ItemModel { Id = Plan, Amount = 3 }, new ItemModel { Id = Bait, Amount = 3 }, new ItemModel { Id = Flare, Amount = 1 }]);
         }
     }
 }

@@ -42,8 +42,9 @@ public sealed class MarkerTests : IDisposable
         Assert.True(marker.IsInRange && marker.Visualization.Active && marker.HUD != null);
 
         _game.Until(() => Map.Controller!.MapInteractive);
-        var eye = _markers.MapCamera.GetCamera();
-        Assert.True(Map.Controller!.SelectMarkerAt(new Vector2(marker.ViewportPosition.X, marker.ViewportPosition.Y) * eye.PixelSize));
+        // On the head of somebody who waits there.
+        var finger = _markers.MapCamera.GetCamera().WorldToScreen(marker.Transform.Position + new System.Numerics.Vector3(0, 10, 0));
+        Assert.True(Map.Controller!.SelectMarkerAt(new Vector2(finger.X, finger.Y)));
         Assert.True(Map.Controller!.SessionState.MapSelection.IsMaximized());
         Assert.Empty(_game.Problems);
     }

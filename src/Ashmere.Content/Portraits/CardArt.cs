@@ -93,9 +93,9 @@ public static class CardArt
     /// <summary>For places where there is nothing yet.</summary>
     public static Picture EmptyDrawer => Still("EmptyDrawer", new(new(0, 1.7f, -5.2f), new(0, 0.02f, -0.2f), 30, 1000, 640), Environments.EmptyDrawer.Build);
 
-    public static Picture Chest(Color ink, bool open = false) =>
-        Still($"Chest{ink.Packed:X}{open}", new(new(-1.1f, 1.55f, 2.6f), new(0, open ? 0.58f : 0.44f, 0), open ? 39 : 30, 512, 512),
-            () => ChestLook.Body(ink).Add(ChestLook.Lid(ink), ChestLook.Hinge, pitch: open ? -100 : 0));
+    public static Picture Chest(Color ink, int pips = 0, bool open = false) =>
+        Still($"Chest{ink.Packed:X}{pips}{open}", new(new(-1.1f, 1.55f, 2.6f), new(0, open ? 0.58f : 0.44f, 0), open ? 39 : 30, 512, 512),
+            () => ChestLook.Body(ink).Add(ChestLook.Lid(ink, pips: pips), ChestLook.Hinge, pitch: open ? -100 : 0));
 
     /// <summary>A whole scene, with people in it.</summary>
     public static Picture Scene(string name, Shot shot, Func<SceneObject> build) => Current.Take(name, shot, build);

@@ -44,6 +44,9 @@ public sealed class UiText : UiGraphic, IUiContent
 
     public Color OutlineColor { get; set => Redraw(ref field, value); } = Color.Black;
 
+    /// <summary>Takes the place of the colours that the text's own marks name.</summary>
+    public Color? MarkColor { get; set => Redraw(ref field, value); }
+
     private float EmHeight => LineHeight > 0 ? LineHeight : Font.LineHeight;
 
     public (float Min, float Preferred) Measure(int axis)
@@ -185,7 +188,7 @@ public sealed class UiText : UiGraphic, IUiContent
                 continue;
             float left = letters[first].X - MarkMargin, right = letters[end - 1].X + letters[end - 1].Advance + MarkMargin;
             var corner = new Vector2(left, -Font.Descent);
-            AddBar(painter, start + corner * size, new Vector2(right - left, Font.Ascent + Font.Descent) * size, mark.Value, MarkRadius * size);
+            AddBar(painter, start + corner * size, new Vector2(right - left, Font.Ascent + Font.Descent) * size, MarkColor ?? mark.Value, MarkRadius * size);
         }
     }
 

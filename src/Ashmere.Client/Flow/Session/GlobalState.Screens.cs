@@ -53,6 +53,16 @@ public sealed partial class GlobalState
 
     private void OnPopupCreated(PopupBase popup) => popup.AdjustBorders(_popupBorderSettings, MapAssetHolder.Instance.UXConfig.BorderDebugMode);
 
+    /// <summary>Chooses the picture for the next start. Newcomers see the game's own.</summary>
+    internal static void ChooseLoadingScreen(PlayerModel player)
+    {
+        string id = Ged.Instance.GetConfig<string>("LoadingScreen.CustomImageId");
+        if (string.IsNullOrEmpty(id) || player.Level <= Ged.Instance.GetConfig<int>("LoadingScreen.TutorialMaxLevel"))
+            DeviceHelpers.SetLoadingScreen(null, null);
+        else if (SpriteDefinitions.Instance.GetData(id, SpriteCategory.Downloaded)?.DownloadedIcon is { } picture)
+            DeviceHelpers.SetLoadingScreen(picture.GetHashID(), picture.Url);
+    }
+
     /// <summary>Keeps popups away from the screen's edges, as far as the game data says for this device.</summary>
     private void LoadPopupBorderSettings()
     {

@@ -254,6 +254,7 @@ public sealed partial class GlobalState : StateBase
         Pipeline.OnServiceTokensCreated += OnServiceTokensCreated;
         Pipeline.OnSessionCreated += OnLogin;
         Pipeline.OnCommandExecuted += OnSupportCommandExecuted;
+        Pipeline.OnCommandExecuted += CheckDesync;
     }
 
     /// <summary>Content that can't be read ends the start in the middle of its work.</summary>

@@ -69,8 +69,8 @@ public abstract class FightChapter : ScriptedChapter
             yield return null;
     }
 
-    /// <summary>The chest of the running lesson, which opens by itself. Whoever has closed it goes on fighting.</summary>
-    protected static IEnumerator OpenChest(bool allowOverflow, Action onClosed)
+    /// <summary>What the running lesson gives, without a chest to open. Whoever has taken it goes on fighting.</summary>
+    protected static IEnumerator Give(bool allowOverflow, Action onClosed)
     {
         Execute(new RewardTutorialGachaCommand(Player, 1, allowOverflow));
         Pause(true);
@@ -84,7 +84,6 @@ public abstract class FightChapter : ScriptedChapter
                 isOver = true;
             }, RewardPopupType.Basic, collectAllRewards: false);
             popup.OpenPack();
-            popup.Chest.Visualization?.Active = false;
         });
         while (!isOver)
             yield return null;

@@ -44,6 +44,7 @@ public static class FightLabels
     {
         UiNode notification = new UiNode("Notification")
         {
+            new UiGroup().Out(out UiGroup look),
             new UiNode("Words")
             {
                 new PopIn(),
@@ -55,6 +56,7 @@ public static class FightLabels
         words.Anchor(At.Middle, -80, 90).Transform.LocalAngles = new(0, 0, 5);
         notification.Add(new CombatNotificationView
         {
+            Look = look,
             MainText = main.Get<UiText>()!,
             MultiplierText = multiplier.Get<UiText>()!,
             StrongMain = Colors.Lantern,

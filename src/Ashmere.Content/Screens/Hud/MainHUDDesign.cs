@@ -118,8 +118,10 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
     private static UiNode Amount(VectorIcon icon, Color color, string currency, float width)
     {
         var pill = Pill(icon, color, "", width).Named(currency);
-        pill.Find("Amount")!.Get<UiText>()!.MinFontSize = 24;
-        var counter = new CurrencyHUD { CurrencyId = currency, Amount = pill.Find("Amount")!.Get<UiText>()!, PlusIcon = pill.Find("More") };
+        var amount = pill.Find("Amount")!.Get<UiText>()!;
+        // What goes beyond the cap is a treasure, and no alarm.
+        (amount.MinFontSize, amount.MarkColor) = (24, Colors.Mere);
+        var counter = new CurrencyHUD { CurrencyId = currency, Amount = amount, PlusIcon = pill.Find("More") };
         pill.Add(new UiButton());
         pill.Does(counter.OnClickOpenShopSection);
         pill.Find("More")!.Does(counter.OnClickOpenShopSection);

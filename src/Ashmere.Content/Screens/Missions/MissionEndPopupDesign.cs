@@ -15,6 +15,9 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
 {
     private const string CanShow = "CanShow";
 
+    /// <summary>Of four tasks and the beginning of a fifth.</summary>
+    private const float MostQuestHeight = 456;
+
     private static readonly Lettering Number = Lettering.Title with { Size = 32 }, QuestLine = Lettering.Body with { Size = 28 };
     private static readonly Color s_wound = Color.Hex("#F6C9C0");
 
@@ -86,13 +89,8 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
                 new UiShape { Color = Colors.White, Corners = new Corners(60, 20), TakesInput = false },
                 new UiColumn { Padding = new Padding(28, 6, 36, 6) },
             }.BindList(() => vm.MissionEndInfo, Damage, renew: true).BindActive(() => vm.IsVictory, negate: true),
-            Quests("MissionEnd.YourQuests", Column(16).BindList(() => vm.PlayerQuestProgresses, quest => Progress(
-                Text("", Number, Colors.Bone, At.Middle).BindValue(() => quest.ViewId), Text("", QuestLine).BindValue(() => quest.QuestDescription),
-                Text("", Lettering.Number).BindProgress(() => quest.QuestProgress), GainBar(18).BindGain(() => quest.Gain)))).BindActive(() => vm.HasPlayerQuestProgress),
-            Quests("MissionEnd.GuildBoard", Column(16).BindList(() => vm.GuildQuestProgresses, quest => Progress(
-                Text("", Number, Colors.Bone, At.Middle).BindValue(() => quest.QuestNumber), Text("", QuestLine).BindValue(() => quest.QuestDescription),
-                Text("", Lettering.Number).BindProgress(() => quest.QuestProgress), GainBar(18).BindGain(() => quest.Gain)))).BindActive(() => vm.HasGuildQuestProgress),
-            Reward(vm).Out(out UiNode reward),
+            Progresses(vm).BindActive(() => vm.HasQuestProgress),
+            ChestBanner.Of(vm).Out(out UiNode reward),
             Button("", large: true).Size(0, 128).BindValue(() => vm.LocalizedButtonText).TestId(UIElements.MissionEndPopup.Action.Claim).Out(out UiButton close),
         }.Span(At.LowerLeft, At.LowerRight).Out(out UiNode sheet));
         sheet.Rect().Pivot = At.Bottom;
@@ -155,6 +153,22 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
         return line;
     }
 
+    /// <summary>Many tasks of a board may advance at once; there must be room for who won.</summary>
+    private static UiNode Progresses(MissionEndViewModel vm)
+    {
+        UiNode quests = Column(
+            26,
+            Quests("MissionEnd.YourQuests", Column(16).BindList(() => vm.PlayerQuestProgresses, quest => Progress(
+                Text("", Number, Colors.Bone, At.Middle).BindValue(() => quest.ViewId), Text("", QuestLine).BindValue(() => quest.QuestDescription),
+                Text("", Lettering.Number).BindProgress(() => quest.QuestProgress), GainBar(18).BindGain(() => quest.Gain)))).BindActive(() => vm.HasPlayerQuestProgress),
+            Quests("MissionEnd.GuildBoard", Column(16).BindList(() => vm.GuildQuestProgresses, quest => Progress(
+                Text("", Number, Colors.Bone, At.Middle).BindValue(() => quest.QuestNumber), Text("", QuestLine).BindValue(() => quest.QuestDescription),
+                Text("", Lettering.Number).BindProgress(() => quest.QuestProgress), GainBar(18).BindGain(() => quest.Gain)))).BindActive(() => vm.HasGuildQuestProgress));
+        UiNode window = Scroll(quests);
+        window.Add(new RoomFor { Content = quests.Rect(), Most = MostQuestHeight });
+        return window;
+    }
+
     private static UiNode Quests(string titleId, UiNode list) => Column(16, Localized(Text("", Lettering.Label, Colors.Ash), titleId), list);
 
     private static UiNode Progress(UiNode number, UiNode text, UiNode count, UiNode bar) => Column(8,
@@ -185,16 +199,4 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
 
         static UiNode Step(Color color) => Shape(color, new Corners(12, 5)).Fill();
     }
-
-    private static UiNode Reward(MissionEndViewModel vm) => new UiNode("Reward")
-    {
-        new UiShape { Color = Color.Hex("#1D5F6C"), LowerColor = Color.Hex("#3E9C95"), Corners = new Corners(48, 18), TakesInput = false },
-        new UiNode("Chest") { new UiImage { TakesInput = false } }.Size(236, 236).Anchor(At.Left, At.Left, 16, 22).BindImage(() => vm.RewardPackImage),
-        Column(0,
-            Localized(Text("", Lettering.Label with { Size = 34 }, Color.Hex("#CDEDE2")), "MissionEnd.YourReward"),
-            Text("", Lettering.Heading, Colors.Bone).BindValue(() => vm.LocalizedGachaPackName)).Span(At.Left, At.Right, 260, -48, 230, -48),
-        Row(12,
-            Icon(Icons.Cards, 58, Colors.Bone),
-            Text("", Lettering.Title with { Size = 60 }, Colors.Bone).BindValue(() => vm.GachaCardAmount)).Anchor(At.Right, -36, 0).Fit().BindActive(() => vm.HasGachaCard),
-    }.Size(0, 190);
 }

@@ -111,9 +111,8 @@ public sealed class StorylinePopupDesign : PopupDesign<StorylinePopup>
                 Text("", Lettering.Label, Colors.Ash).BindValue(() => mission.Title)).Grow(),
             Picture(null).Size(112, 124).BindImage(() => mission.Sprite)),
         Column(0).BindList(() => mission.IntroMessages, said => Said(said, Colors.White)),
-        Unsaid(Colors.White).BindActive(() => mission.IsStarted, negate: true),
         Column(0).BindList(() => mission.OutroMessages, said => Said(said, Colors.Shallows.WithAlpha(0.35f))),
-        Unsaid(Colors.Shallows.WithAlpha(0.35f)).BindActive(() => mission.IsFinished, negate: true),
+        Advice(mission).Grow().BindActive(() => mission.IsFinished, negate: true),
         Row(12).BindList(() => mission.Rewards, Reward).Size(0, 150),
     }.Fill();
 
@@ -124,16 +123,20 @@ public sealed class StorylinePopupDesign : PopupDesign<StorylinePopup>
         Text("", Lettering.Body, Colors.Ink, wrap: true).BindValue(() => said.Text),
     };
 
-    /// <summary>Whoever plays on will hear it.</summary>
-    private static UiNode Unsaid(Color ground) => new UiNode("Unsaid")
+    /// <summary>Where it goes on: the sign as it stands on the map, and a word about it.</summary>
+    private static UiNode Advice(StorylineMissionViewModel mission) => new UiNode("Advice")
     {
-        new UiRow(),
-        new UiNode("Said")
+        new UiShape { Color = Colors.White, Corners = new Corners(30, 14) },
+        new UiRow { Padding = new Padding(32, 0, 32, 0), Spacing = 32, Align = At.Middle },
+        new UiNode("Sign")
         {
-            new UiShape { Color = ground, Corners = new Corners(30, 12) },
-            Text("…", Lettering.Heading, Colors.Ash, At.Middle).Fill(0, 0, 0, 16),
-        }.Size(150, 84),
-    }.Size(0, 84);
+            new UiShape { Color = Colors.Ink, Corners = new Corners(52, 18), TakesInput = false },
+            Shape(Colors.Bone, new Corners(46, 12)).Fill(6),
+            Icon(Icons.Story, 44, Colors.Ink).Anchor(At.Top, 0, -18),
+            Text("", Lettering.Label, Colors.Ink, At.Middle).Bottom(40, 12).BindValue(() => mission.ShortTitle),
+        }.Size(104, 120).BindActive(() => mission.IsUnlocked),
+        Text("", Lettering.Body, wrap: true).Grow().BindValue(() => mission.Advice),
+    };
 
     private static UiNode Reward(StorylineMissionRewardViewModel reward) => new UiNode("Reward")
     {
