@@ -81,6 +81,8 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         PopupManager.Instance.Get<MainHUD>(hud => hud.ToggleTopHUD(true, true, false));
         if (StoryManager.Instance.IsAnyCheckpointPassed([Checkpoint.FirstTimeLocation, Checkpoint.TutorialIntroCompleted]) || _player.Level > 1)
             _locationService.StartWaitForValidLocation();
+        // All may have arrived while a full screen lay over the map.
+        CheckReady();
     }
 
     /// <summary>Hides it while a full screen covers it.</summary>
@@ -304,6 +306,11 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
             return;
 
         LogLoadingPerformance(changed);
+        CheckReady();
+    }
+
+    private void CheckReady()
+    {
         if (MasterMapState || !MapLocationState || !_mapMarkerManager.MapMissionLoadState)
             return;
 
