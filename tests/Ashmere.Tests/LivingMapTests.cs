@@ -42,8 +42,8 @@ public sealed class LivingMapTests : IDisposable
     {
         var controller = Map.Controller!;
         var player = controller.Player;
-        (player.Level, var fuel) = (3, player.GetFreeRoamCount());
-        player.Checkpoints.SetPassed(Checkpoint.PlayerLevel(3), controller.Pipeline.Time);
+        (player.Level, var fuel) = (5, player.GetFreeRoamCount());
+        player.Checkpoints.SetPassed(Checkpoint.PlayerLevel(5), controller.Pipeline.Time);
         var home = Map.GameLocation;
 
         controller.StartFreeRoam();

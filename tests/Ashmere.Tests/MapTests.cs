@@ -37,10 +37,10 @@ public sealed class MapTests : IDisposable
         Assert.NotNull(_game.World.Find<DesktopHint>());
         var start = Map.GameLocation;
         _game.World.Use<InputService>().KeyDown(Key.W);
-        for (int i = 0; i < 10; i++)
+        for (int i = 0; i < 100; i++)
         {
             Map.Controller!.GetCamera().SetTargetHeading(0, animate: false); // it looks towards the best fight as soon as that is known
-            _game.Run(1);
+            _game.Run(0.1f);
         }
 
         _game.World.Use<InputService>().KeyUp(Key.W);
@@ -155,8 +155,8 @@ public sealed class MapTests : IDisposable
     {
         var player = Map.GlobalState.Player!;
         var now = Map.GlobalState.Pipeline.Time;
-        player.Level = 3;
-        player.Checkpoints.SetPassed(Checkpoint.PlayerLevel(3), now);
+        player.Level = 5;
+        player.Checkpoints.SetPassed(Checkpoint.PlayerLevel(5), now);
         player.IsFreeRoaming = player.IsFreeRoamPaused = true;
         player.FreeRoamStartedTimestamp = player.FreeRoamPauseStartedTimestamp = now - 60_000;
         player.FreeRoamEndedTimestamp = player.FreeRoamExtendedTimeEndTimestamp = now + timeLeft;

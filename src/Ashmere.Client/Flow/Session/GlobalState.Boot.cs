@@ -25,7 +25,6 @@ namespace Ashmere.States;
 public sealed partial class GlobalState
 {
     private const double c_timeoutSeconds = 45;
-    private const double c_pollSeconds = 0.1;
     private const int c_waitEventSeconds = 5;
     private const string c_mainData = "BinaryMultipartGameDataMain";
     private const string c_shopData = "BinaryMultipartGameDataShop";
@@ -99,7 +98,7 @@ public sealed partial class GlobalState
     }
 
     /// <summary>
-    /// Polls until the condition holds. When the time is up, or the session has failed meanwhile, it never comes back.
+    /// Waits until the condition holds. When the time is up, or the session has failed meanwhile, it never comes back.
     /// </summary>
     private IEnumerator WaitFor(Func<bool> condition, ClientStatus ifLate, Func<string> describe, Action? onPoll = null)
     {
@@ -113,7 +112,7 @@ public sealed partial class GlobalState
             }
 
             onPoll?.Invoke();
-            yield return Wait.RealSeconds(c_pollSeconds);
+            yield return null;
         }
 
         // The start is over; leaving this state ends its routine.
