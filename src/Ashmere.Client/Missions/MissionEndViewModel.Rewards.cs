@@ -7,7 +7,7 @@ using Korvane.Engine;
 namespace Ashmere.UX.Popup;
 
 // The chest that waits, and how far a bait has come.
-public sealed partial class MissionEndViewModel
+public sealed partial class MissionEndViewModel : IAnnouncedChest
 {
     private Gacha? _nextGacha;
     private int _nextGachaCards;

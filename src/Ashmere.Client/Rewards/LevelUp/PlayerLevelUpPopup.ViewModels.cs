@@ -11,8 +11,10 @@ namespace Ashmere.UX.Popup;
 public sealed partial class PlayerLevelUpPopup
 {
     /// <summary>What a level opens.</summary>
-    public sealed class PlayerLevelUpViewModel : ViewModelBase
+    public sealed class PlayerLevelUpViewModel : ViewModelBase, IAnnouncedChest
     {
+        private readonly Gacha? _reward;
+
         public PlayerLevelUpViewModel(PlayerModel player, CommandPipeline pipeline)
         {
             PlayerLevel = player.Level;
@@ -26,11 +28,21 @@ public sealed partial class PlayerLevelUpPopup
                 .. FeatureUnlock.GetFeatureUnlocksByCheckpoints(Ged.Instance, [Checkpoint.PlayerLevel(player.Level)])
                     .Where(row => row.IsAccomplishment).Select(row => new FeatureViewModel(FeatureUnlock.GetGameFeatureByName(row.Id))),
             ];
+            if (player.AwardedRewards.FindLast(reward => reward.Source == GachaSource.ClaimLevelUpReward) is { } won)
+                _reward = Ged.Instance.Gacha?.Find(row => row.Name == won.ID && row.Level == won.Level);
         }
 
         public int PlayerLevel { get; }
         public List<ItemViewModel> Items { get; }
         public List<FeatureViewModel> Features { get; }
+
+        /// <summary>Where nothing opens, there is room to show what the level brings.</summary>
+        public bool HasOnlyReward => Items.Count == 0 && Features.Count == 0 && _reward != null;
+
+        public Sprite? RewardPackImage => string.IsNullOrEmpty(_reward?.ChestObject) ? null : SpriteDefinitions.Instance.Get(_reward.ChestObject);
+        public string LocalizedGachaPackName => string.IsNullOrEmpty(_reward?.DisplayName) ? "" : Localization.Instance.GetText(_reward.DisplayName);
+        public bool HasGachaCard => _reward?.Amount > 0;
+        public string GachaCardAmount => "x" + _reward?.Amount;
     }
 
     /// <summary>A part of the game that opens.</summary>

@@ -90,7 +90,7 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
                 new UiColumn { Padding = new Padding(28, 6, 36, 6) },
             }.BindList(() => vm.MissionEndInfo, Damage, renew: true).BindActive(() => vm.IsVictory, negate: true),
             Progresses(vm).BindActive(() => vm.HasQuestProgress),
-            Reward(vm).Out(out UiNode reward),
+            ChestBanner.Of(vm).Out(out UiNode reward),
             Button("", large: true).Size(0, 128).BindValue(() => vm.LocalizedButtonText).TestId(UIElements.MissionEndPopup.Action.Claim).Out(out UiButton close),
         }.Span(At.LowerLeft, At.LowerRight).Out(out UiNode sheet));
         sheet.Rect().Pivot = At.Bottom;
@@ -199,16 +199,4 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
 
         static UiNode Step(Color color) => Shape(color, new Corners(12, 5)).Fill();
     }
-
-    private static UiNode Reward(MissionEndViewModel vm) => new UiNode("Reward")
-    {
-        new UiShape { Color = Color.Hex("#1D5F6C"), LowerColor = Color.Hex("#3E9C95"), Corners = new Corners(48, 18), TakesInput = false },
-        new UiNode("Chest") { new UiImage { TakesInput = false } }.Size(236, 236).Anchor(At.Left, At.Left, 16, 22).BindImage(() => vm.RewardPackImage),
-        Column(0,
-            Localized(Text("", Lettering.Label with { Size = 34 }, Color.Hex("#CDEDE2")), "MissionEnd.YourReward"),
-            Text("", Lettering.Heading, Colors.Bone).BindValue(() => vm.LocalizedGachaPackName)).Span(At.Left, At.Right, 260, -48, 230, -48),
-        Row(12,
-            Icon(Icons.Cards, 58, Colors.Bone),
-            Text("", Lettering.Title with { Size = 60 }, Colors.Bone).BindValue(() => vm.GachaCardAmount)).Anchor(At.Right, -36, 0).Fit().BindActive(() => vm.HasGachaCard),
-    }.Size(0, 190);
 }

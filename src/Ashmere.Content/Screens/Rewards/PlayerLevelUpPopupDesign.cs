@@ -70,6 +70,7 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
             {
                 new LevelUpFeed { CardUnlockSkin = cardPage, FeatureUnlockSkin = featurePage, MessageTransitionIn = TransitionStyle.None }.Out(out LevelUpFeed feed),
             }.Bottom(500, 232, 40),
+            ChestBanner.Of(vm).Bottom(190, 280, 40).BindActive(() => vm.HasOnlyReward),
         }.Fill());
         features.BindList(() => vm.Features, feature => FeatureWindow.Of(feature).Rising());
         // Only one of them is there, so whoever leaves needs one name.

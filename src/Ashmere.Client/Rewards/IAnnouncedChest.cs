@@ -1,0 +1,16 @@
+using Korvane.Engine;
+
+namespace Ashmere.UX.Popup;
+
+/// <summary>The chest that comes next, as its banner shows it.</summary>
+public interface IAnnouncedChest
+{
+    Sprite? RewardPackImage { get; }
+
+    string LocalizedGachaPackName { get; }
+
+    /// <summary>Off: it holds something else.</summary>
+    bool HasGachaCard { get; }
+
+    string GachaCardAmount { get; }
+}

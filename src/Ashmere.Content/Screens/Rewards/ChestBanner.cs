@@ -1,0 +1,21 @@
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using static Ashmere.Content.Kit;
+
+namespace Ashmere.Content.Screens;
+
+/// <summary>Announces the chest that has been won.</summary>
+internal static class ChestBanner
+{
+    public static UiNode Of(IAnnouncedChest chest) => new UiNode("Reward")
+    {
+        new UiShape { Color = Color.Hex("#1D5F6C"), LowerColor = Color.Hex("#3E9C95"), Corners = new Corners(48, 18), TakesInput = false },
+        new UiNode("Chest") { new UiImage { TakesInput = false } }.Size(236, 236).Anchor(At.Left, At.Left, 16, 22).BindImage(() => chest.RewardPackImage),
+        Column(0,
+            PopupDesign.Localized(Text("", Lettering.Label with { Size = 34 }, Color.Hex("#CDEDE2")), "MissionEnd.YourReward"),
+            Text("", Lettering.Heading, Colors.Bone).BindValue(() => chest.LocalizedGachaPackName)).Span(At.Left, At.Right, 260, -48, 230, -48),
+        Row(12,
+            Icon(Icons.Cards, 58, Colors.Bone),
+            Text("", Lettering.Title with { Size = 60 }, Colors.Bone).BindValue(() => chest.GachaCardAmount)).Anchor(At.Right, -36, 0).Fit().BindActive(() => chest.HasGachaCard),
+    }.Size(0, 190);
+}
