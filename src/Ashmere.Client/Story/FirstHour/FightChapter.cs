@@ -46,7 +46,7 @@ public abstract class FightChapter : ScriptedChapter
     protected static string Tunable(string name) => Ged.Instance.GetFTUEConfig<string>($"FTUE.{name}");
 
     /// <summary>Where the companion's head is, as a share of the screen's width.</summary>
-    protected static float CompanionPlace() => World.Current.Find<CombatCamera>() is { } eye && Companion?.Head is { } head
+    internal static float CompanionPlace() => World.Current.Find<CombatCamera>() is { } eye && Companion?.Head is { } head
         ? eye.Camera.WorldToViewport(head.Transform.Position).X
         : 0;
 
