@@ -119,7 +119,7 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         _mapMarkerManager = world.Find<MapMarkerManager>(includeInactive: true)!;
         _mapCamera = world.Find<MapCamera>(includeInactive: true)!;
         _mapControls = world.Find<MapControls>(includeInactive: true)!;
-        // Templates that only the map needs load here first, once they come in bundles.
+        yield return AssetBundleHelpers.LoadMapFigures(_pipeline, _player);
         _locationService = InitLocationService();
         _mapCamera.Init(_locationService, _player);
         world.Use<DesktopPlace>().LookDirection = _mapCamera.GetHeading;
