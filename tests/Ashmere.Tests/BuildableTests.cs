@@ -15,13 +15,11 @@ public sealed class BuildableTests : IDisposable
 {
     private const string Plan = "SafehouseHeroToken", Bait = "BaitEasy", Flare = "RallyFlag";
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
-    private readonly GameRun _game;
+    private readonly GameRun _game = new();
     private readonly MapMarkerManager _markers;
 
     public BuildableTests()
     {
-        _game = new GameRun(_folder);
         _game.EnterMap(8);
         _markers = _game.World.Find<MapMarkerManager>()!;
         Controller.Pipeline.ExecuteCommand(new Gift { Player = new(Controller.Player) });
@@ -32,11 +30,7 @@ public sealed class BuildableTests : IDisposable
 
     private BuildablePlacementPopup Popup => _game.Popup<BuildablePlacementPopup>();
 
-    public void Dispose()
-    {
-        _game.Dispose();
-        GameRun.Delete(_folder);
-    }
+    public void Dispose() => _game.Dispose();
 
     [Fact]
     public void A_house_stands_where_there_is_room_and_grows_before_everybody()

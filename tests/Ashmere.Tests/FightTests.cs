@@ -16,12 +16,10 @@ using Korvane.Sdk.UX.Popup;
 /// <summary>Whole fights from the map and back to it.</summary>
 public sealed class FightTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
-    private readonly GameRun _game;
+    private readonly GameRun _game = new();
 
     public FightTests()
     {
-        _game = new GameRun(_folder);
         // Rotlings and the rules that they follow must live at the same pace.
         DeviceClock.Source = new ScriptClock(_game.World.Clock);
         _game.EnterMap(8);
@@ -33,12 +31,7 @@ public sealed class FightTests : IDisposable
     private static AudioEvent Music =>
         Assert.Single(AudioEventManager.Instance.PlayingEvents, playing => !playing.Stopping && playing.DefinitionID.StartsWith("Music/", StringComparison.Ordinal));
 
-    public void Dispose()
-    {
-        _game.Dispose();
-        DeviceClock.Source = TimeProvider.System;
-        GameRun.Delete(_folder);
-    }
+    public void Dispose() => _game.Dispose();
 
     [Theory]
     [InlineData("Encounter", "Pistol")]

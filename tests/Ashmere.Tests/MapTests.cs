@@ -13,22 +13,13 @@ using Korvane.Sdk.UX.Popup;
 /// <summary>The player on the map of the running game.</summary>
 public sealed class MapTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
-    private readonly GameRun _game;
+    private readonly GameRun _game = new();
 
-    public MapTests()
-    {
-        _game = new GameRun(_folder);
-        _game.EnterMap();
-    }
+    public MapTests() => _game.EnterMap();
 
     private static MapState Map => GameRun.States.CurrentState!.GetParent<MapState>();
 
-    public void Dispose()
-    {
-        _game.Dispose();
-        GameRun.Delete(_folder);
-    }
+    public void Dispose() => _game.Dispose();
 
     [Fact]
     public void The_player_walks_with_the_keys()
