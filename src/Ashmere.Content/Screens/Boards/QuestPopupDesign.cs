@@ -19,7 +19,8 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
         {
             ViewModel(out QuestBoardViewModel vm).Out(out var controller),
             Page(
-                Head(vm).Top(150, 190, Margin),
+                // Nobody's board has neither name nor prize.
+                Head(vm).Top(150, 190, Margin).BindActive(() => vm.ShowJoinAGuildOverlay, negate: true),
                 Beams(vm).Top(5 * Step - Gap, GridTop, Margin),
                 new UiNode("Chosen") { new UiShape { Color = Color.Clear, Corners = new Corners(80, 24), Border = 6, BorderColor = Colors.Lantern, Shadow = new Shadow(0, 44, Colors.Lantern.WithAlpha(0.3f)), TakesInput = false } }
                     .Size(BoardStone.Width + 12, BoardStone.Height + 12).Anchor(At.UpperLeft).Hidden().Out(out UiNode chosen),
@@ -31,7 +32,7 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
                         .Bind(() => task.QuestTaskDimmed, (BoardStone stone, bool dimmed) => stone.Dim(dimmed))
                         .BindClick("SelectTask")),
                 Contributors(vm),
-                Foot(vm).Top(FootHeight, FootTop, Margin),
+                Foot(vm).Top(FootHeight, FootTop, Margin).BindActive(() => vm.ShowJoinAGuildOverlay, negate: true),
                 Shade().Top(GridTop - Gap).BindActive(() => vm.IsUpperTutorialDimmerActive),
                 Shade().Top(FootTop - GridTop, GridTop - Gap).BindActive(() => vm.IsCompletionRewardTutorialActive),
                 Shade().Top(FootTop + FootHeight - GridTop + 2 * Gap, GridTop - Gap).BindActive(() => vm.IsLowerTutorialDimmerActive),
