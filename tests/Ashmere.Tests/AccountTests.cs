@@ -11,18 +11,14 @@ using Korvane.Engine;
 using Korvane.Sdk.UX.Popup;
 
 /// <summary>A device with an account for games, and one without.</summary>
-public sealed class AccountTests : IDisposable
+public sealed class AccountTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
-
-    public void Dispose() => GameRun.Delete(_folder);
-
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void Only_a_device_with_accounts_offers_to_tie_the_game_to_one(bool hasAccounts)
     {
-        using var game = new GameRun(_folder);
+        using var game = new GameRun();
         var platform = new Platform();
         if (hasAccounts)
             game.World.Use<OutsideServices>().Games = platform;
@@ -55,7 +51,7 @@ public sealed class AccountTests : IDisposable
     {
         var platform = new Platform();
         var heard = new HeardMilestones();
-        using var game = new GameRun(_folder);
+        using var game = new GameRun();
         game.World.Use<OutsideServices>().Games = platform;
         ExternalAnalytics.Current.Services[MeasuringServices.Leanplum] = heard;
         game.EnterMap(5);
@@ -92,7 +88,7 @@ public sealed class AccountTests : IDisposable
     public void Money_that_grows_reaches_an_achievement()
     {
         var platform = new Platform();
-        using var game = new GameRun(_folder);
+        using var game = new GameRun();
         game.EnterMap(5);
         GlobalState session = GameRun.States.GlobalState!;
         Ged.Instance.Achievement = [new Achievement { Id = "Rich", GooglePlayId = "rich", QuestHook = "CollectCardState", CardRequirement = CurrencyHelpers.SoftCurrency, Threshold = 1000 }];

@@ -10,16 +10,12 @@ using Korvane.Engine;
 using Korvane.Sdk.AssetBundleManager;
 using Korvane.Sdk.Client.Tests.Media.Bundles;
 
-public sealed class AssetBundleTests : IDisposable
+public sealed class AssetBundleTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
-
-    public void Dispose() => GameRun.Delete(_folder);
-
     [Fact]
     public void A_bundle_that_never_comes_ends_in_an_error_and_not_in_an_endless_curtain()
     {
-        using var game = new GameRun(_folder);
+        using var game = new GameRun();
         game.EnterMap();
         AssetBundleManager.Instance.LoadCollection(new AssetBundleCollection(new AssetBundleDescription
         {
@@ -48,7 +44,7 @@ public sealed class AssetBundleTests : IDisposable
     [InlineData(true)]
     public void The_player_is_asked_before_content_is_fetched_and_a_broken_line_ends_with_a_clear_word(bool breaks)
     {
-        using var game = new GameRun(_folder);
+        using var game = new GameRun();
         using var server = new BundleServer();
         game.EnterMap(3);
         PlayerModel player = StoryManager.Instance.Player!;

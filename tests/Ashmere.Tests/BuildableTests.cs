@@ -13,15 +13,13 @@ using Korvane.Sdk.UX.Popup;
 /// <summary>What players put on the map of the running game.</summary>
 public sealed class BuildableTests : IDisposable
 {
-    private const string Plan = "SafehouseHeroToken", Bait = "BaitEasy";
+    private const string Plan = "SafehouseHeroToken", Bait = "BaitEasy", Flare = "RallyFlag";
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
-    private readonly GameRun _game;
+    private readonly GameRun _game = new();
     private readonly MapMarkerManager _markers;
 
     public BuildableTests()
     {
-        _game = new GameRun(_folder);
         _game.EnterMap(8);
         _markers = _game.World.Find<MapMarkerManager>()!;
         Controller.Pipeline.ExecuteCommand(new Gift { Player = new(Controller.Player) });
@@ -32,11 +30,7 @@ public sealed class BuildableTests : IDisposable
 
     private BuildablePlacementPopup Popup => _game.Popup<BuildablePlacementPopup>();
 
-    public void Dispose()
-    {
-        _game.Dispose();
-        GameRun.Delete(_folder);
-    }
+    public void Dispose() => _game.Dispose();
 
     [Fact]
     public void A_house_stands_where_there_is_room_and_grows_before_everybody()
@@ -101,7 +95,7 @@ public sealed class BuildableTests : IDisposable
     [Fact]
     public void A_flare_may_stand_beside_a_mission_and_shows_what_friends_will_reach()
     {
-        Choose("RallyFlag");
+        Choose(Flare);
         MapMarker mission = _markers.NearbyMarkers.MinBy(marker => marker.DistanceFromPlayer)!;
         LeadTo(mission.Transform.Position);
         Assert.InRange(Vector3.Distance(mission.Transform.Position, Controller.PlacedBuildable!.Transform.Position), 0, 5);
@@ -153,8 +147,8 @@ public sealed class BuildableTests : IDisposable
 
         public override void Execute(ModelCommandContext context)
         {
-            Player.Ref.Inventory.RemoveAll(item => item.Id is Plan or Bait);
-            Player.Ref.Inventory.AddRange([new ItemModel { Id = Plan, Amount = 3 }, new ItemModel { Id = Bait, Amount = 3 }]);
+            Player.Ref.Inventory.RemoveAll(item => item.Id is Plan or Bait or Flare);
+            Player.Ref.Inventory.AddRange([new ItemModel { Id = Plan, Amount = 3 }, new ItemModel { Id = Bait, Amount = 3 }, new ItemModel { Id = Flare, Amount = 1 }]);
         }
     }
 }

@@ -14,20 +14,11 @@ namespace Ashmere.Tests;
 /// <summary>What people say before and after the missions of the campaign.</summary>
 public sealed class DialogueTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
-    private readonly GameRun _game;
+    private readonly GameRun _game = new();
 
-    public DialogueTests()
-    {
-        _game = new GameRun(_folder);
-        _game.EnterMap(12);
-    }
+    public DialogueTests() => _game.EnterMap(12);
 
-    public void Dispose()
-    {
-        _game.Dispose();
-        GameRun.Delete(_folder);
-    }
+    public void Dispose() => _game.Dispose();
 
     [Fact]
     public void Whoever_speaks_in_the_campaign_stands_on_the_stage()

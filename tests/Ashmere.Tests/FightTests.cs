@@ -9,18 +9,17 @@ using Ashmere.States;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
+using Korvane.Sdk.Audio;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Popup;
 
 /// <summary>Whole fights from the map and back to it.</summary>
 public sealed class FightTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
-    private readonly GameRun _game;
+    private readonly GameRun _game = new();
 
     public FightTests()
     {
-        _game = new GameRun(_folder);
         // Rotlings and the rules that they follow must live at the same pace.
         DeviceClock.Source = new ScriptClock(_game.World.Clock);
         _game.EnterMap(8);
@@ -28,12 +27,11 @@ public sealed class FightTests : IDisposable
 
     private static PlayerModel Player => GameRun.States.GlobalState!.Player!;
 
-    public void Dispose()
-    {
-        _game.Dispose();
-        DeviceClock.Source = TimeProvider.System;
-        GameRun.Delete(_folder);
-    }
+    /// <summary>The one piece that plays.</summary>
+    private static AudioEvent Music =>
+        Assert.Single(AudioEventManager.Instance.PlayingEvents, playing => !playing.Stopping && playing.DefinitionID.StartsWith("Music/", StringComparison.Ordinal));
+
+    public void Dispose() => _game.Dispose();
 
     [Theory]
     [InlineData("Encounter", "Pistol")]
@@ -45,12 +43,16 @@ public sealed class FightTests : IDisposable
     public void A_fight_can_be_won_with_a_steady_hand(params string[] wishes)
     {
         Play(ScriptFight.Open(wishes));
+        Assert.StartsWith($"Music/{Ged.Instance.Get<MissionSubtype>(Player.Mission!.Ref.MissionSubtypeId!).MusicType}", Music.DefinitionID);
         Play(ScriptFight.Win(_game.World), seconds: 240);
         Assert.True(_game.Popup<MissionEndPopup>().IsVictory);
         Assert.Null(Player.Combat);
         Assert.NotEmpty(Player.AwardedRewards);
+        var quiet = Music;
+        Assert.StartsWith("Music/Map", quiet.DefinitionID);
         Collect();
         Assert.Empty(Player.AwardedRewards);
+        Assert.Equal(quiet, Music);
     }
 
     [Fact]
@@ -61,6 +63,24 @@ public sealed class FightTests : IDisposable
         Assert.False(_game.Popup<MissionEndPopup>().IsVictory);
         _game.Tap("Go on");
         Return();
+    }
+
+    [Fact]
+    public void A_build_that_looks_for_desyncs_sends_each_state_of_a_new_fight()
+    {
+        BuildConfiguration.Active.ModelDesyncChecking = true;
+        List<CheckDesyncCommand> checks = [];
+        GameRun.States.GlobalState!.Pipeline.OnCommandExecuted += command =>
+        {
+            if (command is CheckDesyncCommand check)
+                checks.Add(check);
+        };
+        Play(ScriptFight.Open(["Encounter"]));
+        Assert.Equal(
+            [typeof(InitCombatCommand), typeof(CreateCombatWeaponsCommand), typeof(CreateCombatActorsCommand)],
+            checks.ConvertAll(check => typeof(PlayerModel).Assembly.GetType(check.Name)));
+        Assert.All(checks, check => Assert.Same(Player.Combat, check.Model.Ref));
+        Assert.Empty(_game.Problems);
     }
 
     [Fact]

@@ -7,16 +7,12 @@ using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.Tests;
 
-public sealed class FirstFaceTests : IDisposable
+public sealed class FirstFaceTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
-
-    public void Dispose() => GameRun.Delete(_folder);
-
     [Fact]
     public void As_many_faces_as_there_are_windows_and_one_tap_chooses()
     {
-        using var game = new GameRun(_folder);
+        using var game = new GameRun();
         game.EnterMap();
         List<Item> faces = Ged.Instance.Where<Item>(item => item is { Type: ItemType.Hero, PortraitAlwaysAvailable: true });
         Assert.True(faces.Count > 6);

@@ -18,12 +18,10 @@ using Korvane.Sdk.UX.Popup;
 /// <summary>Fights on the player's own floor, which a desk simulates.</summary>
 public sealed class FloorFightTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
-    private readonly GameRun _game;
+    private readonly GameRun _game = new();
 
     public FloorFightTests()
     {
-        _game = new GameRun(_folder);
         DeviceClock.Source = new ScriptClock(_game.World.Clock);
         _game.EnterMap(4);
         GameRun.States.GlobalState!.Player!.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());
@@ -33,12 +31,7 @@ public sealed class FloorFightTests : IDisposable
 
     private bool IsOnOwnFloor => _game.World.Find<GroundPlane>()!.Look!.Active;
 
-    public void Dispose()
-    {
-        _game.Dispose();
-        DeviceClock.Source = TimeProvider.System;
-        GameRun.Delete(_folder);
-    }
+    public void Dispose() => _game.Dispose();
 
     [Fact]
     public void A_fight_is_won_or_given_up_there_and_the_next_one_is_as_it_always_was()
@@ -76,6 +69,14 @@ public sealed class FloorFightTests : IDisposable
 
         Open();
         Assert.Equal(before, Look());
+        // Whoever shoots stays, also when the display was away for a moment.
+        var hud = _game.Popup<CombatHUD>();
+        hud.Owner.Active = false;
+        hud.Owner.Active = true;
+        Assert.True(hud.ArSelectButton.Interactable);
+        Fight.Model.RegisterFirstShot(Fight.GetTime(), GameRun.States.GlobalState!.Player!.TalentEvents);
+        _game.Run(0.1f);
+        Assert.False(hud.ArSelectButton.Interactable);
         Assert.Empty(_game.Problems);
     }
 
@@ -122,12 +123,10 @@ public sealed class FloorFightTests : IDisposable
     public void A_lesson_leads_from_the_mission_to_the_players_own_floor()
     {
         EditorARController.Install(_game.World);
-        var markers = _game.World.Find<MapMarkerManager>()!;
-        MapMarker? marker = null;
-        _game.Until(() => (marker = markers.NearbyMarkers.Where(one => one.MarkerType == MapMarkerType.Encounter && one.IsInteractable() && !one.IsLocked()).MinBy(one => one.DistanceFromPlayer)) != null);
-        _game.World.Use<DesktopPlace>().Place = marker!.GeoPosition.AddMeters(0, -30);
+        MapMarker marker = _game.FindMarker(MapMarkerType.Encounter);
+        _game.GoTo(marker);
         MapController map = GameRun.States.CurrentState!.GetParent<MapState>().Controller!;
-        _game.Until(() => marker.IsInRange && map.MapInteractive);
+        _game.Until(() => map.MapInteractive);
         map.SelectMarker(marker);
         _game.Popup<MapEncounterPopup>();
         StoryManager.Instance.BeginChapter<ARContextTutorial>();

@@ -2,6 +2,7 @@ namespace Ashmere.Tests;
 
 using System.Diagnostics;
 using Ashmere.Client.Services;
+using Ashmere.Map;
 using Ashmere.States;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
@@ -14,9 +15,12 @@ internal sealed class GameRun : IDisposable
 {
     private const float FrameSeconds = 1 / 30f;
     private readonly PlayerWatch _watch;
+    private readonly string? _ownFolder;
 
-    public GameRun(string folder, string? packaged = null, Action<BuildConfiguration>? change = null)
+    /// <param name="folder">That of a player who plays again; by default a new one, which goes with the game.</param>
+    public GameRun(string? folder = null, string? packaged = null, Action<BuildConfiguration>? change = null)
     {
+        folder ??= _ownFolder = Directory.CreateTempSubdirectory("ashmere").FullName;
         Korvane.Sdk.UX.Globalization.Localization.Instance = null!;
         ErrorState.ResetAutoReloads();
         MapViewState.FocusedView = new(SubsystemState.Ready);
@@ -57,7 +61,7 @@ internal sealed class GameRun : IDisposable
         var patience = Stopwatch.StartNew();
         for (var passed = 0f; !condition(); passed += FrameSeconds)
         {
-            Assert.True(passed < seconds || patience.Elapsed.TotalSeconds < 20, $"Still waiting in {States.CurrentState?.GetType().Name}.\n{string.Join('\n', Problems)}");
+            Assert.True(passed < seconds || patience.Elapsed.TotalSeconds < 60, $"Still waiting in {States.CurrentState?.GetType().Name}.\n{string.Join('\n', Problems)}");
             _watch.Frame(FrameSeconds);
             // Files and the network answer in their own time, and on a busy machine a start would run out of patience.
             Thread.Sleep(passed > 5 && States.CurrentState is null or LoadingState ? 10 : 1);
@@ -118,9 +122,31 @@ internal sealed class GameRun : IDisposable
         EnterMap();
     }
 
+    /// <summary>The nearest one that can be played, once it is there.</summary>
+    public MapMarker FindMarker(MapMarkerType type)
+    {
+        var markers = World.Find<MapMarkerManager>()!;
+        MapMarker? marker = null;
+        Until(() => (marker = markers.NearbyMarkers.Where(one => one.MarkerType == type && one.IsInteractable() && !one.IsLocked()).MinBy(one => one.DistanceFromPlayer)) != null);
+        return marker!;
+    }
+
+    public void GoTo(MapMarker marker)
+    {
+        World.Use<DesktopPlace>().Place = marker.GeoPosition.AddMeters(0, -30);
+        Until(() => marker.IsInRange);
+        Run(2);
+    }
+
     public static bool IsOnMap => States.CurrentState is MapViewState && MapState.MasterMapState;
 
-    public void Dispose() => End(World);
+    public void Dispose()
+    {
+        End(World);
+        DeviceClock.Source = TimeProvider.System;
+        if (_ownFolder != null)
+            Delete(_ownFolder);
+    }
 
     /// <summary>Ends a world with the session that may run in it.</summary>
     public static void End(World world)

@@ -15,13 +15,11 @@ using Vector3 = System.Numerics.Vector3;
 /// <summary>What goes along with the player on the map, and what helps him on it.</summary>
 public sealed class LivingMapTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
-    private readonly GameRun _game;
+    private readonly GameRun _game = new();
     private readonly List<GameEvent> _told = [];
 
     public LivingMapTests()
     {
-        _game = new GameRun(_folder);
         _game.EnterMap();
         _game.Until(() => Map.Controller!.MapInteractive);
         StoryManager.Instance.GameEventListeners += (e, _) => _told.Add(e);
@@ -31,19 +29,15 @@ public sealed class LivingMapTests : IDisposable
 
     private static MapRescueeManager Rescuees => Map.Controller!.GetViewRoot().RescueeManager;
 
-    public void Dispose()
-    {
-        _game.Dispose();
-        GameRun.Delete(_folder);
-    }
+    public void Dispose() => _game.Dispose();
 
     [Fact]
     public void Free_roam_leads_away_and_brings_the_player_home()
     {
         var controller = Map.Controller!;
         var player = controller.Player;
-        (player.Level, var fuel) = (3, player.GetFreeRoamCount());
-        player.Checkpoints.SetPassed(Checkpoint.PlayerLevel(3), controller.Pipeline.Time);
+        (player.Level, var fuel) = (5, player.GetFreeRoamCount());
+        player.Checkpoints.SetPassed(Checkpoint.PlayerLevel(5), controller.Pipeline.Time);
         var home = Map.GameLocation;
 
         controller.StartFreeRoam();
@@ -153,13 +147,8 @@ public sealed class LivingMapTests : IDisposable
 
     private void GoToMission()
     {
-        var markers = _game.World.Find<MapMarkerManager>()!;
-        MapMissionMarker? marker = null;
-        _game.Until(() => (marker = markers.NearbyMarkers.OfType<MapMissionMarker>().FirstOrDefault(
-            marker => marker.MissionPoint.DerivedType == MissionType.Encounter && marker.IsInteractable() && !marker.IsLocked())) != null);
-        _game.World.Use<DesktopPlace>().Place = marker!.GeoPosition.AddMeters(0, -40);
-        _game.Until(() => marker.IsInRange);
-        _game.Run(2); // the avatar is on its way
+        MapMarker marker = _game.FindMarker(MapMarkerType.Encounter);
+        _game.GoTo(marker);
         Map.Controller!.LookAtMapMarker(marker, animate: false);
     }
 }

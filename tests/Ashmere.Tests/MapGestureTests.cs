@@ -11,14 +11,12 @@ using Korvane.Sdk.UX.Popup;
 /// <summary>Fingers on the glass, and what the camera makes of them.</summary>
 public sealed class MapGestureTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
-    private readonly GameRun _game;
+    private readonly GameRun _game = new();
     private readonly InputService _input;
     private int _taps;
 
     public MapGestureTests()
     {
-        _game = new GameRun(_folder);
         _game.World.Use<Screen>().DotsPerInch = 300; // where ten pixels are less than a millimetre
         _game.EnterMap();
         _input = _game.World.Use<InputService>();
@@ -32,11 +30,7 @@ public sealed class MapGestureTests : IDisposable
 
     private static MapCamera Camera => GameRun.States.CurrentState!.GetParent<MapState>().Controller!.GetCamera();
 
-    public void Dispose()
-    {
-        _game.Dispose();
-        GameRun.Delete(_folder);
-    }
+    public void Dispose() => _game.Dispose();
 
     [Theory]
     [InlineData(200, 700, 500, 720)]

@@ -13,22 +13,13 @@ using Korvane.Sdk.UX.Popup;
 /// <summary>The player on the map of the running game.</summary>
 public sealed class MapTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
-    private readonly GameRun _game;
+    private readonly GameRun _game = new();
 
-    public MapTests()
-    {
-        _game = new GameRun(_folder);
-        _game.EnterMap();
-    }
+    public MapTests() => _game.EnterMap();
 
     private static MapState Map => GameRun.States.CurrentState!.GetParent<MapState>();
 
-    public void Dispose()
-    {
-        _game.Dispose();
-        GameRun.Delete(_folder);
-    }
+    public void Dispose() => _game.Dispose();
 
     [Fact]
     public void The_player_walks_with_the_keys()
@@ -37,10 +28,10 @@ public sealed class MapTests : IDisposable
         Assert.NotNull(_game.World.Find<DesktopHint>());
         var start = Map.GameLocation;
         _game.World.Use<InputService>().KeyDown(Key.W);
-        for (int i = 0; i < 10; i++)
+        for (int i = 0; i < 100; i++)
         {
             Map.Controller!.GetCamera().SetTargetHeading(0, animate: false); // it looks towards the best fight as soon as that is known
-            _game.Run(1);
+            _game.Run(0.1f);
         }
 
         _game.World.Use<InputService>().KeyUp(Key.W);
@@ -155,8 +146,8 @@ public sealed class MapTests : IDisposable
     {
         var player = Map.GlobalState.Player!;
         var now = Map.GlobalState.Pipeline.Time;
-        player.Level = 3;
-        player.Checkpoints.SetPassed(Checkpoint.PlayerLevel(3), now);
+        player.Level = 5;
+        player.Checkpoints.SetPassed(Checkpoint.PlayerLevel(5), now);
         player.IsFreeRoaming = player.IsFreeRoamPaused = true;
         player.FreeRoamStartedTimestamp = player.FreeRoamPauseStartedTimestamp = now - 60_000;
         player.FreeRoamEndedTimestamp = player.FreeRoamExtendedTimeEndTimestamp = now + timeLeft;

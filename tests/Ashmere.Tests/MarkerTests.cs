@@ -13,13 +13,11 @@ using Vector2 = System.Numerics.Vector2;
 /// <summary>Missions on the map of the running game.</summary>
 public sealed class MarkerTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
-    private readonly GameRun _game;
+    private readonly GameRun _game = new();
     private readonly MapMarkerManager _markers;
 
     public MarkerTests()
     {
-        _game = new GameRun(_folder);
         _game.EnterMap();
         _markers = _game.World.Find<MapMarkerManager>()!;
         _game.Until(() => _markers.NearbyMarkers.Count > 30);
@@ -27,23 +25,20 @@ public sealed class MarkerTests : IDisposable
 
     private static MapState Map => GameRun.States.CurrentState!.GetParent<MapState>();
 
-    public void Dispose()
-    {
-        _game.Dispose();
-        GameRun.Delete(_folder);
-    }
+    public void Dispose() => _game.Dispose();
 
     [Fact]
     public void Who_comes_near_reads_what_waits_there_and_may_choose_it()
     {
         var marker = FindMission(MissionType.Encounter, farther: 150);
         Assert.Null(marker.HUD);
-        GoTo(marker);
+        _game.GoTo(marker);
         Assert.True(marker.IsInRange && marker.Visualization.Active && marker.HUD != null);
 
         _game.Until(() => Map.Controller!.MapInteractive);
-        var eye = _markers.MapCamera.GetCamera();
-        Assert.True(Map.Controller!.SelectMarkerAt(new Vector2(marker.ViewportPosition.X, marker.ViewportPosition.Y) * eye.PixelSize));
+        // On the head of somebody who waits there.
+        var finger = _markers.MapCamera.GetCamera().WorldToScreen(marker.Transform.Position + new System.Numerics.Vector3(0, 10, 0));
+        Assert.True(Map.Controller!.SelectMarkerAt(new Vector2(finger.X, finger.Y)));
         Assert.True(Map.Controller!.SessionState.MapSelection.IsMaximized());
         Assert.Empty(_game.Problems);
     }
@@ -60,7 +55,7 @@ public sealed class MarkerTests : IDisposable
         Assert.Equal(
             MissionFlavorHelper.GetExpectedTypes(marker.MissionPoint.Flavor).Count, faces.Active ? faces.Transform.Children.Count(face => face.Owner.Active) : 0);
 
-        GoTo(marker);
+        _game.GoTo(marker);
         _game.Popup<MapEncounterPopup>();
         Assert.Empty(_game.Problems);
     }
@@ -70,7 +65,7 @@ public sealed class MarkerTests : IDisposable
     {
         var player = Map.Controller!.Player;
         var marker = FindMission(MissionType.Stash, farther: 0);
-        GoTo(marker);
+        _game.GoTo(marker);
         var before = player.Inventory.Sum(item => item.Amount);
         _game.Until(() => Map.Controller!.MapInteractive);
         Map.Controller!.SelectMarker(marker);
@@ -129,7 +124,7 @@ public sealed class MarkerTests : IDisposable
 
         // A new level shows at once what it brings.
         Map.Controller!.Player.Checkpoints.SetPassed(Checkpoint.PlayerLevel(9), Map.Controller.Pipeline.Time);
-        GoTo(camp);
+        _game.GoTo(camp);
         var kind = camp.DynamicRarity switch { ItemRarity.Rare => 2, ItemRarity.Epic => 3, _ => 1 };
         Assert.Equal(kind + 1, camp.Visualization.Transform.Children.Count(child => child.Owner.Name.StartsWith("MapRaiderCover" + kind)));
         Assert.Empty(_game.Problems);
@@ -187,11 +182,4 @@ public sealed class MarkerTests : IDisposable
     private MapMissionMarker FindMission(MissionType type, float farther) => _markers.MapMarkers.Values.OfType<MapMissionMarker>()
         .Where(marker => marker.MissionPoint.Type == type && !marker.MissionPoint.Dynamic && marker.DistanceFromPlayer > farther)
         .MinBy(marker => marker.DistanceFromPlayer)!;
-
-    private void GoTo(MapMarker marker)
-    {
-        _game.World.Use<DesktopPlace>().Place = marker.GeoPosition.AddMeters(0, -30);
-        _game.Until(() => marker.IsInRange);
-        _game.Run(2);
-    }
 }

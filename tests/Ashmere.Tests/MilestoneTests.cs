@@ -5,20 +5,12 @@ using Ashmere.UX.Popup;
 using Korvane.Sdk.ModelFramework;
 
 /// <summary>What outside services would hear, if there were any.</summary>
-public sealed class MilestoneTests : IDisposable
+public sealed class MilestoneTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
-
-    public void Dispose()
-    {
-        DeviceClock.Source = TimeProvider.System;
-        GameRun.Delete(_folder);
-    }
-
     [Fact]
     public void Services_hear_the_milestones_in_order_and_none_before_the_terms_are_accepted()
     {
-        using var game = new GameRun(_folder);
+        using var game = new GameRun();
         DeviceClock.Source = new ScriptClock(game.World.Clock);
         var (writer, counter) = (new HeardMilestones(), new HeardMilestones());
         ExternalAnalytics.Current.Services[MeasuringServices.Leanplum] = writer;

@@ -25,6 +25,14 @@ public sealed class NewsTests : IDisposable
             Item(game, "Cup2").OpenItem();
             game.Run(1);
             Assert.True(Item(game, "Cup2").IsOpen);
+
+            // Whoever leaves the map while something opens finds nothing in his way when he comes back.
+            Item(game, "GoodEvening").OpenItem();
+            game.Run(0.1f);
+            game.Popup<MapHUD>().Initialize(GameRun.States.GlobalState!, GameRun.States.CurrentState!.GetParent<MapState>().Controller!);
+            game.Run(1);
+            var feed = game.World.Find<CarouselFeedController>()!;
+            Assert.True(feed is { IsAtRest: true, IsDarkening: false });
         }
 
         using (var game = new GameRun(_folder))

@@ -12,22 +12,13 @@ using Korvane.Sdk.UX.Popup;
 /// <summary>Pictures on a simulated floor, as a developer takes them at his desk.</summary>
 public sealed class PhotoboothTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
-    private readonly GameRun _game;
+    private readonly GameRun _game = new();
 
-    public PhotoboothTests()
-    {
-        _game = new GameRun(_folder);
-        _game.EnterMap(4);
-    }
+    public PhotoboothTests() => _game.EnterMap(4);
 
     private PhotoboothController Booth => ((PhotoboothState)GameRun.States.CurrentState!).Photobooth;
 
-    public void Dispose()
-    {
-        _game.Dispose();
-        GameRun.Delete(_folder);
-    }
+    public void Dispose() => _game.Dispose();
 
     [Fact]
     public void A_picture_shows_the_hero_as_he_stands_and_nothing_else()
@@ -63,7 +54,7 @@ public sealed class PhotoboothTests : IDisposable
         Assert.NotNull(print.ScreenshotImage.Sprite);
         _game.Tap("Keep");
         _game.Run(0.1f);
-        Assert.Single(Directory.GetFiles(Path.Combine(_folder, "Pictures")));
+        Assert.Single(Directory.GetFiles(Path.Combine(_game.World.Use<Folders>().Persistent, "Pictures")));
         print.OnCloseClicked();
         _game.Run(1);
 

@@ -2,16 +2,12 @@ namespace Ashmere.Tests;
 
 using Korvane.Engine;
 
-public sealed class PlayerWatchTests : IDisposable
+public sealed class PlayerWatchTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
-
-    public void Dispose() => GameRun.Delete(_folder);
-
     [Fact]
     public void A_screen_that_changes_the_player_by_itself_is_noticed()
     {
-        using var game = new GameRun(_folder);
+        using var game = new GameRun();
         game.EnterMap();
         var player = GameRun.States.GlobalState!.Player!;
         // In some frames the game itself has commands to carry out.

@@ -18,11 +18,16 @@ public sealed class RegionDayTests
     private readonly PlayerModel _player = new();
     private readonly Region[] _regions;
 
+    /// <summary>How long it took to find their places along the streets, which happens once: a measure of the machine.</summary>
+    private readonly TimeSpan _finding;
+
     public RegionDayTests()
     {
         S2CellId middle = S2CellId.FromDegrees(48.2, 11.5, RegionSurvey.RegionLevel);
         var survey = new RegionSurvey([new GrownTown()], GuildGame.Data.MissionPlacement!);
+        long start = Stopwatch.GetTimestamp();
         _regions = [.. middle.GetAllNeighbors().Append(middle).SelectMany(survey.FindRegions)];
+        _finding = Stopwatch.GetElapsedTime(start);
     }
 
     [Fact]
@@ -38,9 +43,9 @@ public sealed class RegionDayTests
         }
     }
 
-    /// <summary>The best of some runs, as other tests keep the machine busy.</summary>
+    /// <summary>Each day and on the map, so it must not be felt. The best of some runs, as other tests keep the machine busy.</summary>
     [Fact]
-    public void Their_day_is_drawn_within_a_frame()
+    public void Their_day_is_drawn_within_a_moment()
     {
         double best = double.MaxValue;
         for (int day = 0; day < 30; day++)
@@ -51,7 +56,7 @@ public sealed class RegionDayTests
             best = double.Min(best, watch.Elapsed.TotalMilliseconds);
         }
 
-        Assert.InRange(best, 0, 16);
+        Assert.InRange(best, 0, _finding.TotalMilliseconds / 20);
     }
 
     private List<MissionPoint> Show(Region region, long time) => RegionScheduler.RetrieveScheduledMissionPoints(GuildGame.Data, _player, region, time);

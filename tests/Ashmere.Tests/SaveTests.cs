@@ -1,5 +1,6 @@
 namespace Ashmere.Tests;
 
+using System.Globalization;
 using System.Text;
 using System.Text.RegularExpressions;
 using Ashmere.Model;
@@ -35,26 +36,27 @@ public sealed partial class SaveTests : IDisposable
     public void A_save_of_any_version_plays_on(string save)
     {
         Take(save);
-        var before = Describe(File.ReadAllText(Path.Combine(_folder, "Model.txt"), Encoding.Latin1));
-        int rewards;
-        using (var game = new GameRun(_folder))
+        PlayOn("2027-01-10 12:00");
+    }
+
+    [Theory]
+    // The clock was set back, as by an empty battery.
+    [InlineData("1970-01-01 00:10")]
+    // Years later, from a version whose heroes, weapons, missions and lessons this one doesn't know.
+    [InlineData("2031-07-01 08:00", "15.1.0 99.9.9", "HeroSereth HeroNobody", "Floodgate NoWeapons", "BogApple NoApples", "BaitEasy NoBaitNo", "Rescue.Siege Rescue.Nobod", "Birthday NoChance")]
+    public void A_save_that_does_not_fit_plays_on(string time, params string[] changes)
+    {
+        Take("Evening");
+        foreach (var file in Directory.GetFiles(_folder, "Model*.txt"))
         {
-            DeviceClock.Source = new ScriptClock(game.World.Clock);
-            game.EnterMap();
-            Assert.Equal(before, (Player.Info!.PlayerName, $"{Player.Level}", $"{Player.GetItemAmount(CurrencyHelpers.HardCurrency)}"));
-            var fight = game.World.Routines.Start(null, ScriptFight.Open(["Encounter"]));
-            game.Until(() => fight.Done);
-            fight = game.World.Routines.Start(null, ScriptFight.Win(game.World));
-            game.Until(() => fight.Done, seconds: 240);
-            Assert.True(game.Popup<MissionEndPopup>().IsVictory);
-            Assert.Empty(game.Problems);
-            rewards = Player.AwardedRewards.Count;
+            // Without the checksum, which files of the first versions lack too.
+            var model = File.ReadAllText(file, Encoding.Latin1)[20..];
+            foreach (var words in changes.Select(change => change.Split(' ')))
+                model = model.Replace(words[0], words[1]);
+            File.WriteAllText(file, model, Encoding.Latin1);
         }
 
-        using var later = new GameRun(_folder);
-        later.EnterMap();
-        Assert.Equal(rewards, Player.AwardedRewards.Count);
-        Assert.Empty(later.Problems);
+        PlayOn(time);
     }
 
     [Theory]
@@ -73,6 +75,38 @@ public sealed partial class SaveTests : IDisposable
         game.EnterMap();
         Assert.True(Player.Level == 17, kind);
         Assert.NotEqual(Guid.Empty, Player.GuildId);
+    }
+
+    private void PlayOn(string time)
+    {
+        var before = Describe(File.ReadAllText(Path.Combine(_folder, "Model.txt"), Encoding.Latin1));
+        int rewards;
+        using (var game = new GameRun(_folder))
+        {
+            SetClock(game, time);
+            game.EnterMap();
+            Assert.Equal(before, (Player.Info!.PlayerName, $"{Player.Level}", $"{Player.GetItemAmount(CurrencyHelpers.HardCurrency)}"));
+            var fight = game.World.Routines.Start(null, ScriptFight.Open(["Encounter"]));
+            game.Until(() => fight.Done);
+            fight = game.World.Routines.Start(null, ScriptFight.Win(game.World));
+            game.Until(() => fight.Done, seconds: 240);
+            Assert.True(game.Popup<MissionEndPopup>().IsVictory);
+            Assert.Equal("", string.Join("\n", game.Problems));
+            rewards = Player.AwardedRewards.Count;
+        }
+
+        using var later = new GameRun(_folder);
+        SetClock(later, time);
+        later.EnterMap();
+        Assert.Equal(rewards, Player.AwardedRewards.Count);
+        Assert.Equal("", string.Join("\n", later.Problems));
+    }
+
+    private static void SetClock(GameRun game, string time)
+    {
+        var clock = new ScriptClock(game.World.Clock);
+        clock.Set(DateTimeOffset.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal));
+        DeviceClock.Source = clock;
     }
 
     private void Take(string save)

@@ -28,8 +28,15 @@ public sealed class StartTests : IDisposable
     {
         using var game = new GameRun(_folder);
         game.Popup<AcceptTermsPopup>();
+        // In the place of a host that draws.
+        var screen = game.World.Use<Screen>();
+        var picture = new Picture(9, 16);
+        screen.Capture = () => picture;
         game.Tap("Accept");
+        game.Until(() => screen.Covered);
+        Assert.Same(picture, PopupManager.Instance.GetFromCache<TransitionHUD>()!.Still.Sprite!.Picture);
         game.Until(() => GameRun.IsOnMap);
+        game.Until(() => !screen.Covered);
         Assert.DoesNotContain(game.World.Use<DrawingService>().Cameras, camera => camera.Owner.GetAbove<ShoreView>() != null);
         Assert.Empty(game.Problems);
     }

@@ -9,20 +9,11 @@ namespace Ashmere.Tests;
 /// <summary>How far the story has come.</summary>
 public sealed class StoryRoadTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
-    private readonly GameRun _game;
+    private readonly GameRun _game = new();
 
-    public StoryRoadTests()
-    {
-        _game = new GameRun(_folder);
-        _game.EnterMap(12);
-    }
+    public StoryRoadTests() => _game.EnterMap(12);
 
-    public void Dispose()
-    {
-        _game.Dispose();
-        GameRun.Delete(_folder);
-    }
+    public void Dispose() => _game.Dispose();
 
     [Fact]
     public void The_road_begins_where_the_player_is_and_remembers_what_was_said()

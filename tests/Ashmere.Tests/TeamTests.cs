@@ -14,24 +14,15 @@ using Korvane.Sdk.UX.Popup;
 /// <summary>Who goes along against raiders.</summary>
 public sealed class TeamTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
-    private readonly GameRun _game;
+    private readonly GameRun _game = new();
 
-    public TeamTests()
-    {
-        _game = new GameRun(_folder);
-        _game.EnterMap(12);
-    }
+    public TeamTests() => _game.EnterMap(12);
 
     private static GlobalState Session => GameRun.States.GlobalState!;
 
     private static PlayerModel Player => Session.Player!;
 
-    public void Dispose()
-    {
-        _game.Dispose();
-        GameRun.Delete(_folder);
-    }
+    public void Dispose() => _game.Dispose();
 
     [Fact]
     public void A_team_is_put_together_without_a_mission()
@@ -181,8 +172,7 @@ public sealed class TeamTests : IDisposable
         _game.Until(() => markers.NearbyMarkers.Count > 30);
         var marker = markers.MapMarkers.Values.OfType<MapMissionMarker>()
             .Where(marker => marker.MissionPoint.Type == MissionType.HumanRaiders && !marker.IsLocked()).MinBy(marker => marker.DistanceFromPlayer)!;
-        _game.World.Use<DesktopPlace>().Place = marker.GeoPosition.AddMeters(0, -30);
-        _game.Until(() => marker.IsInRange);
+        _game.GoTo(marker);
         GameRun.States.CurrentState!.GetParent<MapState>().Controller!.ActivateMarker(marker);
         viewModel = (MapRaiderEncounterPopup.RaiderEncounterViewModel)_game.Popup<MapRaiderEncounterPopup>().Content.ViewModel!;
         return marker;

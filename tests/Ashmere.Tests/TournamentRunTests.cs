@@ -11,10 +11,8 @@ using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Popup;
 
-public sealed class TournamentRunTests : IDisposable
+public sealed class TournamentRunTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
-
     private static PlayerModel Player => StoryManager.Instance.Player!;
 
     private static TournamentController Tournament => GameRun.States.GlobalState!.TournamentController;
@@ -22,7 +20,7 @@ public sealed class TournamentRunTests : IDisposable
     [Fact]
     public void Alone_from_the_announcement_to_the_last_reward()
     {
-        using var game = new GameRun(_folder);
+        using var game = new GameRun();
         game.EnterMap(14);
         var clock = new ScriptClock(game.World.Clock);
         DeviceClock.Source = clock;
@@ -67,7 +65,7 @@ public sealed class TournamentRunTests : IDisposable
     [Fact]
     public void Among_a_hundred_others_everybody_has_the_place_that_his_score_gives()
     {
-        using var game = new GameRun(_folder);
+        using var game = new GameRun();
         game.EnterMap(14);
         DeviceClock.Source = new ScriptClock(game.World.Clock);
         Turn(game, "2027-01-08 13:00");
@@ -96,7 +94,7 @@ public sealed class TournamentRunTests : IDisposable
     [Fact]
     public void Whoever_was_away_gets_each_reward_once_in_the_right_screen()
     {
-        using var game = new GameRun(_folder);
+        using var game = new GameRun();
         game.EnterMap(14);
         DeviceClock.Source = new ScriptClock(game.World.Clock);
         Turn(game, "2027-01-13 13:00");
@@ -131,12 +129,10 @@ public sealed class TournamentRunTests : IDisposable
         Assert.Empty(game.Problems);
     }
 
-    public void Dispose() => GameRun.Delete(_folder);
-
     [Fact]
     public void The_end_of_the_last_cup_is_told()
     {
-        using var game = new GameRun(_folder);
+        using var game = new GameRun();
         game.EnterMap(14);
         DeviceClock.Source = new ScriptClock(game.World.Clock);
         Turn(game, "2029-11-15 11:59:50");

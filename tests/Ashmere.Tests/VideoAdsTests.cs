@@ -11,16 +11,12 @@ using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.Serializers;
 using Korvane.Sdk.UX.Popup;
 
-public sealed class VideoAdsTests : IDisposable
+public sealed class VideoAdsTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("ashmere").FullName;
-
-    public void Dispose() => GameRun.Delete(_folder);
-
     [Fact]
     public void Nobody_has_agreed_before_he_was_asked_and_a_film_that_isnt_there_is_no_error()
     {
-        using var game = new GameRun(_folder);
+        using var game = new GameRun();
         var network = new Network();
         game.World.Use<OutsideServices>().Ads = network;
         game.EnterMap();
@@ -53,7 +49,7 @@ public sealed class VideoAdsTests : IDisposable
     [Fact]
     public void A_film_seen_to_its_end_is_rewarded_and_one_left_early_can_be_seen_again()
     {
-        using var game = new GameRun(_folder);
+        using var game = new GameRun();
         var network = new Network { HasFilm = true };
         game.World.Use<OutsideServices>().Ads = network;
         game.EnterMap();

@@ -1,3 +1,4 @@
+using Ashmere.Audio;
 using Ashmere.Model.Combat;
 using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
@@ -8,6 +9,8 @@ namespace Ashmere.Combat;
 // Herds wake, and pull each other along.
 public sealed partial class CombatController
 {
+    private bool _hushed;
+
     private void UpdateAggro()
     {
         if (_combat.FirstShotTime == 0 && !StoryManager.Instance.IsRigged(RiggedFeature.AggroOnStart))
@@ -27,6 +30,15 @@ public sealed partial class CombatController
                     model.AggroLevel = level;
             }
         }
+    }
+
+    /// <summary>Nothing but the fight is heard while a hushling comes.</summary>
+    private void UpdateHush()
+    {
+        bool hushed = _aliveRotlings.Exists(rotling => rotling.Model is { IsAlive: true, RotlingType: RotlingType.Hushling, AggroLevel: AggroLevel.Attack });
+        if (hushed != _hushed)
+            MusicHelpers.Hush(hushed);
+        _hushed = hushed;
     }
 
     private void ApplyRotlingSpeedModifiers()

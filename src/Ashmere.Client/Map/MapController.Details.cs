@@ -2,6 +2,7 @@ using Ashmere.Client.Services;
 using Ashmere.States;
 using Ashmere.Map.Data;
 using Ashmere.Model;
+using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
@@ -23,14 +24,14 @@ public sealed partial class MapController
     public void ChooseRandomWeapon() => PlayerModelClientHelpers.ChooseRandomWeapon(Player, Pipeline);
     public void ChooseRandomThrowable() => PlayerModelClientHelpers.ChooseRandomThrowable(Player, Pipeline);
 
-    /// <summary>Nobody goes to a fight with an empty hand.</summary>
+    /// <summary>Nobody goes to a fight with an empty hand, or with what the game has given up meanwhile.</summary>
     public void FillLoadout()
     {
-        if (Player.GetCurrentWeaponItem() == null)
+        if (!Has<Weapon>(Player.CurrentWeaponId))
             ChooseRandomWeapon();
-        if (Player.GetCurrentCompanionItem() == null)
+        if (!Has<Hero>(Player.CurrentCompanionId))
             ChooseRandomCompanion();
-        if (string.IsNullOrEmpty(Player.CurrentThrowableId))
+        if (!Has<Throwable>(Player.CurrentThrowableId))
             ChooseRandomThrowable();
     }
 

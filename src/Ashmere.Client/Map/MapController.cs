@@ -189,23 +189,16 @@ public sealed partial class MapController
         StoryManager.Instance.Event(GameEvent.CameraGestureEnd, null);
     }
 
-    /// <summary>A player always has a companion and a weapon, and none that the game has given up meanwhile.</summary>
+    /// <summary>What the player takes along brings its talents once it is chosen, and a new session begins without them.</summary>
     private void EquipLoadout()
     {
-        if (Exists<Hero>(Player.CurrentCompanionId))
-            PlayerModelClientHelpers.ChooseCompanion(Player, Pipeline, Player.CurrentCompanionId!);
-        else
-            PlayerModelClientHelpers.ChooseRandomCompanion(Player, Pipeline);
-
-        if (Exists<Weapon>(Player.CurrentWeaponId))
-            PlayerModelClientHelpers.ChooseWeapon(Player, Pipeline, Player.CurrentWeaponId!);
-        else
-            PlayerModelClientHelpers.ChooseRandomWeapon(Player, Pipeline);
-
-        if (!string.IsNullOrEmpty(Player.CurrentThrowableId) && !Exists<Throwable>(Player.CurrentThrowableId))
-            PlayerModelClientHelpers.ChooseRandomThrowable(Player, Pipeline);
+        FillLoadout();
+        if (Has<Hero>(Player.CurrentCompanionId))
+            ChooseCompanion(Player.CurrentCompanionId!);
+        if (Has<Weapon>(Player.CurrentWeaponId))
+            ChooseWeapon(Player.CurrentWeaponId!);
     }
 
-    private bool Exists<T>(string? id) where T : class =>
+    private bool Has<T>(string? id) where T : class =>
         !string.IsNullOrEmpty(id) && Ged.Instance.Find<T>(id) != null && Player.GetItem(id) != null;
 }

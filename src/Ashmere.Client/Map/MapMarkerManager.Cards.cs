@@ -9,7 +9,7 @@ namespace Ashmere.Map;
 public sealed partial class MapMarkerManager
 {
     /// <summary>Many may change at once.</summary>
-    private bool _haveCardsChanged, _haveFeaturesChanged;
+    private bool _areSignsOutdated, _haveFeaturesChanged;
 
     private void FollowPlayer()
     {
@@ -29,19 +29,19 @@ public sealed partial class MapMarkerManager
         Localization.Instance.OnLanguageChanged -= OnLanguageChanged;
     }
 
-    private void OnItemChanged(ItemModel item) => _haveCardsChanged = true;
+    private void OnItemChanged(ItemModel item) => _areSignsOutdated = true;
 
     private void OnCommandExecuted(IModelCommand command) =>
-        _haveCardsChanged |= command is SetHeroTeamCommand or EquipWeaponCommand or EquipCompanionCommand;
+        _areSignsOutdated |= command is SetHeroTeamCommand or EquipWeaponCommand or EquipCompanionCommand;
 
     private void OnFeatureChange() => _haveFeaturesChanged = true;
 
     /// <summary>Some signs bear words.</summary>
-    private void OnLanguageChanged(string language) => _haveCardsChanged = true;
+    private void OnLanguageChanged(string language) => _areSignsOutdated = true;
 
     private void RefreshForPlayer()
     {
-        if (!_haveCardsChanged && !_haveFeaturesChanged)
+        if (!_areSignsOutdated && !_haveFeaturesChanged)
             return;
         foreach (MapMarker marker in NearbyMarkers)
         {
@@ -51,6 +51,6 @@ public sealed partial class MapMarkerManager
                 marker.RefreshContent();
         }
 
-        _haveCardsChanged = _haveFeaturesChanged = false;
+        _areSignsOutdated = _haveFeaturesChanged = false;
     }
 }

@@ -25,6 +25,9 @@ public sealed partial class MapMarkerManager : SceneComponent
     /// <summary>In metres beyond a marker's own distance: it comes on before it is seen, and goes off a little later.</summary>
     private const float c_onMargin = 100, c_offMargin = 130;
 
+    /// <summary>Of those who wait at a marker, in metres; and to which side of its middle they stand, in heights.</summary>
+    private const float c_figureHeight = 12, c_figuresWidth = 0.7f;
+
     private const float c_mapReadyDelay = 1.5f;
 
     private static readonly ILog s_log = LogManager.GetLogger<MapMarkerManager>();
@@ -104,15 +107,14 @@ public sealed partial class MapMarkerManager : SceneComponent
     public MapMarker? FindMarkerAt(Vector2 pixel)
     {
         MapMarker? touched = null;
-        float nearest = MapAssetHolder.Instance.UXConfig.GetClickAssistRadiusPx();
+        float nearest = float.MaxValue;
         foreach (MapMarker marker in NearbyMarkers.OrderBy(marker => marker.DistanceFromPlayer))
         {
             if (!marker.IsInteractable() || !marker.OnScreen)
                 continue;
             if (marker.HUD?.IsUnder(pixel) == true)
                 return marker;
-            float distance = Vector2.Distance(pixel, new Vector2(marker.ViewportPosition.X, marker.ViewportPosition.Y) * MapCamera.GetCamera().PixelSize);
-            if (distance < nearest)
+            if (MeasureMiss(marker, pixel) is { } distance && distance < nearest)
                 (touched, nearest) = (marker, distance);
         }
 
@@ -150,6 +152,17 @@ public sealed partial class MapMarkerManager : SceneComponent
         SortSigns();
         if (MapMissionLoadState)
             NearbyMarkerActions?.Invoke(NearbyMarkers);
+    }
+
+    /// <summary>How far a finger is from the middle of whoever waits there; null when it doesn't mean them.</summary>
+    private float? MeasureMiss(MapMarker marker, Vector2 pixel)
+    {
+        Camera camera = MapCamera.GetCamera();
+        Vector3 foot = camera.WorldToScreen(marker.Transform.Position), head = camera.WorldToScreen(marker.Transform.Position + new Vector3(0, c_figureHeight, 0));
+        var way = new Vector2(head.X - foot.X, head.Y - foot.Y);
+        Vector2 toFinger = pixel - new Vector2(foot.X, foot.Y);
+        float distance = Vector2.Distance(toFinger, way * Math.Clamp(Vector2.Dot(toFinger, way) / way.LengthSquared(), 0, 1));
+        return distance < MathF.Max(MapAssetHolder.Instance.UXConfig.GetClickAssistRadiusPx(), way.Length() * c_figuresWidth) ? distance : null;
     }
 
     private void Register(MapMarker marker)

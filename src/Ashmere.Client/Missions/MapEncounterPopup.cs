@@ -204,13 +204,8 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     private int TotalCost => _mission!.Subtype.AmmoCost + (_weapon?.AmmoCost ?? 0);
 
     /// <summary>Out of reach, or gone.</summary>
-    private bool IsOver()
-    {
-        long now = _pipeline.Time;
-        return !_mapMarker.Owner.ActiveInHierarchy || !_mapMarker.IsInRange || !Point.IsRevealed()
-            || (Point.Dynamic && Point.GetDynamicTimeLeft(now) < TimeSpan.Zero)
-            || (Point.IsEventMission(Ged.Instance, Player, now) && Point.GetEventTimeLeft(Ged.Instance, Player, now) < TimeSpan.Zero);
-    }
+    private bool IsOver() => !_mapMarker.Owner.ActiveInHierarchy || !_mapMarker.IsInRange || !Point.IsRevealed()
+        || Point.HasRunOut(Ged.Instance, Player, _pipeline.Time);
 
     private ItemViewModel? ShowCard(MviController card, ItemModel? forced, ItemModel? chosen)
     {

@@ -77,9 +77,7 @@ public sealed partial class MapRaiderEncounterPopup : PopupBase
     {
         if (_viewModel == null || State != PopupState.Open)
             return;
-        long now = _pipeline.Time;
-        if (!_point.IsRevealed() || (_point.Dynamic && _point.GetDynamicTimeLeft(now) < TimeSpan.Zero)
-            || (_point.IsEventMission(Ged.Instance, _player, now) && _point.GetEventTimeLeft(Ged.Instance, _player, now) < TimeSpan.Zero))
+        if (!_point.IsRevealed() || _point.HasRunOut(Ged.Instance, _player, _pipeline.Time))
         {
             ClosePopup();
             _mapController?.ClearSelection();

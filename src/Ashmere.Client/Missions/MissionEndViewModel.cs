@@ -91,6 +91,8 @@ public sealed partial class MissionEndViewModel : ViewModelBase
     public string LocalizedButtonText =>
         Texts.GetText(HasMissionGacha && !(UnwrappedType == MissionType.InfestedSite && _mission.IsCompleted()) ? "MissionEnd.ClaimReward" : "MissionEnd.Accept");
 
+    public bool HasQuestProgress => HasPlayerQuestProgress || HasGuildQuestProgress;
+
     public bool HasGuildQuestProgress => GuildQuestProgresses.Count > 0;
 
     public bool HasPlayerQuestProgress => PlayerQuestProgresses.Count > 0;

@@ -231,6 +231,7 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
         Controller.Bind(new RewardViewModel());
         Controller.Bind(_viewModel);
         _cards = GachaCardContainer.GetAllBelow<GachaCardBehaviour>();
+        Chest.Init(_viewModel.Definition?.ChestObject, _viewModel.Definition?.ChestCustomizationId);
         CardPlace[] places = GetPlaces(_cards.Count);
         for (int i = 0; i < _cards.Count; i++)
         {
@@ -241,9 +242,7 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
         if (_viewModel.Items.Exists(item => item.Rarity > ItemRarity.Rare))
             ExternalAnalytics.Current.RatingEvent("epic_or_legendary_card_found");
 
-        string? chest = _viewModel.Definition?.ChestObject;
-        Chest.Init(chest, _viewModel.Definition?.ChestCustomizationId);
-        if (string.IsNullOrEmpty(chest))
+        if (!Chest.IsThere)
             OpenPack(); // There is nothing to be opened.
     }
 

@@ -62,7 +62,7 @@ internal sealed class ItemArt(Ged ged)
             "HardCurrency" => Thing(() => CardArt.Gems, Goods.Gems, Icons.Gem),
             "Ammo" => Thing(() => CardArt.Ammunition, Goods.Ammunition, Icons.Ammo),
             "Rescuee" => Entry(() => CardArt.Survivor(0), () => Cast.Survivor(0), () => Icons.Survivor),
-            "XP" => Token(Icons.Power),
+            "XP" => Thing(() => CardArt.Experience, Goods.Experience, Icons.Power),
             "Candle" => Standing(Goods.Candle, 0.42f, Icons.Candle),
             "WinterPass" => Standing(() => new MeshBuilder().Add(Lamp.Build(isLit: true), new(0, 0.11f, 0)), 0.36f, Icons.Candle),
             "FarhavenMap" => Standing(() => new MeshBuilder().Add(Keepsakes.PaperMap(), pitch: -50), 0.24f, Icons.Map),

@@ -16,14 +16,14 @@ public static class SpriteCatalogue
     /// <summary>The disc behind the pictures of things.</summary>
     internal static readonly VectorIcon Sun = new VectorIcon("sun").Fill("M12 1a11 11 0 1 0 .01 0Z");
 
-    /// <summary>What each chest is painted with.</summary>
-    internal static readonly Dictionary<string, Color> ChestInks = new()
+    /// <summary>What each chest is painted with, and how many pips it bears for how precious it is.</summary>
+    internal static readonly Dictionary<string, (Color Ink, int Pips)> Chests = new()
     {
-        ["ChestMere"] = Color.Hex("#3E7C86"),
-        ["ChestLantern"] = Color.Hex("#E0A33E"),
-        ["ChestRot"] = Color.Hex("#A8324A"),
-        ["ChestReed"] = Color.Hex("#5E7A4C"),
-        ["ChestHeather"] = Color.Hex("#8E7BB5"),
+        ["ChestMere"] = (Color.Hex("#3E7C86"), 2),
+        ["ChestLantern"] = (Color.Hex("#E0A33E"), 4),
+        ["ChestRot"] = (Color.Hex("#A8324A"), 2),
+        ["ChestReed"] = (Color.Hex("#5E7A4C"), 1),
+        ["ChestHeather"] = (Color.Hex("#8E7BB5"), 3),
     };
 
     private static readonly Dictionary<string, VectorIcon> s_signs = new()
@@ -143,8 +143,8 @@ public static class SpriteCatalogue
                 Cover("MapRaiderCover1", Covers.Sandbags),
                 Cover("MapRaiderCover2", Covers.Crates),
                 Cover("MapRaiderCover3", Covers.Barrier),
-                .. ChestInks.Select(chest => Chest(chest.Key, chest.Value)),
-                Chest("Chest", Inks.Wood, SpriteNameMatchType.Prefix),
+                .. Chests.Select(chest => Chest(chest.Key, chest.Value.Ink, chest.Value.Pips)),
+                Chest("Chest", Inks.Wood, pips: 0, SpriteNameMatchType.Prefix),
                 .. s_families.Select(family => Sign(family.Prefix, family.Icon, SpriteNameMatchType.Prefix)),
             ],
         };
@@ -186,13 +186,13 @@ public static class SpriteCatalogue
         BuildObject3D = () => CoverModel.Create(name, build()),
     };
 
-    private static SpriteData Chest(string name, Color ink, SpriteNameMatchType match = SpriteNameMatchType.Default) => new()
+    private static SpriteData Chest(string name, Color ink, int pips, SpriteNameMatchType match = SpriteNameMatchType.Default) => new()
     {
         Name = name,
         NameMatchType = match,
-        DrawIcon = () => CardArt.Chest(ink),
-        DrawSmallIcon = () => CardArt.Chest(ink),
-        BuildObject3D = () => ChestModel.Create(ink),
+        DrawIcon = () => CardArt.Chest(ink, pips),
+        DrawSmallIcon = () => CardArt.Chest(ink, pips),
+        BuildObject3D = () => ChestModel.Create(ink, pips),
     };
 
     private static SceneObject Waiting() => new UiNode("Loading") { new UiImage { Sprite = Icons.Timer, Color = Colors.Mist } }.Size(64, 64);

@@ -10,6 +10,11 @@ public static partial class Icons
         .Disc(16.5f, 8.5f, 2.8f)
         .Fill("M16.6 20v-3c0-2-.7-3.3-1.8-4.3 4-.6 7.7.8 7.7 4.3v3Z");
 
+    /// <summary>One of them.</summary>
+    public static readonly VectorIcon Person = new VectorIcon("person")
+        .Disc(12, 7, 4)
+        .Fill("M4 21v-2.8C4 14.4 7 12.6 12 12.6s8 1.8 8 5.6V21Z");
+
     public static readonly VectorIcon Cards = new VectorIcon("cards")
         .Fill("M3.5 21V9.5A5.5 5.5 0 0 1 10 4.1 8 8 0 0 0 7.5 10v11Z")
         .Fill("M9.5 21V9A6 6 0 0 1 21.5 9V21ZM12.5 16h6v2h-6Z");

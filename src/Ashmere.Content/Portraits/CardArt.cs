@@ -84,6 +84,7 @@ public static class CardArt
     public static Picture Ammunition => Still("Ammunition", new(new(-0.6f, 0.7f, 1.3f), new(0, 0.22f, 0), 26), Goods.Ammunition);
     public static Picture Coins => Still("Coins", new(new(-0.3f, 0.7f, 0.95f), new(0, 0.07f, 0), 26), Goods.Coins);
     public static Picture Gems => Still("Gems", new(new(-0.2f, 0.55f, 1), new(0, 0.16f, 0), 27), Goods.Gems);
+    public static Picture Experience => Still("Experience", new(new(-0.25f, 0.4f, 1), new(0, 0.2f, 0), 25), Goods.Experience);
     public static Picture Token(string name, Color ink, int points) => Still($"Token{name}", new(new(-0.25f, 0.4f, 1), new(0, 0.2f, 0), 25), () => Goods.Token(ink, points));
     public static Picture Bait(int bells) => Still($"Bait{bells}", new(new(-0.6f, 0.7f, 1.6f), new(bells > 1 ? 0 : 0.06f, 0.32f, 0), 28), () => Goods.Bait(bells));
     public static Picture Food(string name, Color label) => Still($"Food{name}", new(new(-0.3f, 0.5f, 1), new(0, 0.16f, 0), 26), () => Goods.Food(label));
@@ -93,9 +94,9 @@ public static class CardArt
     /// <summary>For places where there is nothing yet.</summary>
     public static Picture EmptyDrawer => Still("EmptyDrawer", new(new(0, 1.7f, -5.2f), new(0, 0.02f, -0.2f), 30, 1000, 640), Environments.EmptyDrawer.Build);
 
-    public static Picture Chest(Color ink, bool open = false) =>
-        Still($"Chest{ink.Packed:X}{open}", new(new(-1.1f, 1.55f, 2.6f), new(0, open ? 0.58f : 0.44f, 0), open ? 39 : 30, 512, 512),
-            () => ChestLook.Body(ink).Add(ChestLook.Lid(ink), ChestLook.Hinge, pitch: open ? -100 : 0));
+    public static Picture Chest(Color ink, int pips = 0, bool open = false) =>
+        Still($"Chest{ink.Packed:X}{pips}{open}", new(new(-1.1f, 1.55f, 2.6f), new(0, open ? 0.58f : 0.44f, 0), open ? 39 : 30, 512, 512),
+            () => ChestLook.Body(ink).Add(ChestLook.Lid(ink, pips: pips), ChestLook.Hinge, pitch: open ? -100 : 0));
 
     /// <summary>A whole scene, with people in it.</summary>
     public static Picture Scene(string name, Shot shot, Func<SceneObject> build) => Current.Take(name, shot, build);

@@ -22,7 +22,7 @@ public sealed class ChestsScene : DeveloperScene
         camera.BackgroundColor = Color.Hex("#F6EEDC");
         foreach ((int i, ChestCustomization paint) in ged.All<ChestCustomization>().Index())
         {
-            SceneObject chest = ChestModel.Create(Inks.Wood);
+            SceneObject chest = ChestModel.Create(Inks.Wood, SpriteCatalogue.Chests[paint.Template].Pips);
             chest.Get<GachaPackCustomizer>()!.Init(paint);
             Stage.Place(world, chest, new(i % 2 * 1.5f - 0.75f, 3 - i / 2 * 1.3f, 0), yaw: 160, scale: 0.8f);
         }

@@ -56,14 +56,16 @@ public static class RotlingSounds
     private static IEnumerable<SoundDesign> Voice(RotlingType type)
     {
         (float size, Func<SoundSketch, float, SoundSketch> extra) = s_voices[type];
+        // Most of a herd has this voice.
+        int takes = type == RotlingType.Regular ? 4 : 2;
         yield return new($"Combat/Rotling{type}Idle", take => extra(new SoundSketch(1.6f, take + 20).Reed(0, 1.1f + 0.2f * take, 0.25f, size), 0.2f)) { Takes = 2, Volume = 0.4f, PitchSpread = 0.08f };
-        yield return new($"Combat/Rotling{type}Alerted", take => extra(new SoundSketch(1.4f, take + 30).Reed(0, 0.4f, 0.9f, size * 0.9f).Reed(0.32f, 0.7f + 0.15f * take, 1, size), 0.1f)) { Takes = 2, Volume = 0.55f, PitchSpread = 0.08f };
+        yield return new($"Combat/Rotling{type}Alerted", take => extra(new SoundSketch(1.4f, take + 30).Reed(0, 0.4f, 0.9f, size * 0.9f).Reed(0.32f, 0.7f + 0.1f * take, 1, size), 0.1f)) { Takes = takes, Volume = 0.55f, PitchSpread = 0.08f };
         yield return new($"Combat/Rotling{type}Hit", take => extra(new SoundSketch(0.8f, take + 40)
             .Strike(0, 0.8f, 240 / size + 20 * take, Body.Wood)
             .Noise(0, 1.2f, Hit(0.07f), Glide(1500, 260, 0.05f))
             .Bubbles(0.01f, 0.08f, 4, 0.3f, 260, 700, take)
             .Reed(0.02f, 0.36f, 0.8f, size * 0.85f), 0))
-        { Takes = 2, Volume = 0.6f, PitchSpread = 0.08f };
+        { Takes = takes, Volume = 0.6f, PitchSpread = 0.08f };
         yield return new($"Combat/Rotling{type}Die", take => extra(new SoundSketch(2, take + 50)
             .Reed(0, 0.85f, 0.7f, size * 0.95f)
             .Strike(0.62f, 1.4f, 72 / size, Body.Skin)

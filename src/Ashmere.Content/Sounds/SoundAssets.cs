@@ -50,8 +50,6 @@ public static class SoundAssets
             Snapshots =
             [
                 new("Default", new() { [s_score] = 0, [s_ambience] = 0 }),
-                // Somebody speaks.
-                new("Speech", new() { [s_score] = -9, [s_ambience] = -6 }),
                 // A hushling is near: only what the player does is heard.
                 new("Hush", new() { [s_score] = SoundGroup.Silence, [s_ambience] = SoundGroup.Silence }),
             ],

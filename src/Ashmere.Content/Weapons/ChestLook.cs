@@ -5,7 +5,7 @@ using static Korvane.Engine.Color;
 
 namespace Ashmere.Content.Weapons;
 
-/// <summary>A chest in two parts, so that the lid can turn about its hinge. Its colour tells what kind it is.</summary>
+/// <summary>A chest in two parts, so that the lid can turn about its hinge. Its colour and the pips on its lid tell what kind it is.</summary>
 public static class ChestLook
 {
     public const float Width = 1.3f, Depth = 0.86f, Height = 0.62f;
@@ -72,7 +72,7 @@ public static class ChestLook
     }
 
     /// <summary>Around the hinge as its origin, shut.</summary>
-    public static MeshBuilder Lid(Color ink, Color? bands = null)
+    public static MeshBuilder Lid(Color ink, Color? bands = null, int pips = 0)
     {
         Color gun = bands ?? Inks.Gun;
         var mesh = new MeshBuilder();
@@ -92,7 +92,19 @@ public static class ChestLook
             }
         }
 
+        for (int i = 0; i < pips; i++)
+            AddPip(0.19f * (i - (pips - 1) / 2f));
         return mesh;
+
+        void AddPip(float x)
+        {
+            (float top, float back) = Arch(Staves - 2);
+            (float foot, float front) = Arch(Staves - 1);
+            mesh.Face(
+                new(x, 0, HalfDepth), Colors.Bone, At(-0.07f, 0.05f), At(0.07f, 0.05f), At(0.07f, 0.6f), At(0.04f, 0.95f), At(-0.04f, 0.95f), At(-0.07f, 0.6f));
+
+            Vector3 At(float side, float up) => new(x + side, foot + up * (top - foot) + 0.01f, front + up * (back - front) + 0.01f);
+        }
 
         static (float Y, float Z) Arch(int stave)
         {

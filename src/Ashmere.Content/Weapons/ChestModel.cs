@@ -25,27 +25,27 @@ public static class ChestModel
         }),
     ];
 
-    public static SceneObject Create(Color ink)
+    public static SceneObject Create(Color ink, int pips = 0)
     {
         // The clips turn the chest within its own place, so that whoever puts it up may turn the whole.
         var chest = new SceneObject("Chest");
         var body = new SceneObject("ChestBody");
         chest.AddChild(body);
         body.Add(new MeshView { Mesh = ChestLook.Body(ink).ToMesh("ChestBody") });
-        body.AddChild(new SceneObject("Lid") { Transform = { LocalPosition = ChestLook.Hinge } }).Add(new MeshView { Mesh = ChestLook.Lid(ink).ToMesh("ChestLid") });
+        body.AddChild(new SceneObject("Lid") { Transform = { LocalPosition = ChestLook.Hinge } }).Add(new MeshView { Mesh = ChestLook.Lid(ink, pips: pips).ToMesh("ChestLid") });
         body.Add(new ClipPlayer { Rig = s_rig, Clips = [.. s_clips], Unscaled = true });
-        chest.Add(new GachaPackCustomizer { Paint = Paint });
+        chest.Add(new GachaPackCustomizer { Paint = (painted, paint) => Paint(painted, paint, pips) });
         return chest;
     }
 
-    private static void Paint(SceneObject chest, ChestCustomization paint)
+    private static void Paint(SceneObject chest, ChestCustomization paint, int pips)
     {
         (Color wood, Color bands, Color emblem) = (Color.Hex(paint.MainColor), Color.Hex(paint.PatternColor), Color.Hex(paint.EmblemColor));
         SceneObject body = chest.Find("ChestBody")!;
         Picture? sign = PictureOf(paint.EmblemImage);
         body.Get<MeshView>()!.Mesh =
             ChestLook.Body(wood, Color.Hex(paint.SecondaryColor), bands, sign == null ? emblem : null, Color.Hex(paint.LightTint)).ToMesh("ChestBody");
-        chest.Find("Lid")!.Get<MeshView>()!.Mesh = ChestLook.Lid(wood, bands).ToMesh("ChestLid");
+        chest.Find("Lid")!.Get<MeshView>()!.Mesh = ChestLook.Lid(wood, bands, pips).ToMesh("ChestLid");
 
         body.Find("Prints")?.Destroy();
         var prints = new SceneObject("Prints") { Layer = body.Layer };

@@ -67,6 +67,24 @@ public static class Goods
         return mesh;
     }
 
+    /// <summary>A star, as for those who did well at school.</summary>
+    public static MeshBuilder Experience()
+    {
+        var mesh = new MeshBuilder();
+        mesh.Add(mesh.Part().Loft(12, Hex("#7A569E"), new(0, 0.17f), new(0.035f, 0.17f)), new(0, 0.2f, 0), pitch: 72);
+        MeshBuilder star = mesh.Part();
+        star.Glow = 0.4f;
+        for (int i = 0; i < 10; i++)
+            star.Face(Vector3.Zero, Inks.Lantern, new(0, 0.08f, 0), Corner(i), Corner(i + 1));
+        return mesh.Add(star, new(0, 0.2f, 0), pitch: 72);
+
+        static Vector3 Corner(int i)
+        {
+            float angle = MathF.PI * i / 5, reach = i % 2 == 0 ? 0.145f : 0.066f;
+            return new Vector3(reach * MathF.Sin(angle), 0.037f, -reach * MathF.Cos(angle));
+        }
+    }
+
     /// <summary>A bell on a stick that calls the dead to where the player wants them.</summary>
     /// <param name="bells">The more, the farther it is heard.</param>
     public static MeshBuilder Bait(int bells = 1)

@@ -43,6 +43,11 @@ public sealed partial class MissionPoint
     public TimeSpan GetEventTimeLeft(Ged ged, PlayerModel player, long utcNow) =>
         MissionModelHelpers.GetSubtypeEventTimeLeft(GetEffectiveMissionSubtype(ged, player, utcNow), ged, utcNow);
 
+    /// <summary>Its day or its event is over.</summary>
+    public bool HasRunOut(Ged ged, PlayerModel player, long utcNow) =>
+        (Dynamic && GetDynamicTimeLeft(utcNow) < TimeSpan.Zero)
+        || (IsRevealed() && IsEventMission(ged, player, utcNow) && GetEventTimeLeft(ged, player, utcNow) < TimeSpan.Zero);
+
     public bool IsFTUEMission(Ged ged) =>
         MissionSubtype.IsFTUEMission
         || (!string.IsNullOrEmpty(OverrideSubtypeId) && ged.Get<MissionSubtype>(OverrideSubtypeId).IsFTUEMission);

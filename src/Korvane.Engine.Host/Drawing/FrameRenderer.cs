@@ -59,11 +59,12 @@ internal sealed unsafe class FrameRenderer
         // The world may outlive its window.
         if (!Raylib.IsWindowReady())
             return;
-        Vector2 size = _world.Use<Screen>().Size;
+        Screen screen = _world.Use<Screen>();
+        Vector2 size = screen.Size;
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);
         RenderTarget.Clear(Color.Black);
-        bool untouched = true, shows = Shows || _world.Use<Screen>().CaptureTo != null;
+        bool untouched = true, shows = Shows || screen.CaptureTo != null;
         for (int i = 0; i < _drawing.Cameras.Count; i++)
         {
             Camera camera = _drawing.Cameras[i];
@@ -77,7 +78,7 @@ internal sealed unsafe class FrameRenderer
 
             if (!shows)
                 continue;
-            if (camera.Background != CameraBackground.Picture || !camera.Sight.Empty || HasParticles(camera))
+            if (!screen.Covered && (camera.Background != CameraBackground.Picture || !camera.Sight.Empty || HasParticles(camera)))
                 DrawOnScreen(camera, size, untouched);
             DrawCanvases(camera, size);
             untouched = false;
@@ -87,9 +88,6 @@ internal sealed unsafe class FrameRenderer
             DrawCanvases(null, size);
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
-        // What nobody sees for a moment isn't unused.
-        if (!shows)
-            return;
         _textures.EndFrame();
         _scene.EndFrame();
         Save();

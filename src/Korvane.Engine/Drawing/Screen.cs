@@ -19,6 +19,12 @@ public sealed class Screen : WorldService
     /// <summary>Set it to have the next frame saved there as a PNG file; it is null again then.</summary>
     public string? CaptureTo { get; set; }
 
+    /// <summary>What this frame shows, once it is drawn; null where nobody draws. The host sets it.</summary>
+    public Func<Picture?> Capture { get; set; } = static () => null;
+
+    /// <summary>Set while canvases hide everything that cameras see: then nobody needs to draw it.</summary>
+    public bool Covered { get; set; }
+
     /// <summary>Set while the player has to watch without touching anything.</summary>
     public bool NeverSleeps { get; set; }
 }

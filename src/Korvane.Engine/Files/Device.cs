@@ -17,7 +17,7 @@ public sealed class Device : WorldService
     public string Model { get; set; } = $"{RuntimeInformation.OSArchitecture} desktop";
 
     /// <summary>Two letters: the language that the player's system speaks. "zh-Hant" is Chinese in traditional characters.</summary>
-    public string Language { get; set; } = ToLanguage(SystemLocale());
+    public string Language { get; set; } = SystemLanguage;
 
     /// <summary>Two letters of the country that the player's system is set to, or none.</summary>
     public string Country { get; set; } = SystemCountry();
@@ -67,6 +67,8 @@ public sealed class Device : WorldService
         Opener?.Invoke(place);
         return Opener != null;
     }
+
+    internal static string SystemLanguage => ToLanguage(SystemLocale());
 
     internal static string ToLanguage(string? locale) => locale switch
     {

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Collections.Concurrent;
-using System.Linq.Expressions;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 
@@ -13,8 +12,7 @@ namespace Korvane.Engine;
 /// </summary>
 internal sealed class TreeCopier
 {
-    private static readonly ConcurrentDictionary<Type, Member[]> s_members = new();
-    private static readonly ConcurrentDictionary<Type, Func<object>> s_makers = new();
+    private static readonly ConcurrentDictionary<Type, IMember[]> s_members = new();
     private readonly Dictionary<object, object> _copies = new(ReferenceEqualityComparer.Instance);
     private readonly List<(SceneComponent From, SceneComponent To)> _components = [];
 
@@ -54,7 +52,7 @@ internal sealed class TreeCopier
 
     private void CopyMembers(object from, object to)
     {
-        foreach (Member member in s_members.GetOrAdd(from.GetType(), static t => FindMembers(t)))
+        foreach (IMember member in s_members.GetOrAdd(from.GetType(), FindMembers))
             member.Copy(this, from, to);
     }
 
@@ -109,98 +107,83 @@ internal sealed class TreeCopier
         return Delegate.Combine(calls)!;
     }
 
-    private static bool IsPlain(Type type) =>
-        type.IsPrimitive || type.IsEnum || type == typeof(string) || (type.IsValueType && !HoldsReferences(type));
+    /// <summary>Whether nothing in it could refer to a part of the tree.</summary>
+    private static bool IsPlain(Type type) => type.IsPrimitive || type.IsEnum || type == typeof(string)
+        || (type.IsValueType && Array.TrueForAll(type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic), field => IsPlain(field.FieldType)));
 
-    private static bool HoldsReferences(Type type) =>
-        (bool)typeof(RuntimeHelpers).GetMethod(nameof(RuntimeHelpers.IsReferenceOrContainsReferences))!
-            .MakeGenericMethod(type).Invoke(null, null)!;
-
-    private static object Make(Type type) => s_makers.GetOrAdd(type, static t =>
+    private static object Make(Type type)
     {
-        if (t.GetConstructor(Type.EmptyTypes) == null)
-            throw new InvalidOperationException($"{t.Name} needs a constructor without parameters to be copied.");
-        return Expression.Lambda<Func<object>>(Expression.New(t)).Compile();
-    })();
-
-    private static Member[] FindMembers(Type type)
-    {
-        var found = new List<Member>();
-        for (Type? at = type; at != null && at != typeof(object) && at != typeof(SceneEntity); at = at.BaseType)
+        try
         {
-            const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly;
-            var members = new List<Member>();
-            foreach (FieldInfo field in at.GetFields(own))
-            {
-                if (!field.IsInitOnly && !field.IsDefined(typeof(NotCopiedAttribute)))
-                    members.Add(new Member(type, field, field.FieldType, true));
-            }
-
-            foreach (PropertyInfo property in at.GetProperties(own))
-            {
-                if (property.GetMethod is not { IsPublic: true } getter || property.GetIndexParameters().Length > 0
-                    || property.IsDefined(typeof(NotCopiedAttribute)) || getter.GetBaseDefinition().DeclaringType != at)
-                    continue;
-                bool settable = property.SetMethod is { IsPublic: true };
-                bool filled = property.PropertyType is { IsGenericType: true } list && list.GetGenericTypeDefinition() == typeof(List<>);
-                if (settable || filled)
-                    members.Add(new Member(type, property, property.PropertyType, settable));
-            }
-
-            found.InsertRange(0, members);
+            return Activator.CreateInstance(type)!;
         }
-
-        return [.. found];
+        catch (MissingMethodException)
+        {
+            throw new InvalidOperationException($"{type.Name} needs a constructor without parameters to be copied.");
+        }
     }
 
-    /// <summary>One member of a type, read and written by compiled code.</summary>
-    private sealed class Member
+    private static IMember[] FindMembers(Type type)
     {
-        private readonly Action<object, object>? _assign;
-        private readonly Func<object, object?>? _get;
-        private readonly Action<object, object?>? _set;
-
-        public Member(Type owner, MemberInfo member, Type type, bool settable)
+        if (type == typeof(object) || type == typeof(SceneEntity))
+            return [];
+        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly;
+        List<IMember> members = [.. s_members.GetOrAdd(type.BaseType!, FindMembers)];
+        foreach (FieldInfo field in type.GetFields(own))
         {
-            ParameterExpression from = Expression.Parameter(typeof(object)), to = Expression.Parameter(typeof(object));
-            MemberExpression source = Expression.MakeMemberAccess(Typed(from, owner), member);
-            MemberExpression target = Expression.MakeMemberAccess(Typed(to, owner), member);
-            if (settable && IsPlain(type))
-            {
-                _assign = Expression.Lambda<Action<object, object>>(Expression.Assign(target, source), from, to).Compile();
-                return;
-            }
-
-            _get = Expression.Lambda<Func<object, object?>>(Expression.Convert(source, typeof(object)), from).Compile();
-            if (!settable)
-                return;
-            ParameterExpression value = Expression.Parameter(typeof(object));
-            _set = Expression.Lambda<Action<object, object?>>(
-                Expression.Assign(target, Expression.Convert(value, type)), to, value).Compile();
+            if (!field.IsInitOnly && !field.IsDefined(typeof(NotCopiedAttribute)))
+                members.Add(new Member<object, object?>(field.GetValue, field.SetValue, IsPlain(field.FieldType)));
         }
 
+        foreach (PropertyInfo property in type.GetProperties(own))
+        {
+            if (property.GetMethod is not { IsPublic: true } getter || property.GetIndexParameters().Length > 0
+                || property.IsDefined(typeof(NotCopiedAttribute)) || getter.GetBaseDefinition().DeclaringType != type)
+                continue;
+            bool settable = property.SetMethod is { IsPublic: true };
+            bool filled = property.PropertyType is { IsGenericType: true } list && list.GetGenericTypeDefinition() == typeof(List<>);
+            if (settable || filled)
+                members.Add(ToMember(property, settable));
+        }
+
+        return [.. members];
+    }
+
+    /// <summary>Through delegates to the property itself: to compile code for each would cost the start half a second.</summary>
+    private static IMember ToMember(PropertyInfo property, bool settable)
+    {
+        bool isPlain = IsPlain(property.PropertyType);
+        if (property.DeclaringType!.IsValueType)
+            return new Member<object, object?>(property.GetValue, settable ? property.SetValue : null, isPlain);
+        Type[] types = [property.DeclaringType, property.PropertyType];
+        return (IMember)Activator.CreateInstance(typeof(Member<,>).MakeGenericType(types),
+            property.GetMethod!.CreateDelegate(typeof(Func<,>).MakeGenericType(types)),
+            settable ? property.SetMethod!.CreateDelegate(typeof(Action<,>).MakeGenericType(types)) : null,
+            isPlain)!;
+    }
+
+    private interface IMember
+    {
+        void Copy(TreeCopier copier, object from, object to);
+    }
+
+    private sealed class Member<TOwner, T>(Func<TOwner, T> get, Action<TOwner, T>? set, bool isPlain) : IMember
+    {
         public void Copy(TreeCopier copier, object from, object to)
         {
-            if (_assign != null)
+            T value = get((TOwner)from);
+            if (!isPlain)
+                value = (T)copier.Turn(value)!;
+            if (set != null)
             {
-                _assign(from, to);
-                return;
+                set((TOwner)to, value);
             }
-
-            object? value = copier.Turn(_get!(from));
-            if (_set != null)
-            {
-                _set(to, value);
-            }
-            else if (value is IList items && _get(to) is IList filled)
+            else if (value is IList items && get((TOwner)to) is IList filled)
             {
                 filled.Clear();
                 foreach (object? item in items)
                     filled.Add(item);
             }
         }
-
-        private static Expression Typed(Expression instance, Type type) =>
-            type.IsValueType ? Expression.Unbox(instance, type) : Expression.Convert(instance, type);
     }
 }

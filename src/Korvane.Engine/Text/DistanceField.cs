@@ -14,7 +14,7 @@ public static class DistanceField
 
     /// <summary>The union of the outlines, each placed in texels (y up), as bytes from the top row down.</summary>
     [MethodImpl(Compile.AtOnce)]
-    public static void Draw(IReadOnlyList<Outline> outlines, in Matrix3x2 toTexels, int width, int height, Span<byte> field)
+    public static void Draw(IReadOnlyList<Outline> outlines, in Matrix3x2 toTexels, int width, int height, Span<byte> field, float bolder = 0)
     {
         var union = new float[width * height];
         Array.Fill(union, float.MinValue);
@@ -45,7 +45,7 @@ public static class DistanceField
         for (int y = 0; y < height; y++)
         {
             for (int x = 0; x < width; x++)
-                field[(height - 1 - y) * width + x] = (byte)(Math.Clamp(0.5f + union[y * width + x] / (2 * Reach), 0, 1) * 255 + 0.5f);
+                field[(height - 1 - y) * width + x] = (byte)(Math.Clamp(0.5f + (union[y * width + x] + bolder) / (2 * Reach), 0, 1) * 255 + 0.5f);
         }
     }
 

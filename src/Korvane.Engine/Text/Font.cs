@@ -29,6 +29,9 @@ public sealed class Font
     /// <summary>Below 1 the letters are narrowed.</summary>
     public float Stretch { get; init; } = 1;
 
+    /// <summary>Moves the edges out by so much of an em, where a typeface has no heavy weight of its own.</summary>
+    public float Bolder { get; init; }
+
     /// <summary>From the baseline up.</summary>
     public float Ascent => File.Ascent * Scale;
 
@@ -95,6 +98,6 @@ public sealed class Font
     private Glyph Draw(int character, bool large)
     {
         int index = File.GlyphOf(character);
-        return Fonts.Atlas.Add([File.Outline(index)], Matrix3x2.CreateScale(Scale * Stretch, Scale), large) with { Advance = Advance(character) };
+        return Fonts.Atlas.Add([File.Outline(index)], Matrix3x2.CreateScale(Scale * Stretch, Scale), large, Bolder) with { Advance = Advance(character) };
     }
 }

@@ -15,9 +15,14 @@ public static class Fonts
     private static readonly Lazy<Dictionary<int, TrueTypeFile>> s_inter = new(() => ReadInter().ToDictionary(font => font.Weight));
     private static readonly Dictionary<(bool Title, int Weight), Font> s_fonts = [];
 
-    private static readonly Font[] s_eastAsia = [.. new[] { "NotoSansSC_500Medium", "NotoSansKR_500Medium" }
+    // Many characters look different in each country, so the player's own comes first.
+    private static readonly (string Name, Lazy<TrueTypeFile> File)[] s_eastAsia = [.. new[] { "SC", "KR", "JP", "TC" }
+        .OrderByDescending(country => country == Device.SystemLanguage switch { "ja" => "JP", "ko" => "KR", "zh-Hant" => "TC", _ => "SC" })
+        .Select(country => $"NotoSans{country}_500Medium")
         .Where(name => File.Exists(PathOf(name)))
-        .Select(name => new Font(name, new Lazy<TrueTypeFile>(() => Read(name))) { Scale = BesideTitles })];
+        .Select(name => (name, new Lazy<TrueTypeFile>(() => Read(name))))];
+
+    private static readonly Font[] s_eastAsiaText = EastAsia(0), s_eastAsiaTitle = EastAsia(0.012f);
 
     /// <summary>Where all letters are kept; put icons here too, so that they are drawn together.</summary>
     public static GlyphAtlas Atlas { get; } = new();
@@ -46,8 +51,11 @@ public static class Fonts
     private static Font Inter(int weight, float scale, float stretch)
     {
         var file = new Lazy<TrueTypeFile>(() => s_inter.Value.MinBy(font => Math.Abs(font.Key - weight)).Value);
-        return new Font($"Inter {weight}", file) { Scale = scale, Stretch = stretch, Fallbacks = s_eastAsia };
+        return new Font($"Inter {weight}", file) { Scale = scale, Stretch = stretch, Fallbacks = weight < 700 ? s_eastAsiaText : s_eastAsiaTitle };
     }
+
+    private static Font[] EastAsia(float bolder) =>
+        [.. s_eastAsia.Select(font => new Font(font.Name, font.File) { Scale = BesideTitles, Bolder = bolder })];
 
     private static TrueTypeFile Read(string name) => new(File.ReadAllBytes(PathOf(name)));
 

@@ -21,8 +21,9 @@ public sealed class GlyphAtlas
 
     /// <summary>Makes room for a glyph, which <see cref="DrawAwaited"/> fills.</summary>
     /// <param name="toEm">Turns the outlines' units into em, y up.</param>
+    /// <param name="bolder">Moves the edges out, in em. There is room for a few hundredths.</param>
     [MethodImpl(Compile.AtOnce)]
-    public Glyph Add(IReadOnlyList<Outline> outlines, in Matrix3x2 toEm, bool large)
+    public Glyph Add(IReadOnlyList<Outline> outlines, in Matrix3x2 toEm, bool large, float bolder = 0)
     {
         int texels = large ? LargeTexels : Texels;
         Matrix3x2 toTexels = toEm * Matrix3x2.CreateScale(texels);
@@ -47,7 +48,7 @@ public sealed class GlyphAtlas
 
         int width = Math.Min((int)MathF.Ceiling(max.X - min.X), PageSize), height = Math.Min((int)MathF.Ceiling(max.Y - min.Y), PageSize);
         Picture page = MakeRoom(width, height);
-        _awaited.Add(new Field(outlines, toTexels * Matrix3x2.CreateTranslation(-min), page, _x, _y, width, height));
+        _awaited.Add(new Field(outlines, toTexels * Matrix3x2.CreateTranslation(-min), page, _x, _y, width, height, bolder * texels));
         Vector4 source = new Vector4(_x, _y, _x + width, _y + height) / PageSize;
         _x += width + 1;
         return new Glyph(page, source, min / texels, new Vector2(width, height) / texels, 0);
@@ -90,13 +91,13 @@ public sealed class GlyphAtlas
     /// <summary>So much fresh memory takes longer than a frame has, so it is made before it is needed.</summary>
     private static Picture MakePage() => Picture.Blank(PageSize, PageSize);
 
-    private sealed record Field(IReadOnlyList<Outline> Outlines, Matrix3x2 ToTexels, Picture Page, int Left, int Top, int Width, int Height)
+    private sealed record Field(IReadOnlyList<Outline> Outlines, Matrix3x2 ToTexels, Picture Page, int Left, int Top, int Width, int Height, float Bolder)
     {
         [MethodImpl(Compile.AtOnce)]
         public void Draw()
         {
             var texels = new byte[Width * Height];
-            DistanceField.Draw(Outlines, ToTexels, Width, Height, texels);
+            DistanceField.Draw(Outlines, ToTexels, Width, Height, texels, Bolder);
             for (int y = 0; y < Height; y++)
             {
                 for (int x = 0; x < Width; x++)

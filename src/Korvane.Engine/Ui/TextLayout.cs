@@ -12,7 +12,7 @@ internal sealed class TextLayout
     public const float PictureWidth = 1.1f;
 
     private const string OpeningMarks = "([{“‘（［｛「『【〈《";
-    private const string NeverFirst = ")]}”’）］｝」』】〉》、。，．：；！？,.:;!?%…・々ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ";
+    private const string NeverFirst = ")]}”’）］｝」』】〉》、。，．：；！？,.:;!?%…—～〜·・々ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ";
 
     private readonly List<Letter> _letters = [];
     private readonly List<Line> _lines = [];
@@ -68,6 +68,7 @@ internal sealed class TextLayout
         Span<Letter> letters = CollectionsMarshal.AsSpan(_letters);
         int first = 0, breakAt = -1;
         float x = 0, inked = 0, inkedAtBreak = 0;
+        bool goodBreak = false;
         for (int i = 0; i < letters.Length; i++)
         {
             ref Letter letter = ref letters[i];
@@ -97,10 +98,16 @@ internal sealed class TextLayout
             x += letter.Advance;
             if (!space)
                 inked = x;
-            if (space || (i + 1 < letters.Length && CanBreakBetween(letter.Character, letters[i + 1].Character)))
+            if (!space && (i + 1 == letters.Length || !CanBreakBetween(letter.Character, letters[i + 1].Character)))
+                continue;
+            // A line may end a third early if that keeps a word whole, or at its half if else one or two letters were left.
+            bool good = space || EndsPhrase(letter.Character, letters[i + 1].Character);
+            float early = letters.Length - i < 4 ? 0.5f : goodBreak ? 0.66f : 1;
+            if (good || breakAt <= first || inkedAtBreak < early * width)
             {
                 breakAt = i + 1;
                 inkedAtBreak = inked;
+                goodBreak = good;
             }
         }
 
@@ -114,9 +121,16 @@ internal sealed class TextLayout
     }
 
     // Chinese and Japanese go without spaces. Their marks stay with what they open or close, and a small or lengthening
-    // kana with the one that it changes.
+    // kana with the one that it changes, and a number stays with what it counts.
     private static bool CanBreakBetween(int left, int right) =>
-        left == '-' || ((IsEastAsian(left) || IsEastAsian(right)) && !Holds(OpeningMarks, left) && !Holds(NeverFirst, right));
+        left == '-' || ((IsEastAsian(left) || IsEastAsian(right)) && !Holds(OpeningMarks, left) && !Holds(NeverFirst, right)
+            && left is not (>= '0' and <= '9'));
+
+    // Japanese words mostly begin with another script than the one in which the word before has ended.
+    private static bool EndsPhrase(int left, int right) =>
+        Holds("、。，：；！？を", left) || (IsHiragana(left) && !IsHiragana(right) && !Holds("おご", left));
+
+    private static bool IsHiragana(int character) => character is >= 0x3041 and < 0x30A0;
 
     private static bool IsEastAsian(int character) =>
         character is >= 0x2E80 and < 0xA000 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFF61;

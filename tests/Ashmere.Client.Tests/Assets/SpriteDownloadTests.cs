@@ -1,6 +1,8 @@
 using System.Net;
 using Ashmere.Client.Services;
+using Ashmere.Model;
 using Ashmere.Model.Content;
+using Ashmere.States;
 using Korvane.Engine;
 using Korvane.Sdk.Cache;
 using Korvane.Sdk.Logging;
@@ -62,6 +64,23 @@ public sealed class SpriteDownloadTests : IDisposable
         Assert.Equal(3, _requests.Count);
         Assert.True(_world.Clock.Time > 2);
         Assert.Null(data.GetIcon());
+    }
+
+    [Fact]
+    public void The_picture_of_a_season_waits_on_the_device_for_the_next_start()
+    {
+        Ged.Instance.Configuration!.AddRange(
+            [new Configuration { Id = "LoadingScreen.CustomImageId", StringValue = "Winter" }, new Configuration { Id = "LoadingScreen.TutorialMaxLevel", IntValue = 3 }]);
+        Ged.Instance.Initialize();
+        _catalogue.AddDownloadableSprite("Winter", _address + "winter");
+        SpriteDownloader picture = _catalogue.DownloadedSprites[0].DownloadedIcon!;
+
+        GlobalState.ChooseLoadingScreen(new PlayerModel { Level = 4 });
+        Assert.Equal((picture.GetHashID(), picture.Url), (DeviceHelpers.GetLoadingScreenId(), DeviceHelpers.GetLoadingScreenUrl()));
+        Until(() => picture.IsDownloadComplete);
+
+        GlobalState.ChooseLoadingScreen(new PlayerModel { Level = 3 });
+        Assert.Equal(("", ""), (DeviceHelpers.GetLoadingScreenId(), DeviceHelpers.GetLoadingScreenUrl()));
     }
 
     private static int FreePort()

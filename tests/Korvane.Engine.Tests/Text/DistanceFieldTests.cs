@@ -16,6 +16,10 @@ public sealed class DistanceFieldTests
         Assert.True(At(15, 22) > 128 && At(40, 22) > 128);
         Assert.True(At(60, 22) < 128 && At(60, 40) < 128);
 
+        Assert.True(At(22, 40) < 128);
+        DistanceField.Draw([corner], Matrix3x2.Identity, 64, 64, field, bolder: 4);
+        Assert.True(At(22, 40) > 128 && At(26, 40) < 128);
+
         int At(int x, int y) => field[(63 - y) * 64 + x];
 
         static void Stroke(Outline outline, float left, float low, float right, float high)

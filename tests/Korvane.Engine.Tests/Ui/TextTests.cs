@@ -28,6 +28,24 @@ public sealed class TextTests
     }
 
     [Fact]
+    public void Lines_end_early_to_keep_Japanese_words_and_counted_things_whole()
+    {
+        Assert.SkipUnless(s_font.Has('夜'), "The letters of East Asia are not installed.");
+        UiText text = Show("静かな夜のランタン", 30, Width("静かな夜のラ", 30));
+        Assert.Equal(["静かな夜の", "ランタン"], Lines());
+        text.Text = "夜道散歩用20枚";
+        Assert.Equal(["夜道散歩用", "20枚"], Lines());
+        text.Text = "夜道散歩用具店。";
+        Assert.Equal(["夜道散歩用", "具店。"], Lines());
+        text.Text = "夜道散歩用具";
+        _node.Rect().Size = new Vector2(Width("夜道散歩用", 30), 300);
+        Assert.Equal(["夜道散", "歩用具"], Lines());
+        _node.Rect().Size = new Vector2(Width("静かな夜のラ", 30), 300);
+        text.Text = "한국어는 낱말을 나누지 않는다";
+        Assert.Equal(["한국어는", "낱말을나누지", "않는다"], Lines());
+    }
+
+    [Fact]
     public void Text_asks_for_the_room_it_needs()
     {
         UiText text = Show("Walk on", 40, 1000);

@@ -18,6 +18,7 @@ public static class MusicHelpers
     /// <summary>Fades from what plays to a piece of this kind, or to silence. One of this kind that plays already isn't cut off.</summary>
     public static void StartTrack(MusicType type)
     {
+        Hush(false);
         string[] names = s_eventNames.GetValueOrDefault(type, []);
         if (AudioEventManager.Instance.PlayingEvents.Any(playing => !playing.Stopping && names.Contains(playing.DefinitionID)))
             return;
@@ -29,6 +30,9 @@ public static class MusicHelpers
     /// <summary>Plays what belongs to a mission; silence for one that the game data doesn't know.</summary>
     public static void StartCombatTrack(string missionSubtype) =>
         StartTrack(Ged.Instance.Find<MissionSubtype>(missionSubtype)?.MusicType ?? MusicType.None);
+
+    /// <summary>Takes music and wind away while a hushling is near. At the latest, the next place brings them back.</summary>
+    public static void Hush(bool isSilent) => AudioManager.TransitionToSnapshot(isSilent ? "Hush" : "Default", 0.5f);
 
     public static void StopTrack()
     {

@@ -20,18 +20,9 @@ public sealed partial class CombatController
         if (_screenRecordController is not { } recorder)
             return;
         recorder.InitCombatRecording();
-        recorder.ScreenRecordingErrorEvent += OnRecordingError;
-        recorder.PermissionGrantedEvent += OnRecordingPermission;
+        ScreenRecordLog.Follow(recorder);
         recorder.ScreenRecordingFinishedEvent += OnRecordingFinished;
         recorder.SetupCamera(CombatCamera, CombatCamera.Owner.GetOrAdd<SoundListener>());
-    }
-
-    private static void OnRecordingError(string error) => s_log.Error(() => $"Screen recording error {error}");
-
-    private static void OnRecordingPermission(bool isGranted)
-    {
-        if (!isGranted)
-            s_log.Info(() => "Screen recording permissions were not granted by user");
     }
 
     private static void OnRecordingFinished() => s_log.Info(() => "Screen recording stopped");
@@ -65,8 +56,7 @@ public sealed partial class CombatController
         _screenRecordController = null;
         if (recorder.IsRecording)
             recorder.StopRecord();
-        recorder.ScreenRecordingErrorEvent -= OnRecordingError;
-        recorder.PermissionGrantedEvent -= OnRecordingPermission;
+        ScreenRecordLog.Leave(recorder);
         recorder.ScreenRecordingFinishedEvent -= OnRecordingFinished;
         recorder.RemoveCamera();
     }

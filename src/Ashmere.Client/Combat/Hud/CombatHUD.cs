@@ -74,6 +74,7 @@ public sealed partial class CombatHUD : PopupBase
 
     public override void OnClose()
     {
+        _combatController?.FirstShotFired -= OnCombatFirstShotFired;
         Controls.UnInit();
         base.OnClose();
     }
@@ -165,7 +166,6 @@ public sealed partial class CombatHUD : PopupBase
     protected override void OnDisable()
     {
         base.OnDisable();
-        _combatController?.FirstShotFired -= OnCombatFirstShotFired;
         Crosshair.Clear();
         CombatFeed.Clear();
     }

@@ -8,12 +8,18 @@ namespace Ashmere.Combat;
 /// <summary>A word that rises from a hit.</summary>
 public sealed class CombatNotificationView : PoolableBehaviour
 {
-    private const float LifespanInSeconds = 3, StartSpeed = 2.5f, MovementTime = 0.25f, FadeSeconds = 0.2f, CompanionScale = 0.5f;
+    private const float LifespanInSeconds = 3, StartSpeed = 2.5f, MovementTime = 0.25f, CompanionScale = 0.5f;
+
+    /// <summary>As long as it takes to read: who shoots fast has many of them in the air.</summary>
+    private const float SecondsToRead = 1, FadeSeconds = 0.25f;
+
+    /// <summary>The part of the picture's width that words close by need on each side.</summary>
+    private const float Room = 0.2f;
 
     private Canvas? _canvas;
     private Vector3 _place;
     private Color _defaultMain, _defaultMultiplier;
-    private float _xSpeed, _speed, _speedVelocity, _left, _size;
+    private float _xSpeed, _speed, _speedVelocity, _left, _toRead, _size;
     private bool _isLive;
 
     public required UiGroup Look { get; set; }
@@ -72,7 +78,7 @@ public sealed class CombatNotificationView : PoolableBehaviour
             (_defaultMain, _defaultMultiplier) = (MainText.Color, MultiplierText.Color);
         else
             (MainText.Color, MultiplierText.Color) = (_defaultMain, _defaultMultiplier);
-        (_xSpeed, _speed, _speedVelocity, _left, _size) = (Chance.Range(-1f, 1f), StartSpeed, 0, LifespanInSeconds, 1);
+        (_xSpeed, _speed, _speedVelocity, _left, _toRead, _size) = (Chance.Range(-1f, 1f), StartSpeed, 0, LifespanInSeconds, SecondsToRead, 1);
         _isLive = true;
     }
 
@@ -94,11 +100,21 @@ public sealed class CombatNotificationView : PoolableBehaviour
             return;
         }
 
-        // Quick shots bring word after word: the old one makes way while the new one comes.
-        Look.Alpha = MathF.Min(1, _left / FadeSeconds);
+        _toRead -= delta;
+        Look.Alpha = Math.Clamp(MathF.Min(_left, _toRead) / FadeSeconds, 0, 1);
         _speed = Smooth.Damp(_speed, 0, ref _speedVelocity, MovementTime, delta);
         _place += (Transform.Right * _xSpeed + Transform.Up) * (_speed * delta);
         if (_canvas != null)
-            FloatingPlace.Put(Transform, _canvas, _place, _size);
+            FloatingPlace.Put(Transform, _canvas, KeepInPicture(_canvas), _size);
+    }
+
+    private Vector3 KeepInPicture(Canvas canvas)
+    {
+        Camera eye = canvas.Camera!;
+        Vector3 seen = eye.WorldToViewport(_place);
+        if (seen.Z <= 0)
+            return _place;
+        float room = Room / MathF.Sqrt(MathF.Max(seen.Z / canvas.PlaneDistance, 1));
+        return eye.ViewportToWorld(seen with { X = Math.Clamp(seen.X, room, 1 - room) });
     }
 }

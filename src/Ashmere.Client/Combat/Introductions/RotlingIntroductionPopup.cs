@@ -1,4 +1,5 @@
 using System.Collections;
+using Ashmere.Audio;
 using Ashmere.Client.Services;
 using Ashmere.Combat;
 using Ashmere.GuildQuest;
@@ -119,6 +120,7 @@ public sealed class RotlingIntroductionPopup : PopupBase
         (OutlineWidth, OpacityTextureBlend) = (0, 0);
         ShowOutline(_model);
         Animator.SetBool("isSpiked", type == RotlingType.Spiked);
+        MusicHelpers.Hush(type == RotlingType.Hushling);
     }
 
     private void InitInfoTexts(IntroductionPopup introduction)
@@ -159,6 +161,7 @@ public sealed class RotlingIntroductionPopup : PopupBase
     {
         PopupManager.Instance.GetFromCache<CombatHUD>()?.ShowFrontCanvas();
         Clear();
+        MusicHelpers.Hush(false);
         Animator.SetBool("close", false);
         Action? onQueueEnd = _onQueueEnd;
         _onQueueEnd = null;

@@ -87,16 +87,7 @@ public sealed partial class PhotoboothController
         if (_recorder == null)
             return;
         _recorder.InitExportRecording();
-        _recorder.ScreenRecordingErrorEvent += OnRecordingError;
-        _recorder.PermissionGrantedEvent += OnRecordingPermission;
-    }
-
-    private static void OnRecordingError(string error) => s_log.Error(() => $"Screen recording error {error}");
-
-    private static void OnRecordingPermission(bool isGranted)
-    {
-        if (!isGranted)
-            s_log.Info(() => "Screen recording permissions were not granted by user");
+        ScreenRecordLog.Follow(_recorder);
     }
 
     private void OnRecordingStopped()
@@ -112,8 +103,7 @@ public sealed partial class PhotoboothController
             return;
         _recorder = null;
         recorder.ScreenRecordingFinishedEvent -= OnRecordingStopped;
-        recorder.ScreenRecordingErrorEvent -= OnRecordingError;
-        recorder.PermissionGrantedEvent -= OnRecordingPermission;
+        ScreenRecordLog.Leave(recorder);
         if (recorder.IsRecording)
             recorder.StopRecord();
         recorder.RemoveCamera();

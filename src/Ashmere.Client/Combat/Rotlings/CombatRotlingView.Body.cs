@@ -29,6 +29,7 @@ public sealed partial class CombatRotlingView
     private float _threat = -1;
     private CombatHealthBar? _healthBar;
     private CombatNotificationView? _activeNotification;
+    private int _notificationFrame;
     private Vector3 _push;
     private float _sinceHit = float.MaxValue;
     private bool _goreEnabled;
@@ -88,7 +89,12 @@ public sealed partial class CombatRotlingView
 
     public void ActivateNotification(bool isHeadshot, bool missed, float damageMultiplier, bool playerShot, bool isIneffectiveShot)
     {
-        _activeNotification?.OverrideDestroyTime(0.2f);
+        // All pellets of one shot say one word, and of several that of the head.
+        bool isSameShot = _notificationFrame == World.Clock.Frame;
+        if (isSameShot && !isHeadshot)
+            return;
+        _activeNotification?.OverrideDestroyTime(isSameShot ? 0 : 0.2f);
+        _notificationFrame = World.Clock.Frame;
         _activeNotification = _combatCamera!.ActivateNotification(isHeadshot, missed, damageMultiplier, Head!.Transform, playerShot, isIneffectiveShot);
     }
 

@@ -25,7 +25,6 @@ namespace Ashmere.States;
 public sealed partial class GlobalState
 {
     private const double c_timeoutSeconds = 45;
-    private const double c_pollSeconds = 0.1;
     private const int c_waitEventSeconds = 5;
     private const string c_mainData = "BinaryMultipartGameDataMain";
     private const string c_shopData = "BinaryMultipartGameDataShop";
@@ -99,7 +98,7 @@ public sealed partial class GlobalState
     }
 
     /// <summary>
-    /// Polls until the condition holds. When the time is up, or the session has failed meanwhile, it never comes back.
+    /// Waits until the condition holds. When the time is up, or the session has failed meanwhile, it never comes back.
     /// </summary>
     private IEnumerator WaitFor(Func<bool> condition, ClientStatus ifLate, Func<string> describe, Action? onPoll = null)
     {
@@ -113,7 +112,7 @@ public sealed partial class GlobalState
             }
 
             onPoll?.Invoke();
-            yield return Wait.RealSeconds(c_pollSeconds);
+            yield return null;
         }
 
         // The start is over; leaving this state ends its routine.
@@ -271,9 +270,10 @@ public sealed partial class GlobalState
         SendClientAnalytics(ClientAnalyticsEventType.DeviceFullData, new() { [ClientAnalyticsProperty.Status] = sends });
     }
 
-    /// <summary>The order matters: later ones use the earlier ones. Those of features to come belong in their places here.</summary>
+    /// <summary>The order matters: later ones use the earlier ones.</summary>
     private void CreateFirstControllers()
     {
+        Pipeline.ExecuteCommand(new SubscribeInboxCommand());
         MapSessionState.SharedRegionController = new SharedRegionController(Pipeline);
         PlayerController = new PlayerController(Player!);
         GeneralExpirationController.Instance.Initialize(Pipeline, Player!, () => InboxController.Inbox);
@@ -294,7 +294,7 @@ public sealed partial class GlobalState
         CreateSocialController();
         CreateVideoAds();
         MissionSubtypeIconHelper.LoadIcons(Pipeline);
-        DownloadableImageHelper.LoadIcons(Pipeline, null);
+        DownloadableImageHelper.LoadIcons(Pipeline, () => ChooseLoadingScreen(Player!));
         CreateShop();
         StoryManager.Instance.ResumeFTUEFromCheckpoint();
         FeatureAccessibilityController.Initialize(Player!, Pipeline);

@@ -58,9 +58,15 @@ public sealed partial class GlobalState
         DebugMenuHelper.SetUserId(Pipeline.PublicId.ToString());
         DebugMenuHelper.SetSessionToken(Pipeline.SessionToken);
         DebugMenuHelper.UpdateHeaderInfo();
-        // Checks for desync listen to the executed commands here once they exist.
         if (BuildConfiguration.Active.IsDebugMenuEnabled)
             CheckRollback();
+    }
+
+    /// <summary>Lets the backend compare its copy of a model with the one here.</summary>
+    private void CheckDesync(IModelCommand command)
+    {
+        if (BuildConfiguration.Active.ModelDesyncChecking && command is IDesyncCheckingCommand checking)
+            Pipeline.ExecuteCommand(new CheckDesyncCommand(checking.GetModelForDesyncCheck(), command.GetType().FullName!));
     }
 
     /// <summary>Tells developers when the backend lost what their device has already seen.</summary>

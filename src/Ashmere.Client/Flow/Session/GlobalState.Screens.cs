@@ -33,10 +33,9 @@ public sealed partial class GlobalState
     /// <summary>Some commands come so often, and change so little to see, that screens needn't look at their models after them.</summary>
     private static void RegisterMviFilteredCommands() => MviController.CommandExecuteFilter = command => command is not IIgnoreMviUpdates;
 
-    /// <summary>Loads, hidden, what has to open without delay. Popups to come belong in their places here.</summary>
+    /// <summary>Loads, hidden, what has to open without delay. Each one more makes the start longer; the others load when they first open.</summary>
     private void PreHeatPopups()
     {
-        // Collection, shop, mission sheets, team selection, card details, tournament.
         PopupManager.Instance.Open<SocialWidget>(PopupManager.OpenFlags.OpenHidden, widget => widget.Init(GuildController, GuildQuestController, PlayerController, PlayerInfoController!, InboxController));
         PopupManager.Instance.OpenHud<TransitionHUD>(PopupManager.OpenFlags.OpenHidden, curtain => curtain.Init(0, 0, 0, 2.5f));
         PopupManager.Instance.OpenHud<StashPopup>(PopupManager.OpenFlags.OpenHidden, null);
@@ -52,6 +51,16 @@ public sealed partial class GlobalState
     private static void CloseMainHUD() => PopupManager.Instance.CloseHud<MainHUD>(null);
 
     private void OnPopupCreated(PopupBase popup) => popup.AdjustBorders(_popupBorderSettings, MapAssetHolder.Instance.UXConfig.BorderDebugMode);
+
+    /// <summary>Chooses the picture for the next start. Newcomers see the game's own.</summary>
+    internal static void ChooseLoadingScreen(PlayerModel player)
+    {
+        string id = Ged.Instance.GetConfig<string>("LoadingScreen.CustomImageId");
+        if (string.IsNullOrEmpty(id) || player.Level <= Ged.Instance.GetConfig<int>("LoadingScreen.TutorialMaxLevel"))
+            DeviceHelpers.SetLoadingScreen(null, null);
+        else if (SpriteDefinitions.Instance.GetData(id, SpriteCategory.Downloaded)?.DownloadedIcon is { } picture)
+            DeviceHelpers.SetLoadingScreen(picture.GetHashID(), picture.Url);
+    }
 
     /// <summary>Keeps popups away from the screen's edges, as far as the game data says for this device.</summary>
     private void LoadPopupBorderSettings()

@@ -1,4 +1,5 @@
 using System.Collections;
+using Ashmere.Audio;
 using Ashmere.Client.Services;
 using Ashmere.Combat;
 using Ashmere.External.Storyline;
@@ -34,6 +35,8 @@ public sealed class EndCombatState : StateBase
 
     protected internal override IEnumerator OnEnter()
     {
+        // The streets are quiet again, and stay so on the way back to the map.
+        MusicHelpers.StartTrack(MusicType.Map);
         _globalState = GetParent<GlobalState>();
         Mission = Player.Mission!.Ref;
         var combat = Player.Combat!;

@@ -13,6 +13,8 @@ public sealed class LoadingScreen : SceneComponent
 
     public UiText LoadingLabel { get; set; } = null!;
 
+    public SceneObject Progress { get; set; } = null!;
+
     /// <summary>The game's own picture.</summary>
     public SceneObject TutorialScreen { get; set; } = null!;
 

@@ -24,7 +24,19 @@ public sealed class LoadingState : SceneStateBase<SceneInfo.Loading>
         yield break;
     }
 
-    private static void OpenCurtain() => PopupManager.Instance.OpenHud<TransitionHUD>(curtain => curtain.Init(0, 0, 4, 2.5f));
+    /// <summary>The picture stays until the map stands: on the curtain, which brings lights of its own.</summary>
+    private static IEnumerator OpenCurtain()
+    {
+        World.Current.Find<LoadingScreen>()?.Progress.Active = false;
+        yield return Wait.EndOfFrame;
+        var still = World.Current.Use<Screen>().Capture();
+        PopupManager.Instance.OpenHud<TransitionHUD>(curtain =>
+        {
+            // With the same picture on it, nobody sees it close.
+            curtain.Init(still == null ? 0 : 1, 0, 4, 2.5f);
+            curtain.Still.Sprite = still;
+        });
+    }
 
     private IEnumerator WaitForLoad()
     {
@@ -41,7 +53,7 @@ public sealed class LoadingState : SceneStateBase<SceneInfo.Loading>
         {
             transition = story.IsRigged(RiggedFeature.StartupStateQuests) && BoardChapter.HasBoard ? "quests" : "map";
             globalState.MapSessionState.IsEnteredFromLoadingState = transition == "map";
-            OpenCurtain();
+            yield return OpenCurtain();
         }
 
         StateManager.Instance.ApplyStateTransition(transition);

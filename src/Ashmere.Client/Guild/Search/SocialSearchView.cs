@@ -51,6 +51,7 @@ public sealed class SocialSearchView : SocialViewBase
         string name = GuildDiscovery.Simplify(NameInput.Text);
         string tag = IsEnabled(GameFeature.GuildSearchSimplifiedTag) ? GuildDiscovery.Simplify(TagInput.Text) : TagInput.Text;
         _found.Guilds = [];
+        _found.IsAsked = true;
         Search((IsTagComplete, IsEnabled(GameFeature.GuildDiscoveryQuery)) switch
         {
             (false, true) => Guilds.DiscoverMultipleGuildsByName(name, Show),
@@ -108,8 +109,11 @@ public sealed class SocialSearchView : SocialViewBase
         Inbox.InboxChanged -= OnInboxChanged;
     }
 
-    private void SearchDefault() =>
+    private void SearchDefault()
+    {
+        _found.IsAsked = false;
         Search(IsEnabled(GameFeature.GuildDiscoveryQuery) ? Guilds.DiscoverMultipleGuilds(Show) : Guilds.CoDefaultGuildDiscovery(Show));
+    }
 
     private void Search(IEnumerator search)
     {

@@ -1,3 +1,4 @@
+using Ashmere.StoryEngine;
 using Korvane.Sdk.UX.Mvi;
 
 namespace Ashmere.UX;
@@ -8,6 +9,13 @@ public sealed class SocialSearchViewModel(Func<bool> mayFound) : ViewModelBase
     public List<GuildSearchItem> Guilds { get; set; } = [];
 
     public bool IsSearching { get; set; }
+
+    /// <summary>For a name or a tag, not just for whoever is around.</summary>
+    public bool IsAsked { get; set; }
+
+    public string Nothing => IsAsked
+        ? Localization.Instance.GetText("SocialSearchView.Nothing")
+        : Localization.Instance.GetText("SocialChatView.JoinGuildInvitation.IntroNoGuildsFoundCreateNew");
 
     public bool IsEmpty => !IsSearching && Guilds.Count == 0;
 

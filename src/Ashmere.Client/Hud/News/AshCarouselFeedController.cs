@@ -42,6 +42,8 @@ public sealed class AshCarouselFeedController : SceneComponent
         QuestsAndBattlePassController questsAndBattlePassController, NewsItemController newsController)
     {
         Leave();
+        // An offer may have been about to open when the player left the map. Its row is gone, and would never be done.
+        Controller.CloseAllImmediate();
         (_pipeline, _player, _promoItemController, _purchaseManager) = (pipeline, player, promoItemController, purchaseManager);
         (_questsAndBattlePassController, _newsController) = (questsAndBattlePassController, newsController);
         _viewModel = new CarouselFeedViewModel(pipeline, player, shopViewModel, this);

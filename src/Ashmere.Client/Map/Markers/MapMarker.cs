@@ -155,15 +155,8 @@ public abstract class MapMarker : PoolableBehaviour
     }
 
     /// <summary>What is over, or not for now, isn't on the map.</summary>
-    public bool IsMarkerProhibited()
-    {
-        long now = Pipeline.Time;
-        if (MissionPoint is { } point
-            && ((point.IsRevealed() && point.IsEventMission(Ged.Instance, Player, now) && point.GetEventTimeLeft(Ged.Instance, Player, now) < TimeSpan.Zero)
-                || (point.Dynamic && point.GetDynamicTimeLeft(now) < TimeSpan.Zero)))
-            return true;
-        return Player.IsVisitingRallyFlag() && Ged.Instance.Get<MissionPlacement>(MarkerType.ToString()).HideWhenVisitingRallyFlag;
-    }
+    public bool IsMarkerProhibited() => MissionPoint?.HasRunOut(Ged.Instance, Player, Pipeline.Time) == true
+        || (Player.IsVisitingRallyFlag() && Ged.Instance.Get<MissionPlacement>(MarkerType.ToString()).HideWhenVisitingRallyFlag);
 
     /// <summary>The player has come near enough for the marker to be seen.</summary>
     public virtual void OnLazyCreate() => ManualFeatureVisibilityRefresh();

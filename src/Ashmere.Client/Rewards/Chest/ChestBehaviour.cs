@@ -31,6 +31,9 @@ public sealed class ChestBehaviour : SceneComponent
     [NotCopied]
     public SceneObject? Visualization { get; private set; }
 
+    /// <summary>Some rewards go from hand to hand.</summary>
+    public bool IsThere => Visualization != null;
+
     public ChestPhase Phase { get; private set; } = ChestPhase.Finished;
     public bool IsOpen { get; private set; }
 

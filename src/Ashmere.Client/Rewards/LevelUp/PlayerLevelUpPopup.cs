@@ -15,7 +15,7 @@ namespace Ashmere.UX.Popup;
 public sealed partial class PlayerLevelUpPopup : PopupBase
 {
     private const int CardsPerPage = 4, FeaturesPerPage = 3;
-    private const float SecondsToCheer = 0.4f, SecondsToFirstPage = 2, SecondsToButton = 2.5f, SecondsPerPage = 4, SecondsBetweenOnlookers = 0.3f;
+    private const float SecondsToCheer = 0.4f, SecondsToFirstPage = 1, SecondsToButton = 1.5f, SecondsPerPage = 4, SecondsBetweenOnlookers = 0.3f;
 
     private PlayerModel _playerModel = null!;
     private CommandPipeline _pipeline = null!;
@@ -74,10 +74,7 @@ public sealed partial class PlayerLevelUpPopup : PopupBase
         yield return base.TransitionOut();
         Reset();
         // Others walk the map from this level on.
-        List<string> needed = AssetBundleHelpers.GetNeededMapRotlingIds(Ged.Instance, _playerModel, ignoreBait: true);
-        if (AssetBundleHelpers.NeedToLoadHumanEnemies(Ged.Instance, _playerModel))
-            needed.AddRange([.. AssetBundleHelpers.HumanEnemiesIds, .. AssetBundleHelpers.HumanEnemiesMapCoverIds]);
-        yield return AssetBundleHelpers.RequestAndLoadAssetBundlesFor(_pipeline, [.. needed]);
+        yield return AssetBundleHelpers.LoadMapFigures(_pipeline, _playerModel);
     }
 
     /// <summary>Of one of the cards that the level has opened.</summary>

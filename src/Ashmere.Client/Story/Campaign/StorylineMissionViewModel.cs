@@ -23,11 +23,12 @@ public sealed class StorylineMissionViewModel : ViewModelBase
         Sprite = StorylineSprites.GetMissionBadgeSprite(mission);
         IsFinished = milestone.IsFinished;
         IsStarted = IsFinished || milestone.MissionCompletion == StorylineMissionCompletion.Started;
-        Hint = milestone.IsUnlocked ? StorylineLocalization.GetMissionPlaceText(mission) : StorylineLocalization.GetMissionLockText();
         if (IsStarted && CountLines(mission.Intro) > 0)
             IntroMessages.Add(GetMessage(true, mission.Uid, 1));
         if (IsFinished && CountLines(mission.Outro) is > 0 and var last)
             OutroMessages.Add(GetMessage(false, mission.Uid, last));
+        IsUnlocked = milestone.IsUnlocked;
+        Advice = IsUnlocked ? StorylineLocalization.GetMissionPlaceText(mission) : StorylineLocalization.GetMissionLockText();
         Rewards = [.. (player.StorylineProgress!.GetMissionGachaSimulated(Ged.Instance, player, mission, pipeline.Time)?.Items ?? []).Select(item => new StorylineMissionRewardViewModel(player, item))];
     }
 
@@ -43,12 +44,14 @@ public sealed class StorylineMissionViewModel : ViewModelBase
 
     public Sprite? Sprite { get; }
 
+    public bool IsUnlocked { get; }
+
     public bool IsStarted { get; }
 
     public bool IsFinished { get; }
 
-    /// <summary>What leads to the mission, as long as it isn't won.</summary>
-    public string Hint { get; }
+    /// <summary>How to come to play it.</summary>
+    public string Advice { get; }
 
     public List<StorylineMissionMessageViewModel> IntroMessages { get; } = [];
 

@@ -122,16 +122,12 @@ public sealed class Combat101 : FightChapter
         }
 
         fight.PlayerView.ToggleFPSAvatar(true);
-        while (_kills == 0)
-            yield return null;
-
+        yield return UntilKilled(1);
         companion.AnimationController!.AdvanceCutscene(fight.Rotlings.Contains(first) ? 1 : 0);
         foreach (CombatRotlingView rotling in fight.Rotlings)
             rotling.AnimationController!.AdvanceCutscene(0);
         // One shot may have felled both.
-        while (_kills < 2)
-            yield return null;
-
+        yield return UntilKilled(2);
         companion.AnimationController.AdvanceCutscene(0);
         yield return Wait.Seconds(1);
         SayOnScene("FTUE.Combat_101.Transition_101", CompanionPlace());
@@ -146,6 +142,20 @@ public sealed class Combat101 : FightChapter
         companion.SetRetreat(false);
         Record(FTUEAnalyticsSteps.Combat101Cleared);
         Story.BeginChapter<Combat102>();
+    }
+
+    /// <summary>Whoever stops shooting too early is shown again where.</summary>
+    private IEnumerator UntilKilled(int count)
+    {
+        float patience = Patience;
+        while (_kills < count)
+        {
+            bool isIdle = true;
+            yield return AtMost(patience, (e, _) => e is GameEvent.Shoot or GameEvent.RotlingKilled, () => isIdle = false);
+            if (isIdle)
+                PointAt(HighlightTarget.RotlingHead);
+            patience = isIdle ? 0 : Patience;
+        }
     }
 
     private static void Place(CombatActorView actor, CombatSpawnLocation place) => (actor.Transform.Position, actor.Transform.Rotation) = (place.Center, place.Rotation);

@@ -9,6 +9,8 @@ namespace Ashmere.StoryEngine;
 /// <summary>More of them break through the fence. Whoever loses begins at the beginning.</summary>
 public sealed class Combat102 : FightChapter
 {
+    private const float SecondsToRead = 2.5f;
+
     private bool _shot;
 
     public override bool IsEnabled(GameFeature feature) => feature is GameFeature.ExitGacha or GameFeature.Shoot or GameFeature.CanShowAmmoView;
@@ -49,7 +51,9 @@ public sealed class Combat102 : FightChapter
         yield return Introduce(RotlingType.Regular, FTUEAnalyticsSteps.RegularRotlingIntro);
 
         SayOnScene("FTUE.Combat_102.Intro", CompanionPlace());
-        if (!_shot)
+        // Those who shoot at once want to read it, too.
+        yield return AtMost(SecondsToRead, (e, _) => e == GameEvent.CombatOver);
+        if (!_shot && Won == null)
             yield return Until((e, _) => e is GameEvent.RotlingKilled or GameEvent.Shoot or GameEvent.CombatOver);
         StopTalking();
         yield return UntilFightIsOver();

@@ -136,7 +136,7 @@ public sealed class Combat103 : FightChapter
         if (Won != null || fight.AreAllRotlingsDead)
             yield break;
         _exitGacha = true;
-        yield return OpenChest(allowOverflow: false, () =>
+        yield return Give(allowOverflow: false, () =>
         {
             _weaponReceived = true;
             Execute(new EquipWeaponCommand(Player, weapon));

@@ -78,7 +78,7 @@ public sealed class Combat104 : FightChapter
             if (!isClaimed)
             {
                 Record(FTUEAnalyticsSteps.GrenadesRewarded);
-                yield return OpenChest(allowOverflow: true, StopTalking);
+                yield return Give(allowOverflow: true, StopTalking);
                 Story.MarkCheckpoint(Checkpoint.GrenadeTutorialGachaClaimed);
             }
 

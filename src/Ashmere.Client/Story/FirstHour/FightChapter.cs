@@ -46,7 +46,7 @@ public abstract class FightChapter : ScriptedChapter
     protected static string Tunable(string name) => Ged.Instance.GetFTUEConfig<string>($"FTUE.{name}");
 
     /// <summary>Where the companion's head is, as a share of the screen's width.</summary>
-    protected static float CompanionPlace() => World.Current.Find<CombatCamera>() is { } eye && Companion?.Head is { } head
+    internal static float CompanionPlace() => World.Current.Find<CombatCamera>() is { } eye && Companion?.Head is { } head
         ? eye.Camera.WorldToViewport(head.Transform.Position).X
         : 0;
 
@@ -69,8 +69,8 @@ public abstract class FightChapter : ScriptedChapter
             yield return null;
     }
 
-    /// <summary>The chest of the running lesson, which opens by itself. Whoever has closed it goes on fighting.</summary>
-    protected static IEnumerator OpenChest(bool allowOverflow, Action onClosed)
+    /// <summary>What the running lesson gives, without a chest to open. Whoever has taken it goes on fighting.</summary>
+    protected static IEnumerator Give(bool allowOverflow, Action onClosed)
     {
         Execute(new RewardTutorialGachaCommand(Player, 1, allowOverflow));
         Pause(true);
@@ -84,7 +84,6 @@ public abstract class FightChapter : ScriptedChapter
                 isOver = true;
             }, RewardPopupType.Basic, collectAllRewards: false);
             popup.OpenPack();
-            popup.Chest.Visualization?.Active = false;
         });
         while (!isOver)
             yield return null;

@@ -12,7 +12,7 @@ public sealed class WaitForWeaponChange : HarbourChapter
 {
     private const string Rescue = "Rescue", Encounter = "Gacha";
 
-    private bool _canExitMapEncounterPopup, _rewardPopUpReported, _canLookAtSuggestedMission, _playerWillLevelUp;
+    private bool _canExitMapEncounterPopup, _rewardPopUpReported, _canLookAtSuggestedMission, _playerWillLevelUp, _isFirstShotDue;
 
     public override bool IsEnabled(GameFeature feature) => feature switch
     {
@@ -41,6 +41,14 @@ public sealed class WaitForWeaponChange : HarbourChapter
                 Report(subtype, FTUEAnalyticsSteps.Rescue101Intro, FTUEAnalyticsSteps.Encounter101Intro);
                 _canLookAtSuggestedMission = false;
                 StopPointing();
+                StopTalking();
+                // Nothing moves in a fight until somebody makes a noise.
+                _isFirstShotDue = subtype == Rescue;
+                if (_isFirstShotDue)
+                    SayOnScene("FTUE.Rescue_101.Intro", FightChapter.CompanionPlace());
+                break;
+            case GameEvent.Shoot or GameEvent.ExitCombat when _isFirstShotDue:
+                _isFirstShotDue = false;
                 StopTalking();
                 break;
             case GameEvent.CombatVictory:

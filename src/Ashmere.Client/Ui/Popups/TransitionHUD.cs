@@ -14,6 +14,9 @@ public sealed class TransitionHUD : PopupBase
 
     public UiText Title { get; set; } = null!;
 
+    /// <summary>A picture for the next time that the curtain closes, in place of its own ground.</summary>
+    public UiImage Still { get; set; } = null!;
+
     /// <summary>The screen is wholly covered, or nothing is about to cover it.</summary>
     public bool Ready { get; private set; } = true;
 
@@ -23,6 +26,7 @@ public sealed class TransitionHUD : PopupBase
         _extraFramesIn = extraFramesIn;
         _extraFramesOut = extraFramesOut;
         _alphaPerSecond = alphaPerSecond;
+        Still.Sprite = null;
         Ready = initialAlpha >= 1;
     }
 
@@ -33,6 +37,7 @@ public sealed class TransitionHUD : PopupBase
         Opened -= SetupText;
         base.OnClose();
         Ready = true;
+        World.Use<Screen>().Covered = false;
     }
 
     public override IEnumerator TransitionIn()
@@ -40,6 +45,7 @@ public sealed class TransitionHUD : PopupBase
         yield return WaitFrames(_extraFramesIn);
         yield return Fade(1);
         Ready = true;
+        World.Use<Screen>().Covered = true;
     }
 
     public override IEnumerator TransitionOut()
@@ -58,6 +64,8 @@ public sealed class TransitionHUD : PopupBase
     }
 
     protected override void OnEnable() => Ready = true;
+
+    protected override void OnDisable() => World.Use<Screen>().Covered = false;
 
     private static IEnumerator WaitFrames(int extraFrames)
     {

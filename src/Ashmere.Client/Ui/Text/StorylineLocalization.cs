@@ -38,9 +38,8 @@ public static class StorylineLocalization
 
     public static string GetMissionLockText() => Localization.Instance.GetUnformattedText("Storyline.Chapter.Mission.Lock");
 
-    /// <summary>Missions are played on the map, and nowhere else.</summary>
     public static string GetMissionPlaceText(StorylineChapterMission mission) =>
-        Localization.Instance.GetText("Storyline.Chapter.Mission.Where", GetMissionShortTitle(mission));
+        Localization.Instance.GetText("Storyline.Chapter.Mission.Place", GetMissionShortTitle(mission));
 
     /// <summary>One line of the talk before or after a mission. A line without a speaker's name has an empty actor.</summary>
     public static void GetMissionDialogueMessage(bool intro, int missionUid, int messageVisualIndex, out string actor, out string message)

@@ -36,6 +36,9 @@ public sealed class BoardStone : SceneComponent
     public UiText RewardAmount { get; set; } = null!;
     public SceneObject Tick { get; set; } = null!;
 
+    /// <summary>Beside the number, where everybody works alone.</summary>
+    public SceneObject Person { get; set; } = null!;
+
     public static UiNode Create()
     {
         var stone = new BoardStone();
@@ -47,6 +50,7 @@ public sealed class BoardStone : SceneComponent
             Kit.Picture(null, new Corners(0, 12)).Size(178, 178).Anchor(At.Bottom, 0, 8).Out(out UiImage picture),
             new UiNode("Frame") { new UiShape { Color = Color.Clear, Corners = s_corners, BorderColor = s_done, TakesInput = false }.Out(out UiShape frame) }.Fill(),
             Text("", Lettering.Number with { Size = 28 }, Color.Hex("#A9BDB1"), At.Middle).Top(28, 12).Out(out UiText number),
+            Icon(Icons.Person, 30, Colors.Lantern).Anchor(At.Top, 34, -11).Out(out UiNode person),
             Icon(Icons.Check).Anchor(At.Top).Out(out UiImage sign),
             Row(0,
                 Text("", Lettering.Number with { Font = Fonts.Title(800), Size = 40 }, Colors.Bone).Out(out UiText done),
@@ -55,7 +59,8 @@ public sealed class BoardStone : SceneComponent
             {
                 new UiShape { Color = Colors.Bone.WithAlpha(0.16f), Corners = 8, TakesInput = false },
                 Shape(Colors.Shallows, 8).Fill().Out(out UiNode share),
-                Shape(Colors.Lantern, 8).Fill().Out(out UiNode own),
+                // Thicker, as not everybody sees the colours.
+                Shape(Colors.Lantern, 10).Fill(0, -4, 0, -4).Out(out UiNode own),
             }.Bottom(16, 12, 14).Out(out UiNode progress),
             Row(8, Icon(Icons.Coin, 40).Out(out UiImage rewardIcon), Text("", Lettering.Title with { Size = 48 }).Out(out UiText amount)).Fit().Anchor(At.Top, 0, -122).Out(out UiNode reward),
             new UiNode("Tick")
@@ -67,7 +72,7 @@ public sealed class BoardStone : SceneComponent
         }.Size(Width, Height);
         (stone.Ground, stone.Frame, stone.Sun, stone.Picture, stone.Sign, stone.Number) = (ground, frame, sun, picture, sign, number);
         (stone.Count, stone.Done, stone.Asked, stone.Progress, stone.Share, stone.OwnShare) = (count, done, asked, progress, share.Rect(), own.Rect());
-        (stone.Reward, stone.RewardIcon, stone.RewardAmount, stone.Tick) = (reward, rewardIcon, amount, tick);
+        (stone.Reward, stone.RewardIcon, stone.RewardAmount, stone.Tick, stone.Person) = (reward, rewardIcon, amount, tick, person);
         return node;
     }
 
@@ -140,6 +145,7 @@ public sealed class BoardStone : SceneComponent
 
         Number.Owner.Active = Count.Active = Progress.Active = isOpen;
         Number.Text = look.Number;
+        Person.Active = isOpen && look.IsSolo;
         int slash = look.Text.IndexOf('/');
         (Done.Text, Asked.Text) = slash < 0 ? ("", "") : (look.Text[..slash], look.Text[slash..]);
         Fill(Share, look.Share);

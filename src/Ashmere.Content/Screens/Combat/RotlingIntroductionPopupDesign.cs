@@ -65,8 +65,13 @@ public sealed class RotlingIntroductionPopupDesign : PopupDesign<RotlingIntroduc
         content.Add(Grouped(name, "Name").Top(140, 1232, 44));
         List<UiText> facts = [], weaknesses = [];
         List<UiImage> signs = [];
-        content.Add(new UiNode("Facts") { new UiGroup(), new UiColumn { Spacing = 18 }, Fact(facts), Fact(facts), Fact(facts) }.Top(260, 1414, 74).Fit(width: false));
-        content.Add(new UiNode("Weak") { new UiGroup(), new UiRow { Spacing = 40 }, Weakness(signs, weaknesses), Weakness(signs, weaknesses) }.Bottom(146, 186, 74));
+        // Facts may take a line more.
+        content.Add(new UiNode("Words")
+        {
+            new UiColumn { Spacing = 46 },
+            new UiNode("Facts") { new UiGroup(), new UiColumn { Spacing = 18 }, Fact(facts), Fact(facts), Fact(facts) },
+            new UiNode("Weak") { new UiGroup(), new UiRow { Spacing = 40 }, Weakness(signs, weaknesses), Weakness(signs, weaknesses) }.Size(0, 146),
+        }.Top(460, 1414, 74).Fit(width: false));
         content.Add(new UiNode("Next") { new UiGroup(), Icon(Icons.Down, 72, Colors.Lantern).Fill() }.Size(72, 72).Anchor(At.LowerRight, -60, 64));
         // Over all of it: any tap goes on.
         content.Add(new UiNode("Touch") { new UiHitArea(), new UiButton() }.Fill().Beyond().BindClick("Close").TestId(UIElements.RotlingIntroductionPopup.Action.Dismiss));

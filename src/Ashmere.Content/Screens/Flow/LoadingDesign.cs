@@ -29,8 +29,8 @@ public sealed class LoadingDesign : SceneDesign
                 new UiRow { Spacing = 20, Align = At.Middle },
                 Text("", Lettering.Title with { Size = 56, Font = Fonts.Title(700) }, Colors.Bone).Out(out UiText label),
                 Waiting(),
-            }.Size(900, 80).Anchor(At.Bottom, 0, 136).TestId(UIElements.Loading.MainLoadingScreen),
-            new LoadingScreen { LoadingLabel = label, TutorialScreen = shore, CustomScreen = custom },
+            }.Size(900, 80).Anchor(At.Bottom, 0, 136).TestId(UIElements.Loading.MainLoadingScreen).Out(out UiNode progress),
+            new LoadingScreen { LoadingLabel = label, Progress = progress, TutorialScreen = shore, CustomScreen = custom },
         };
     }
 

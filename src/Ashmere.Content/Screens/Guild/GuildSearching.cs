@@ -20,7 +20,7 @@ internal static class GuildSearching
             ViewModel(out SocialSearchViewModel vm).Out(out var controller),
             new UiColumn { Padding = new Padding(PageMargin, 24, PageMargin, PageMargin), Spacing = 24 },
             new UiNode("Guilds") { new UiShape { Color = Colors.White, Corners = new Corners(48, 20) }, new UiColumn() }.BindList(() => vm.Guilds, guild => Row(guild)),
-            Localized(Text("", Lettering.Body with { Size = 34 }, Colors.Ash, At.Middle, wrap: true), "SocialSearchView.Nothing").BindActive(() => vm.IsEmpty),
+            Text("", Lettering.Body with { Size = 34 }, Colors.Ash, At.Middle, wrap: true).BindValue(() => vm.Nothing).BindActive(() => vm.IsEmpty),
             new UiNode("Searching") { new UiRow { Align = At.Middle }, Waiting() }.Size(0, 60).BindActive(() => vm.IsSearching),
             OwnGuild(view.OnGuildCreateButtonClicked).BindActive(() => vm.MayFound),
         };

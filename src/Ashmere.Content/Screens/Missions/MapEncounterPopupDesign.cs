@@ -123,7 +123,11 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         // What is thrown has no power of its own.
         UiNode face = ItemCard.InHand(null!, strong: choose != null).Named(name);
         if (choose != null)
+        {
+            face.Add(ItemCard.Tired(null!));
             face.Add(new UiButton { Clicked = { choose } });
+        }
+
         if (inspect != null)
             face.Add(IconButton(Icons.Info, size: 68).Does(inspect).Named($"Inspect{name}Button").Anchor(At.UpperRight, At.UpperRight, 10, 12));
         return new UiNode($"{name}Card") { ViewModel<ItemViewModel>(out _), face.Fill() }.Size(232, 324);
@@ -139,6 +143,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
     private static UiNode Choosable(ItemViewModel item)
     {
         UiNode node = ItemCard.Of(item).LessonItem(() => item.Id);
+        node.Add(ItemCard.Tired(item));
         node.Add(new UiButton());
         return node.BindClick("Select");
     }

@@ -168,12 +168,7 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
     {
         new UiButton(),
         ItemCard.Captioned(item, strong: true).Fill(),
-        new UiNode("Tired")
-        {
-            new UiShape { Color = Colors.Ink.WithAlpha(0.62f), Corners = new Corners(66, 8), TakesInput = false },
-            Icon(Icons.Health, 50, Color.Hex("#FF8A94")).Anchor(At.Middle, 0, 34),
-            Text("", Lettering.Heading with { Size = 44 }, Colors.Bone, At.Middle).Size(210, 50).Anchor(At.Middle, 0, -24),
-        }.Fill(8, 8, 8, 76).BindFatigue(() => item.Fatigue),
+        ItemCard.Tired(item),
         new UiNode("Lent")
         {
             new UiShape { Color = Colors.Ink.WithAlpha(0.9f), TakesInput = false },

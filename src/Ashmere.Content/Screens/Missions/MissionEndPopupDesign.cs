@@ -15,6 +15,9 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
 {
     private const string CanShow = "CanShow";
 
+    /// <summary>Of four tasks and the beginning of a fifth.</summary>
+    private const float MostQuestHeight = 456;
+
     private static readonly Lettering Number = Lettering.Title with { Size = 32 }, QuestLine = Lettering.Body with { Size = 28 };
     private static readonly Color s_wound = Color.Hex("#F6C9C0");
 
@@ -86,12 +89,7 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
                 new UiShape { Color = Colors.White, Corners = new Corners(60, 20), TakesInput = false },
                 new UiColumn { Padding = new Padding(28, 6, 36, 6) },
             }.BindList(() => vm.MissionEndInfo, Damage, renew: true).BindActive(() => vm.IsVictory, negate: true),
-            Quests("MissionEnd.YourQuests", Column(16).BindList(() => vm.PlayerQuestProgresses, quest => Progress(
-                Text("", Number, Colors.Bone, At.Middle).BindValue(() => quest.ViewId), Text("", QuestLine).BindValue(() => quest.QuestDescription),
-                Text("", Lettering.Number).BindProgress(() => quest.QuestProgress), GainBar(18).BindGain(() => quest.Gain)))).BindActive(() => vm.HasPlayerQuestProgress),
-            Quests("MissionEnd.GuildBoard", Column(16).BindList(() => vm.GuildQuestProgresses, quest => Progress(
-                Text("", Number, Colors.Bone, At.Middle).BindValue(() => quest.QuestNumber), Text("", QuestLine).BindValue(() => quest.QuestDescription),
-                Text("", Lettering.Number).BindProgress(() => quest.QuestProgress), GainBar(18).BindGain(() => quest.Gain)))).BindActive(() => vm.HasGuildQuestProgress),
+            Progresses(vm).BindActive(() => vm.HasQuestProgress),
             ChestBanner.Of(vm).Out(out UiNode reward),
             Button("", large: true).Size(0, 128).BindValue(() => vm.LocalizedButtonText).TestId(UIElements.MissionEndPopup.Action.Claim).Out(out UiButton close),
         }.Span(At.LowerLeft, At.LowerRight).Out(out UiNode sheet));
@@ -153,6 +151,22 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
         line.Add(animator);
         line.Add(new MissionEndInfoRowWait { Animator = animator, MinWaitTime = 0.3f, WaitTimeInterval = 0.12f });
         return line;
+    }
+
+    /// <summary>Many tasks of a board may advance at once; there must be room for who won.</summary>
+    private static UiNode Progresses(MissionEndViewModel vm)
+    {
+        UiNode quests = Column(
+            26,
+            Quests("MissionEnd.YourQuests", Column(16).BindList(() => vm.PlayerQuestProgresses, quest => Progress(
+                Text("", Number, Colors.Bone, At.Middle).BindValue(() => quest.ViewId), Text("", QuestLine).BindValue(() => quest.QuestDescription),
+                Text("", Lettering.Number).BindProgress(() => quest.QuestProgress), GainBar(18).BindGain(() => quest.Gain)))).BindActive(() => vm.HasPlayerQuestProgress),
+            Quests("MissionEnd.GuildBoard", Column(16).BindList(() => vm.GuildQuestProgresses, quest => Progress(
+                Text("", Number, Colors.Bone, At.Middle).BindValue(() => quest.QuestNumber), Text("", QuestLine).BindValue(() => quest.QuestDescription),
+                Text("", Lettering.Number).BindProgress(() => quest.QuestProgress), GainBar(18).BindGain(() => quest.Gain)))).BindActive(() => vm.HasGuildQuestProgress));
+        UiNode window = Scroll(quests);
+        window.Add(new RoomFor { Content = quests.Rect(), Most = MostQuestHeight });
+        return window;
     }
 
     private static UiNode Quests(string titleId, UiNode list) => Column(16, Localized(Text("", Lettering.Label, Colors.Ash), titleId), list);

@@ -11,7 +11,7 @@ using static Ashmere.Content.Figures.Motion.Words;
 
 namespace Ashmere.Content.Screens;
 
-/// <summary>What is seen when a fight is over: the street that is quiet again, or the morning after.</summary>
+/// <summary>What is seen when a fight is over: the place that is quiet again, or the morning after.</summary>
 internal static class ResultStages
 {
     /// <param name="heroes">The places of the player and of those who came along.</param>
@@ -21,7 +21,7 @@ internal static class ResultStages
         CombatTimeOfDayEnvironmentSettings dusk = Atmosphere.FightAt(Daylight.Dusk);
         // From behind whoever looks, so that faces are seen.
         var air = new CombatTimeOfDayEnvironmentSettings { Light = dusk.Light with { ToSun = new(-0.6f, 0.5f, -0.42f) }, CloseLight = dusk.CloseLight };
-        UiNode node = Create("Victory", new(0, 0, -4000), air, new(0.05f, 1.62f, -0.3f), 12.3f, 62, () => Street.Build(Daylight.Dusk), out SceneObject stage);
+        UiNode node = Create("Victory", new(0, 0, -4000), air, new(0.05f, 1.62f, -0.3f), 12.3f, 62, FoughtPlace.Create(), out SceneObject stage);
         heroes = [Place(-0.42f, 2.5f, 164), Place(0.5f, 2.9f, 191), Place(-1.15f, 4.7f, 162), Place(1.2f, 5, 196)];
         alone = Place(0.04f, 2.5f, 172);
         return node;
@@ -54,7 +54,7 @@ internal static class ResultStages
             CloseLight = dusk.CloseLight,
             FogStartDistance = 16, FogEndDistance = 90, FogMost = 0.92f, DiscPlace = new(0, 3.2f), DiscRadius = 9.2f, SkyHeight = 22,
         };
-        UiNode node = Create("Defeat", new(0, 0, -8000), air, new(0, 1.3f, -8.8f), 6.9f, 44, Morning, out SceneObject stage);
+        UiNode node = Create("Defeat", new(0, 0, -8000), air, new(0, 1.3f, -8.8f), 6.9f, 44, SceneDesign.Node("Place", new BuiltWhenSeen { Content = new Lazy<SceneObject>(Morning) }), out SceneObject stage);
         crew = stage.AddChild(new SceneObject("Crew")).Add(new BeatenCrew());
         stage.Add(new Sunrise { End = air.DiscPlace });
         return node;
@@ -62,12 +62,12 @@ internal static class ResultStages
 
     /// <param name="pitch">How far the camera looks down, in degrees.</param>
     private static UiNode Create(
-        string name, Vector3 place, CombatTimeOfDayEnvironmentSettings air, Vector3 eye, float pitch, float fieldOfView, Func<SceneObject> build, out SceneObject stage)
+        string name, Vector3 place, CombatTimeOfDayEnvironmentSettings air, Vector3 eye, float pitch, float fieldOfView, SceneObject scenery, out SceneObject stage)
     {
         var camera = new Camera { FieldOfView = fieldOfView, Near = 0.05f, Far = 1500, Depth = 50 };
         stage = new SceneObject(name + "Stage") { Transform = { LocalPosition = place } };
         stage.AddChild(new SceneObject("Camera") { Transform = { LocalPosition = eye, LocalRotation = Angles.ToRotation(pitch, 0) } }).Add(camera);
-        stage.AddChild(new SceneObject("Place")).Add(new BuiltWhenSeen { Content = new Lazy<SceneObject>(build) });
+        stage.AddChild(scenery);
         stage.Add(new WorldStage { Air = air, Camera = camera });
         return new UiNode(name) { new StageView { Stage = stage } }.Fill();
     }

@@ -33,6 +33,9 @@ internal static class CardPlaces
         return places;
     }
 
+    /// <summary>Where a chest would stand.</summary>
+    public static CardPlace[] InLight(int count) => count == 1 ? [new CardPlace(new(0, -180), 1.6f)] : InRows(count);
+
     /// <summary>In the upper half of the screen, the first ones larger than the others.</summary>
     public static CardPlace[] InRows(int count)
     {

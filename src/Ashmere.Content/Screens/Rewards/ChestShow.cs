@@ -66,7 +66,8 @@ public sealed class ChestShow : UiComponent
         float delta = World.Clock.UnscaledDelta, arrival = Chest.Arrival;
         _sinceLanding = arrival < Landing ? 0 : _sinceLanding + delta;
         _sinceOpening = Chest.IsOpen ? _sinceOpening + delta : 0;
-        Dust.Active = _sinceLanding > 0;
+        Shadow.Owner.Active = Chest.IsThere;
+        Dust.Active = Chest.IsThere && _sinceLanding > 0;
         Sparks.ForEach(spark => spark.Active = Chest.IsOpen);
 
         float height = HeightAt(arrival);

@@ -55,7 +55,7 @@ public sealed class RewardPopupDesign : PopupDesign<RewardPopup>
             RevealAllButton = reveal.Get<UiButton>()!,
             CloseButton = close.Get<UiButton>()!,
             CloseButtonCaption = close.GetBelow<UiText>()!,
-            GetPlaces = CardPlaces.Around,
+            GetPlaces = count => chest.IsThere ? CardPlaces.Around(count) : CardPlaces.InLight(count),
             SpawnPlace = new CardPlace(new Vector2(0, -190), 0.2f),
         };
         hands.BackgroundTap.Add(popup.OnBackgroundClick);

@@ -112,7 +112,7 @@ public sealed class StorylinePopupDesign : PopupDesign<StorylinePopup>
             Picture(null).Size(112, 124).BindImage(() => mission.Sprite)),
         Column(0).BindList(() => mission.IntroMessages, said => Said(said, Colors.White)),
         Column(0).BindList(() => mission.OutroMessages, said => Said(said, Colors.Shallows.WithAlpha(0.35f))),
-        Row(20, Icon(Icons.Map, 56, Colors.Mere), Text("", Lettering.Body, Colors.Ink, wrap: true).BindValue(() => mission.Hint).Grow()).BindActive(() => mission.IsFinished, negate: true),
+        Advice(mission).Grow().BindActive(() => mission.IsFinished, negate: true),
         Row(12).BindList(() => mission.Rewards, Reward).Size(0, 150),
     }.Fill();
 
@@ -121,6 +121,21 @@ public sealed class StorylinePopupDesign : PopupDesign<StorylinePopup>
         new UiShape { Color = ground, Corners = new Corners(30, 12) },
         new UiColumn { Padding = new Padding(28, 18, 28, 18) },
         Text("", Lettering.Body, Colors.Ink, wrap: true).BindValue(() => said.Text),
+    };
+
+    /// <summary>Where it goes on: the sign as it stands on the map, and a word about it.</summary>
+    private static UiNode Advice(StorylineMissionViewModel mission) => new UiNode("Advice")
+    {
+        new UiShape { Color = Colors.White, Corners = new Corners(30, 14) },
+        new UiRow { Padding = new Padding(32, 0, 32, 0), Spacing = 32, Align = At.Middle },
+        new UiNode("Sign")
+        {
+            new UiShape { Color = Colors.Ink, Corners = new Corners(52, 18), TakesInput = false },
+            Shape(Colors.Bone, new Corners(46, 12)).Fill(6),
+            Icon(Icons.Story, 44, Colors.Ink).Anchor(At.Top, 0, -18),
+            Text("", Lettering.Label, Colors.Ink, At.Middle).Bottom(40, 12).BindValue(() => mission.ShortTitle),
+        }.Size(104, 120).BindActive(() => mission.IsUnlocked),
+        Text("", Lettering.Body, wrap: true).Grow().BindValue(() => mission.Advice),
     };
 
     private static UiNode Reward(StorylineMissionRewardViewModel reward) => new UiNode("Reward")

@@ -35,6 +35,8 @@ public sealed class CreateCombatWeaponsCommand : ModelCommand, IReadOnlyModelCom
 
         combat.Weapon = weapon;
         combat.Throwable = throwable;
+        // It comes loaded, whatever was being done with the one before.
+        combat.ReloadStartedTime = 0;
     }
 
     public Model GetModelForDesyncCheck() => Player.Ref.Combat!;

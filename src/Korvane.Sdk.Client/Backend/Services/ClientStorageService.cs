@@ -98,6 +98,7 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     /// <summary>Like <see cref="SaveWithNext"/>, for any text file of the persistent folder.</summary>
     public void SaveFileWithNext(string name, byte[] data)
     {
+        // A name that leads out of the folder fails here, with its caller, and not in the next save of everything.
         GetPath(name);
         _waiting[name] = data;
     }

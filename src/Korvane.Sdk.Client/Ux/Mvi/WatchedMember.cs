@@ -1,29 +1,22 @@
-using System.Linq.Expressions;
 using System.Reflection;
 
 namespace Korvane.Sdk.UX.Mvi;
 
-/// <summary>A public member of a type, read by compiled code so that looking for changes needs no boxes.</summary>
+/// <summary>
+/// A public member of a type. Properties are read by delegates, so that looking for changes needs no boxes, and without
+/// compiled code, which would cost the start half a second.
+/// </summary>
 internal abstract class WatchedMember(MemberInfo info)
 {
     public MemberInfo Info { get; } = info;
 
     public static WatchedMember Create(Type type, MemberInfo info)
     {
-        Type? valueType = info switch
-        {
-            PropertyInfo { CanRead: true } property when property.GetIndexParameters().Length == 0 => property.PropertyType,
-            FieldInfo field => field.FieldType,
-            _ => null,
-        };
-        // What can't be read fails at its first reading, with the text for it.
-        if (valueType == null || valueType.IsByRef || valueType.IsByRefLike || valueType.IsPointer)
-            return new Typed<object?>(info, target => info.GetValue(target));
-        ParameterExpression target = Expression.Parameter(typeof(object));
-        bool isStatic = info is FieldInfo { IsStatic: true } or PropertyInfo { GetMethod.IsStatic: true };
-        MemberExpression value = Expression.MakeMemberAccess(isStatic ? null : Expression.Convert(target, type), info);
-        Delegate read = Expression.Lambda(typeof(Func<,>).MakeGenericType(typeof(object), valueType), value, target).Compile();
-        return (WatchedMember)Activator.CreateInstance(typeof(Typed<>).MakeGenericType(valueType), info, read)!;
+        if (type.IsValueType || info is not PropertyInfo { GetMethod: { IsStatic: false } getter, PropertyType: { IsByRef: false, IsByRefLike: false, IsPointer: false } value }
+            || getter.GetParameters().Length > 0)
+            return new Typed<object, object?>(info, target => info.GetValue(target));
+        Delegate read = getter.CreateDelegate(typeof(Func<,>).MakeGenericType(type, value));
+        return (WatchedMember)Activator.CreateInstance(typeof(Typed<,>).MakeGenericType(type, value), info, read)!;
     }
 
     public abstract Cell Remember(object target);
@@ -37,7 +30,7 @@ internal abstract class WatchedMember(MemberInfo info)
         public abstract bool Differs(object target, out object? now);
     }
 
-    private sealed class Typed<T>(MemberInfo info, Func<object, T> read) : WatchedMember(info)
+    private sealed class Typed<TOwner, T>(MemberInfo info, Func<TOwner, T> read) : WatchedMember(info)
     {
         public override Cell Remember(object target) => new TypedCell(this, target);
 
@@ -45,7 +38,7 @@ internal abstract class WatchedMember(MemberInfo info)
         {
             try
             {
-                return read(target);
+                return read((TOwner)target);
             }
             catch (Exception error)
             {
@@ -53,7 +46,7 @@ internal abstract class WatchedMember(MemberInfo info)
             }
         }
 
-        private sealed class TypedCell(Typed<T> member, object target) : Cell
+        private sealed class TypedCell(Typed<TOwner, T> member, object target) : Cell
         {
             private T _value = member.Read(target);
 

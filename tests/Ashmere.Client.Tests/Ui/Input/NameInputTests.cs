@@ -46,7 +46,7 @@ public sealed class NameInputTests
     }
 
     [Theory]
-    [InlineData(Key.Enter, "Mara", "saved")]
+    [InlineData(Key.Enter, "Ada", "saved")]
     [InlineData(Key.Escape, "Mar", "left")]
     public void A_name_is_taken_over_only_when_it_was_confirmed(Key key, string name, string told)
     {
@@ -55,7 +55,7 @@ public sealed class NameInputTests
         _name.Init(false, false, () => heard.Add("saved"), () => heard.Add("left"));
         _field.Ended.Listen(_ => _name.OnSubmit());
         _name.OnEditNameClick();
-        _world.Use<InputService>().Type("a");
+        _world.Use<InputService>().Type("Ada");
         _world.Frame(0.02f);
         _world.Use<InputService>().KeyDown(key);
         _world.Frame(0.02f);

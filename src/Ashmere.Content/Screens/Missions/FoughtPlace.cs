@@ -1,0 +1,27 @@
+using Ashmere.Combat;
+using Ashmere.Content.Environments;
+using Korvane.Engine;
+
+namespace Ashmere.Content.Screens;
+
+/// <summary>Where the fight was, at dusk; the street for places that have no quiet hour.</summary>
+public sealed class FoughtPlace : SceneComponent
+{
+    public static SceneObject Create() =>
+        SceneDesign.Node("Place", new FoughtPlace(), At("Street", Street.Build), At("Yard", Yard.Build), At("Quay", Quay.Build));
+
+    protected override void OnEnable()
+    {
+        string? fought = World.Find<CombatEnvironment>()?.Owner.Name;
+        List<SceneObject> places = [.. Transform.Children.Select(place => place.Owner)];
+        SceneObject seen = places.Find(place => place.Name == fought) ?? places[0];
+        places.ForEach(place => place.Active = place == seen);
+    }
+
+    private static SceneObject At(string name, Func<Daylight, SceneObject> build)
+    {
+        SceneObject place = SceneDesign.Node(name, new BuiltWhenSeen { Content = new Lazy<SceneObject>(() => build(Daylight.Dusk)) });
+        place.Active = false;
+        return place;
+    }
+}
