@@ -8,7 +8,7 @@ internal sealed partial class Simulation
 {
     private const int c_Week = 7;
     private const int c_SeasonWeeks = 4;
-    private const int c_DaysBetweenCups = 61;
+    private const int c_DaysBetweenCups = 30;
     private const int c_QuestsPerPassReward = 8;
 
     private int _survivors, _quests, _storyMissions;
