@@ -156,7 +156,7 @@ public sealed partial class MapCamera : SceneComponent
     /// <summary>A dozen steps of a mouse wheel lead from one end of the zoom to the other, and none of them jumps.</summary>
     public void TurnWheel(float steps)
     {
-        if (!_zoomLocked)
+        if (!_zoomLocked && IsEnabled(GameFeature.AllowPinch))
             _wheel += steps * 0.33f * 0.25f;
     }
 
@@ -392,7 +392,7 @@ public sealed partial class MapCamera : SceneComponent
             _forceZoomTarget = -1;
             _zoomLocked = false;
         }
-        else if (IsEnabled(GameFeature.AllowPinch))
+        else
         {
             var step = _wheel * (1 - float.Exp(-12 * Clock.UnscaledDelta));
             _wheel = float.Abs(_wheel) < 0.0005f ? 0 : _wheel - step;
