@@ -104,6 +104,22 @@ public sealed class MapCameraTests : IDisposable
     }
 
     [Fact]
+    public void A_sheet_beside_the_map_leaves_a_far_marker_in_the_middle_of_the_rest()
+    {
+        _world.Use<Screen>().Size = new(1920, 1080);
+        _world.ActiveScene.Add("Sheet").Add(new Standing { Docked = true });
+        SceneObject marker = _world.ActiveScene.Add("Marker");
+        marker.Transform.Position = new(0, 0, 250);
+        _camera.MoveToTarget(marker.Transform);
+        Run(60);
+        Assert.InRange(_camera.GetCamera().WorldToViewport(marker.Transform.Position).X, 0.3f, 0.37f);
+        Vector3 before = Eye.Position;
+        _camera.ResetMove();
+        Run(1);
+        Assert.InRange(Vector3.Distance(before, Eye.Position), 0, 4);
+    }
+
+    [Fact]
     public void A_forced_view_from_afar_ends_where_it_began()
     {
         _camera.ZoomPan(-0.4f, 0);

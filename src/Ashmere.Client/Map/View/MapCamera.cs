@@ -156,7 +156,7 @@ public sealed partial class MapCamera : SceneComponent
     /// <summary>A dozen steps of a mouse wheel lead from one end of the zoom to the other, and none of them jumps.</summary>
     public void TurnWheel(float steps)
     {
-        if (!_zoomLocked)
+        if (!_zoomLocked && IsEnabled(GameFeature.AllowPinch))
             _wheel += steps * 0.33f * 0.25f;
     }
 
@@ -203,6 +203,7 @@ public sealed partial class MapCamera : SceneComponent
     /// <summary>Flies to an object and stays there until <see cref="ResetMove"/>. It shows above the sheet that tells of it.</summary>
     public void MoveToTarget(Transform target)
     {
+        StepBack();
         _moveTarget = target;
         _zoomDirection = Vector3.Normalize(Transform.Position - target.Position);
         _moveTargetPos = GetMoveTargetPos(target);
@@ -214,6 +215,7 @@ public sealed partial class MapCamera : SceneComponent
         if (_moveTarget == null)
             return;
 
+        StepBack();
         Fly(Transform.Position, Transform.Rotation);
         _moveTarget = null;
     }
@@ -274,7 +276,7 @@ public sealed partial class MapCamera : SceneComponent
         if (!_camera.Enabled)
             return;
 
-        Transform.LocalPosition -= _aside;
+        StepBack();
         FollowTargetThatJumped();
         ReportZoom();
         UpdateScanSpin();
@@ -299,12 +301,21 @@ public sealed partial class MapCamera : SceneComponent
         MakeRoom();
     }
 
-    /// <summary>Stands aside in a wide window, so that the player is in the middle of what the docked screens leave.</summary>
+    /// <summary>Stands aside in a wide window, so that what it looks at is in the middle of what the docked screens leave.</summary>
     private void MakeRoom()
     {
-        var view = _camera.HeightAt(Vector3.Distance(Transform.Position, Pivot.Position));
+        // At a marker the player may be far away, but the ground in view is near.
+        var ground = Transform.Position.Y / float.Max(-Transform.Forward.Y, 0.01f);
+        var view = _camera.HeightAt(float.Min(Vector3.Distance(Transform.Position, Pivot.Position), ground));
         _aside = Vector3.Transform(Vector3.UnitX, Transform.LocalRotation) * view * World.Use<WindowRoom>().Taken / 2 / Canvas.ReferenceSize.Y;
         Transform.LocalPosition += _aside;
+    }
+
+    /// <summary>Back from aside. A flight that began there would begin with a leap.</summary>
+    private void StepBack()
+    {
+        Transform.LocalPosition -= _aside;
+        _aside = Vector3.Zero;
     }
 
     private void KeepZoom() => World.Use<Preferences>().Set(ZoomKey, Zoom);
@@ -392,7 +403,7 @@ public sealed partial class MapCamera : SceneComponent
             _forceZoomTarget = -1;
             _zoomLocked = false;
         }
-        else if (IsEnabled(GameFeature.AllowPinch))
+        else
         {
             var step = _wheel * (1 - float.Exp(-12 * Clock.UnscaledDelta));
             _wheel = float.Abs(_wheel) < 0.0005f ? 0 : _wheel - step;
