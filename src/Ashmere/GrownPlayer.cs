@@ -44,7 +44,12 @@ internal static class GrownPlayer
         if (quests.Count < questIds.Length || !Array.TrueForAll(questIds, id => Ged.Instance.Find<Quests>(id) != null))
             return false;
         foreach ((QuestsProgressModel quest, string id) in quests.Zip(questIds))
-            (quest.QuestId, quest.Count, quest.Target) = (id, 0, Ged.Instance.Get<Quests>(id).Count);
+        {
+            (quest.QuestId, quest.Count, quest.Target, quest.Claimed) = (id, 0, Ged.Instance.Get<Quests>(id).Count, false);
+            quest.MissionIds.Clear();
+            quest.CardIds.Clear();
+        }
+
         return true;
     }
 

@@ -25,7 +25,7 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
     /// <summary>Seconds by the game's clock and by that of the wall: either may run ahead.</summary>
     private const double Patience = 30;
 
-    private const double PressSeconds = 0.1;
+    private const double PressSeconds = 0.1, LookSeconds = 0.03;
 
     /// <summary>A fight has some three hundred.</summary>
     private const int MostRemains = 1000;
@@ -288,17 +288,19 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
     {
         UiControl? control = null;
         Vector2 last = default;
+        double since = 0;
         yield return Until(() => (control = FindControl(target)) != null && TakesFingers(control) && StandsStill(control),
             () => control == null ? $"there is nothing to tap called '{target}'" : $"no finger reaches '{target}'");
         if (Problem == null)
             yield return Press(Middle(control!), Middle(control!), PressSeconds);
 
-        // Nobody aims at what still flies past.
+        // Nobody aims at what still flies past. While streets are built, frames are too short to see it move.
         bool StandsStill(UiControl what)
         {
-            Vector2 way = Middle(what) - last;
-            last += way;
-            return way.LengthSquared() < 4;
+            Vector2 place = Middle(what);
+            if (Vector2.DistanceSquared(place, last) >= 4)
+                (last, since) = (place, world.Clock.RealTime);
+            return world.Clock.RealTime - since >= LookSeconds;
         }
     }
 

@@ -31,7 +31,16 @@ public sealed class RewardTests : IDisposable
             game.Run(1);
         }
 
-        // The next start tells of them. The first one is the player's before it is opened, and there the game ends again.
+        // The next start tells of them. Escape puts it off, and the map is the player's.
+        using (var game = new GameRun(_folder))
+        {
+            game.Popup<WarningPopup>();
+            PopupManager.Instance.CloseTop();
+            game.Until(() => GameRun.IsOnMap && StoryManager.Instance.MapController!.MapInteractive);
+            Assert.Equal(3, Player.AwardedRewards.Count);
+        }
+
+        // The first one is the player's before it is opened, and there the game ends again.
         using (var game = new GameRun(_folder))
         {
             game.Popup<WarningPopup>();

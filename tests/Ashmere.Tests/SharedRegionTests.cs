@@ -1,8 +1,10 @@
 namespace Ashmere.Tests;
 
+using Ashmere.Client.Services;
 using Ashmere.Map;
 using Ashmere.Model;
 using Ashmere.States;
+using Ashmere.StoryEngine;
 using Ashmere.UX;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Popup;
@@ -80,6 +82,33 @@ public sealed class SharedRegionTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_leaves_the_map_at_a_flare_comes_back_to_it()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap(9);
+        var guilds = Global.GuildController;
+        guilds.CreateNewGuild("Saltgate Owls", "", "OWL", 0, 0, 0, 0, true);
+        game.Until(() => guilds.GuildState == GuildState.Normal);
+        var hour = (long)TimeSpan.FromHours(1).TotalMilliseconds;
+        Global.Pipeline.ExecuteCommand(new RaiseFlag
+        {
+            Guild = guilds.GuildId,
+            Flag = new RallyFlagModel(11.5, 48.2, "RallyFlag", "", Guid.Empty, guilds.GuildId, Region, "", "", Global.Pipeline.Time, hour),
+        });
+        game.Until(() => guilds.GetRallyFlags().Count == 1);
+        guilds.SetCurrentRallyFlag(guilds.GetRallyFlags()[0]);
+        guilds.MoveToCurrentRallyFlagLocation();
+
+        Global.DialogueData = new DialogueData("", "map");
+        GameRun.States.ApplyStateTransition("dialogue");
+        game.Until(() => !GameRun.IsOnMap);
+        game.Until(() => GameRun.IsOnMap);
+        Assert.True(Global.LocationService.IsRallyFlagLocation);
+        Assert.Equal(48.2, StoryManager.Instance.MapController!.GetPlayerLocation().Latitude, 0.001);
+        Assert.Empty(game.Problems);
+    }
+
+    [Fact]
     public void Who_comes_back_to_a_region_that_could_not_be_had_gets_an_answer()
     {
         string id;
@@ -139,8 +168,9 @@ public sealed class SharedRegionTests : IDisposable
     private sealed class RaiseFlag : ModelCommand, IReadOnlyModelCommand
     {
         public Guid Guild;
+        public RallyFlagModel Flag = new();
 
         public override void Execute(ModelCommandContext context) =>
-            context.PublishCommand(Guild, new BuildRallyFlagForGuildSharedCommand { RallyFlag = new RallyFlagModel() });
+            context.PublishCommand(Guild, new BuildRallyFlagForGuildSharedCommand { RallyFlag = Flag });
     }
 }

@@ -7,6 +7,7 @@ using Ashmere.Model.Content;
 using Ashmere.States;
 using Korvane.Engine;
 using Korvane.Sdk.DebugMenu;
+using Korvane.Sdk.Spatial;
 
 namespace Ashmere.Client.Services;
 
@@ -89,7 +90,7 @@ public static class DebugMenuHelper
         // The error screen has no session any more.
         LocationService? places = StateManager.Instance.CurrentState is ErrorState ? null : StateManager.Instance.GlobalState?.LocationService;
         if (places != null && places.TryToGetLastLocation(out _, out GeoCoordinates place))
-            body.AppendLine(CultureInfo.InvariantCulture, $"Location: {place.Longitude},{place.Latitude}");
+            body.AppendLine(CultureInfo.InvariantCulture, $"Location: {place.Longitude},{place.Latitude} ({S2CellId.FromDegrees(place.Latitude, place.Longitude)})");
         if (s_userId != "")
             body.Append($"PublicId: {s_userId} ");
         if (s_sessionToken != null)

@@ -9,8 +9,6 @@ namespace Ashmere.UX.Popup;
 /// <summary>What the player won or bought and has not seen yet, because the game ended or something came in between.</summary>
 public sealed class UnclaimedRewards(CommandPipeline pipeline, PlayerModel player)
 {
-    private bool _pending;
-
     /// <summary>A frame routine that tells of them, and shows them one after the other.</summary>
     public IEnumerator Announce()
     {
@@ -23,11 +21,11 @@ public sealed class UnclaimedRewards(CommandPipeline pipeline, PlayerModel playe
     private IEnumerator Announce(List<GachaModel> rewards, string messageId, Action collect)
     {
         yield return SpriteDefinitions.Instance.LoadAssetBundlesForGachas(rewards, pipeline);
-        _pending = true;
         PopupManager.Instance.Open<WarningPopup>(PopupManager.OpenFlags.CloseOthers, popup => popup.Initialize(
             Localization.Instance.GetText("Map.UnclaimedItems.Title"), Localization.Instance.GetText(messageId),
             Localization.Instance.GetText("Map.UnclaimedItems.Button"), collect, null, null, true, null));
-        while (_pending)
+        // Whoever closes it with Escape hears of them again next time.
+        while (PopupManager.Instance.IsOpen<WarningPopup>() || PopupManager.Instance.IsOpen<RewardPopup>())
             yield return null;
     }
 
@@ -37,10 +35,8 @@ public sealed class UnclaimedRewards(CommandPipeline pipeline, PlayerModel playe
             pipeline.ExecuteCommand(new ClaimCompletionRewardCommand(player));
         if (player.AwardedRewards.Count > 0)
             Show(RewardPopupType.Basic);
-        else
-            _pending = false;
     }
 
     private void Show(RewardPopupType type) => PopupManager.Instance.Open<RewardPopup>(
-        popup => popup.Initialize(pipeline, player, () => _pending = false, type, collectAllRewards: false));
+        popup => popup.Initialize(pipeline, player, null, type, collectAllRewards: false));
 }

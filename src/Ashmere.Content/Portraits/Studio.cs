@@ -11,6 +11,9 @@ public sealed class Studio : WorldService
 {
     private const int PicturesPerFrame = 3;
 
+    /// <summary>In seconds. A longer frame has no time for pictures that nobody looks at yet.</summary>
+    private const float QuietFrame = 0.04f;
+
     /// <summary>In metres from one subject to the next. Some bring a whole landscape along.</summary>
     private const float Distance = 1000;
 
@@ -32,7 +35,7 @@ public sealed class Studio : WorldService
     };
 
     private readonly Dictionary<string, Picture> _pictures = [];
-    private readonly Queue<(Picture Picture, Shot Shot, Func<SceneObject> Subject)> _waiting = [];
+    private readonly List<(Picture Picture, Shot Shot, Func<SceneObject> Subject)> _waiting = [];
     private readonly List<(SceneObject Stage, Picture Picture)> _stages = [];
 
     public Picture? Find(string name) => _pictures.GetValueOrDefault(name);
@@ -44,7 +47,7 @@ public sealed class Studio : WorldService
         if (!_pictures.TryGetValue(name, out Picture? picture))
         {
             _pictures.Add(name, picture = Picture.ForCamera(shot.Width, shot.Height));
-            _waiting.Enqueue((picture, shot, subject));
+            _waiting.Add((picture, shot, subject));
         }
 
         return picture;
@@ -59,8 +62,14 @@ public sealed class Studio : WorldService
 
     private void SetUp()
     {
-        for (int i = 0; i < PicturesPerFrame && _waiting.TryDequeue(out (Picture Picture, Shot Shot, Func<SceneObject> Subject) next); i++)
+        for (int i = 0; i < PicturesPerFrame && _waiting.Count > 0; i++)
         {
+            // First what somebody looks at.
+            int missed = _waiting.FindIndex(static waiting => waiting.Picture.Missed), place = Math.Max(missed, 0);
+            if (missed < 0 && (World.Use<Screen>().Covered || World.Clock.UnscaledDelta > QuietFrame))
+                return;
+            (Picture Picture, Shot Shot, Func<SceneObject> Subject) next = _waiting[place];
+            _waiting.RemoveAt(place);
             var stage = new SceneObject("Studio") { Transform = { LocalPosition = new Vector3(i * Distance, -5000, 0) } };
             stage.AddChild(next.Subject());
             var camera = new SceneObject("Camera") { Transform = { LocalPosition = next.Shot.Eye, LocalRotation = next.Shot.Turn } };

@@ -27,7 +27,11 @@ internal sealed unsafe class Textures
         {
             // Nothing was drawn into it yet. To make its target here would end the drawing that is under way.
             if (!_entries.TryGetValue(picture, out Entry? drawn))
+            {
+                picture.Missed = true;
                 return Of(s_nothing, shrinks: false);
+            }
+
             drawn.LastUse = _frame;
             return drawn.Target!.Texture;
         }

@@ -42,6 +42,9 @@ public sealed class Picture
     /// <summary>Filled by a camera, not from memory.</summary>
     public bool Drawn { get; private set; }
 
+    /// <summary>Somebody wanted to see it before any camera had drawn it.</summary>
+    public bool Missed { get; set; }
+
     /// <summary>Set it to have <see cref="Pixels"/> filled in the next frame that draws the picture; it is false again then.</summary>
     public bool WantsPixels { get; set; }
 

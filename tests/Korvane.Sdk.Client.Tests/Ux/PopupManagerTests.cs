@@ -35,6 +35,8 @@ public sealed class PopupManagerTests
         Run();
         Assert.Equal((false, true, false), (a.Visible, b.Visible, c.Visible));
         Assert.Equal(["focus A", "focus B", "focus C", "focus B"], _events);
+        _popups.Close(b);
+        Assert.True(a.Visible);
         _popups.CloseAll();
         Run();
         Assert.Equal(0, _popups.GetOpenPopupCount());

@@ -36,6 +36,15 @@ public static class AssetBundleHelpers
             .SelectMany(flavor => flavor.RotlingType).Select(rotling => $"Rotling{rotling.Type}").Distinct(),
     ];
 
+    /// <summary>A frame routine after which everybody is there whom the player may meet on the map at his level.</summary>
+    public static IEnumerator LoadMapFigures(CommandPipeline pipeline, PlayerModel player)
+    {
+        List<string> needed = GetNeededMapRotlingIds(Ged.Instance, player, ignoreBait: true);
+        if (NeedToLoadHumanEnemies(Ged.Instance, player))
+            needed.AddRange([.. HumanEnemiesIds, .. HumanEnemiesMapCoverIds]);
+        return RequestAndLoadAssetBundlesFor(pipeline, [.. needed]);
+    }
+
     /// <summary>A frame routine that gets all bundles which the device doesn't have yet.</summary>
     /// <param name="downloadImmediately">Otherwise the player is asked first.</param>
     /// <param name="reason">For developers.</param>

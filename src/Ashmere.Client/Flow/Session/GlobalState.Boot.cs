@@ -270,9 +270,10 @@ public sealed partial class GlobalState
         SendClientAnalytics(ClientAnalyticsEventType.DeviceFullData, new() { [ClientAnalyticsProperty.Status] = sends });
     }
 
-    /// <summary>The order matters: later ones use the earlier ones. Those of features to come belong in their places here.</summary>
+    /// <summary>The order matters: later ones use the earlier ones.</summary>
     private void CreateFirstControllers()
     {
+        Pipeline.ExecuteCommand(new SubscribeInboxCommand());
         MapSessionState.SharedRegionController = new SharedRegionController(Pipeline);
         PlayerController = new PlayerController(Player!);
         GeneralExpirationController.Instance.Initialize(Pipeline, Player!, () => InboxController.Inbox);

@@ -33,10 +33,9 @@ public sealed partial class GlobalState
     /// <summary>Some commands come so often, and change so little to see, that screens needn't look at their models after them.</summary>
     private static void RegisterMviFilteredCommands() => MviController.CommandExecuteFilter = command => command is not IIgnoreMviUpdates;
 
-    /// <summary>Loads, hidden, what has to open without delay. Popups to come belong in their places here.</summary>
+    /// <summary>Loads, hidden, what has to open without delay. Each one more makes the start longer; the others load when they first open.</summary>
     private void PreHeatPopups()
     {
-        // Collection, shop, mission sheets, team selection, card details, tournament.
         PopupManager.Instance.Open<SocialWidget>(PopupManager.OpenFlags.OpenHidden, widget => widget.Init(GuildController, GuildQuestController, PlayerController, PlayerInfoController!, InboxController));
         PopupManager.Instance.OpenHud<TransitionHUD>(PopupManager.OpenFlags.OpenHidden, curtain => curtain.Init(0, 0, 0, 2.5f));
         PopupManager.Instance.OpenHud<StashPopup>(PopupManager.OpenFlags.OpenHidden, null);

@@ -108,11 +108,15 @@ public sealed partial class GlobalState : StateBase
         PermissionPopupHelper.Init(Player);
         try
         {
-            // The flags belong to the guild: a player who visits one stands there as soon as guilds are loaded.
-            if (Player is { } player && player.IsVisitingFakeLocation())
+            // Also after a fight, whoever visits a flare is still there.
+            var isAtFlare = Player?.IsVisitingRallyFlag() == true && !GuildController.ShouldGetBanishedFromRallyFlag();
+            if (isAtFlare || Player?.IsVisitingFakeLocation() == true)
             {
                 LocationService.Start(LocationSource.Custom, StateManager.Instance, false);
-                LocationService.MoveToFakeLocation(player.CurrentlyVisitedFakeLocationId!);
+                if (isAtFlare)
+                    LocationService.MoveToRallyFlagLocation(Player!, GuildController.GetRallyFlagWithId(Player!.CurrentlyVisitedRallyFlagId));
+                else
+                    LocationService.MoveToFakeLocation(Player!.CurrentlyVisitedFakeLocationId!);
                 return;
             }
 

@@ -81,6 +81,8 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         PopupManager.Instance.Get<MainHUD>(hud => hud.ToggleTopHUD(true, true, false));
         if (StoryManager.Instance.IsAnyCheckpointPassed([Checkpoint.FirstTimeLocation, Checkpoint.TutorialIntroCompleted]) || _player.Level > 1)
             _locationService.StartWaitForValidLocation();
+        // All may have arrived while a full screen lay over the map.
+        CheckReady();
     }
 
     /// <summary>Hides it while a full screen covers it.</summary>
@@ -117,7 +119,7 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         _mapMarkerManager = world.Find<MapMarkerManager>(includeInactive: true)!;
         _mapCamera = world.Find<MapCamera>(includeInactive: true)!;
         _mapControls = world.Find<MapControls>(includeInactive: true)!;
-        // Templates that only the map needs load here first, once they come in bundles.
+        yield return AssetBundleHelpers.LoadMapFigures(_pipeline, _player);
         _locationService = InitLocationService();
         _mapCamera.Init(_locationService, _player);
         world.Use<DesktopPlace>().LookDirection = _mapCamera.GetHeading;
@@ -304,6 +306,11 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
             return;
 
         LogLoadingPerformance(changed);
+        CheckReady();
+    }
+
+    private void CheckReady()
+    {
         if (MasterMapState || !MapLocationState || !_mapMarkerManager.MapMissionLoadState)
             return;
 

@@ -80,7 +80,6 @@ public sealed class MapViewState : StateBase
 
         var guilds = new GuildAnnouncements(_globalState.GuildController, _globalState.Pipeline, player);
         yield return guilds.OfferGuild();
-        _globalState.SocialController?.TryAskLogin();
         yield return TellIfSharedRegionsAreClosed();
         yield return new OwnNameCheck(_globalState.PlayerInfoController!).Run();
         yield return guilds.AskForBetterName();
@@ -91,6 +90,8 @@ public sealed class MapViewState : StateBase
         // What a season of the guild's board brought waits there.
         if (_globalState.GuildController.HasPendingQuestSeasonEndReward())
             StateManager.Instance.ApplyStateTransition("quests");
+        else
+            _globalState.SocialController?.TryAskLogin();
         if (_globalState.DeepLinkController is { PendingDeeplinks.Count: > 0 } links)
             links.ShowPendingDeepLink();
     }

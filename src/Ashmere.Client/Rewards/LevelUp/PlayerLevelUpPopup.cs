@@ -74,10 +74,7 @@ public sealed partial class PlayerLevelUpPopup : PopupBase
         yield return base.TransitionOut();
         Reset();
         // Others walk the map from this level on.
-        List<string> needed = AssetBundleHelpers.GetNeededMapRotlingIds(Ged.Instance, _playerModel, ignoreBait: true);
-        if (AssetBundleHelpers.NeedToLoadHumanEnemies(Ged.Instance, _playerModel))
-            needed.AddRange([.. AssetBundleHelpers.HumanEnemiesIds, .. AssetBundleHelpers.HumanEnemiesMapCoverIds]);
-        yield return AssetBundleHelpers.RequestAndLoadAssetBundlesFor(_pipeline, [.. needed]);
+        yield return AssetBundleHelpers.LoadMapFigures(_pipeline, _playerModel);
     }
 
     /// <summary>Of one of the cards that the level has opened.</summary>

@@ -92,7 +92,7 @@ public sealed class ShelfBehaviour : SceneComponent, IPointerDrag, IPopupMotion
     {
         if (shown)
             OpenMinimized();
-        else if (!shown && !_dismiss)
+        else if (!_dismiss)
             Hide(DockedTo == ScreenEdge.Bottom ? -Sheet.Height : Sheet.Height);
     }
 

@@ -22,7 +22,9 @@ public sealed class MessagePopupDesign : PopupDesign<MessagePopup>
         return popup;
     }
 
-    protected override MessagePopup Design(UiNode canvas) => Fill(new MessagePopup(), canvas, Icon(Icons.Info, 130, Colors.Bone));
+    // Whoever opens it first would otherwise decide for all whether the page behind it stays.
+    protected override MessagePopup Design(UiNode canvas) =>
+        Fill(new MessagePopup { Additive = true, SortOnTopDepth = true }, canvas, Icon(Icons.Info, 130, Colors.Bone));
 
     protected override void Preview(MessagePopup popup) =>
         popup.Initialize("Backpack full", "Use some food or ammunition before you search the next crate.", "Open backpack", null, "Later", null, true, null);

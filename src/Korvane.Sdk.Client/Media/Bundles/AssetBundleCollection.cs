@@ -21,16 +21,17 @@ public sealed class AssetBundleCollection
     [JsonProperty("_commitHash")]
     public string CommitHash { get; set; } = "";
 
-    /// <summary>When the bundles were built. The tools that write the file spell it so.</summary>
+    /// <summary>When the bundles were built.</summary>
+    // The tools that write the file spell it so.
     [JsonProperty("_timestamap")]
-    public string Timestamap { get; set; } = "";
+    public string Timestamp { get; set; } = "";
 
     /// <summary>Throws a <see cref="JsonException"/> when the file is damaged.</summary>
     public static AssetBundleCollection Read(byte[] file) =>
         JsonConvert.DeserializeObject<AssetBundleCollection>(Encoding.UTF8.GetString(file), s_settings) ?? throw new JsonException("The list of asset bundles is empty.");
 
     public AssetBundleCollection DeepCopy() =>
-        new([.. Descriptions.Select(description => description.DeepCopy())]) { Platform = Platform, CommitHash = CommitHash, Timestamap = Timestamap };
+        new([.. Descriptions.Select(description => description.DeepCopy())]) { Platform = Platform, CommitHash = CommitHash, Timestamp = Timestamp };
 
     /// <summary>A frame routine that fetches the file once; whoever calls it decides what an error means.</summary>
     public static IEnumerator DownloadCollection(Uri url, Action<AssetBundleCollection>? success, Action<string>? error, Action<float>? progress = null)

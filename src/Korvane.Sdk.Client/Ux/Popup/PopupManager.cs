@@ -361,6 +361,9 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
         {
             Take(popup);
             closed.Add(popup);
+            // The page below went with it when something else covered both, and only the upper one came back then.
+            if (_openPopups.LastOrDefault() is { Visible: false } below)
+                SetVisible(below, true);
             after = FindTopmostPopup();
         }
         else

@@ -135,7 +135,7 @@ public sealed class AssetBundleManagerTests : IDisposable
         _world.Routines.Start(null, AssetBundleCollection.DownloadCollection(new Uri(_server.Address + "/broken"), null, message => error = message));
         Until(() => read != null && error != null);
         AssetBundleDescription fonts = Assert.Single(read!.DeepCopy().Descriptions);
-        Assert.Equal(("noon", "fonts.hd", 5000000000, uint.MaxValue, true), (read.Timestamap, fonts.FullName, fonts.Size, fonts.BundleCrc, fonts.InStreamingAssets));
+        Assert.Equal(("noon", "fonts.hd", 5000000000, uint.MaxValue, true), (read.Timestamp, fonts.FullName, fonts.Size, fonts.BundleCrc, fonts.InStreamingAssets));
         Assert.Equal((true, false), (fonts.FindAssetName("b", out string? name), fonts.FindAssetName("c", out _)));
         Assert.Equal("Two", name);
         Assert.StartsWith($"Failed to download AssetBundleCollection from '{_server.Address}/broken' with error '", error);
