@@ -18,17 +18,17 @@ public sealed class FirstTimeAvatar : ScriptedChapter
     protected override IEnumerator Script()
     {
         yield return null;
+        PortraitSelectionPopup? windows = null;
         if (PortraitSelectionPopup.FindHeroes().Count > 0)
         {
             WaitStoryEvent chosen = Until(GameEvent.PortraitSelectionPopupClosed, () => Record(FTUEAnalyticsSteps.Avatar101Completed));
-            bool isShown = false;
             PopupManager.Instance.Open<PortraitSelectionPopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive | PopupManager.OpenFlags.ForceKeepOpen, popup =>
             {
                 popup.Init(Story.GlobalState!.PlayerInfoController!);
                 Record(FTUEAnalyticsSteps.Avatar101Intro);
-                isShown = true;
+                windows = popup;
             });
-            while (!isShown)
+            while (windows == null)
                 yield return null;
             Say("FTUE.Avatar_101.Intro", below: -210);
             yield return chosen;
@@ -36,6 +36,9 @@ public sealed class FirstTimeAvatar : ScriptedChapter
 
         StopTalking();
         Story.MarkCheckpoint(Checkpoint.FirstTimeAvatar);
+        // The next lesson points at the board behind them.
+        while (windows is { Visible: true })
+            yield return null;
         Story.BeginChapter<GuildBoard102>();
     }
 }
