@@ -66,6 +66,19 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_has_beaten_the_companion_comes_for_the_player()
+    {
+        Player.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());
+        Play(ScriptFight.Open(["Bait", "Ottilie", "8"]));
+        var combat = Player.Combat!;
+        combat.RegisterFirstShot(1, Player.TalentEvents);
+        combat.AliveCompanions[0].Health = 1;
+        (combat.Rotlings[0].AggroLevel, combat.Rotlings[0].Health) = (AggroLevel.Attack, 100000);
+        _game.Until(() => combat.AliveCompanions.Count == 0, 60);
+        _game.Until(() => combat.PlayerActor.Health < combat.PlayerActor.MaxHealth, 30);
+    }
+
+    [Fact]
     public void A_build_that_looks_for_desyncs_sends_each_state_of_a_new_fight()
     {
         BuildConfiguration.Active.ModelDesyncChecking = true;

@@ -152,7 +152,7 @@ public sealed partial class CombatRotlingView : CombatActorView
         base.OnFrame();
         FixedPoint distanceToReach = FixedVec2.Distance(NavigationModel.Position, GetTargetNavigationPos()) - Model.AttackRange;
         ShowIntent(Target != null && Model.AggroLevel == AggroLevel.Attack ? (float)distanceToReach : float.MaxValue);
-        if (Model.AggroLevel == AggroLevel.Attack && distanceToReach <= 0)
+        if (Target != null && Model.AggroLevel == AggroLevel.Attack && distanceToReach <= 0)
         {
             Attack();
         }
@@ -181,8 +181,8 @@ public sealed partial class CombatRotlingView : CombatActorView
 
     protected override void OnTargetDied()
     {
-        if (Target is CombatHeroView hero && hero.Target == this)
-            SetStruggle(true, isCritical: true);
+        if (IsStruggling && Target is CombatHeroView hero && hero.Target == this)
+            AnimationController!.CriticalStruggle();
         else
             SetStruggle(false, isCritical: false);
         base.OnTargetDied();
