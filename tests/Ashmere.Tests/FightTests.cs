@@ -188,7 +188,7 @@ public sealed class FightTests : IDisposable
             seen.AddRange(cup.Backgrounds.Transform.Children.SelectMany(town => town.Children.Where(hour => hour.Owner.ActiveInHierarchy).Select(hour => $"{town.Owner.Name} {hour.Owner.Name}")));
         }
 
-        Assert.Equal(["Harbour DuskOrDawn", "Canal Day", "Island Night", "Harbour Day"], seen);
+        Assert.Equal(["Harbour DuskOrDawn", "Island Night", "Canal Day", "Harbour Day"], seen);
     }
 
     [Theory]
