@@ -11,6 +11,7 @@ using Ashmere.UX.Popup;
 using Ashmere.UX.ViewModel;
 using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Popup;
 
 public sealed class QuestTests : IDisposable
 {
@@ -45,6 +46,22 @@ public sealed class QuestTests : IDisposable
         quest.OnClaimClicked(null);
         Assert.Empty(Player.AwardedRewards); // The player's own before it is opened.
         Assert.Equal(1, screen.BattlePassTab.SelectedCategory!.TokenCount);
+        Assert.Empty(game.Problems);
+    }
+
+    [Fact]
+    public void A_level_reached_among_the_quests_leads_back_to_them()
+    {
+        using var game = new GameRun(_folder);
+        OpenMap(game);
+        OpenScreen(game);
+        PopupManager.Instance.Open<PlayerLevelUpPopup>(popup => popup.Initialize(Player, null, Pipeline, null));
+        game.Popup<PlayerLevelUpPopup>();
+        game.Run(3);
+        game.Tap("All right");
+        game.Run(2);
+        Assert.IsType<QuestsAndBattlePassViewState>(StateManager.Instance.CurrentState);
+        Assert.True(game.Popup<QuestsAndBattlePassPopup>(seconds: 1).Visible);
         Assert.Empty(game.Problems);
     }
 

@@ -48,8 +48,8 @@ public sealed partial class PlayerLevelUpPopup : PopupBase
         {
             Request("map");
             onClose?.Invoke();
-            // Also from the page of cards, where many a level is reached.
-            if (StoryManager.Instance.GlobalState != null)
+            // Also from the page of cards, where many a level is reached. Among quests more chests may wait.
+            if (StoryManager.Instance.GlobalState != null && StateManager.Instance.CurrentState is not (QuestViewState or QuestsAndBattlePassViewState))
                 MapHUD.ToggleMapButton();
         };
         PlayerModelClientHelpers.CompletePlayerLevelCheckpoints(playerModel, pipeline);
