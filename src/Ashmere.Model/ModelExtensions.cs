@@ -18,6 +18,9 @@ public static class ModelExtensions
     public static PlayerLevel GetPlayerLevel(this Ged ged, int level) =>
         ged.Get<PlayerLevel>(level.ToString(CultureInfo.InvariantCulture));
 
+    /// <summary>The reward's row for exactly this level.</summary>
+    public static Gacha? FindGacha(this Ged ged, string? name, int level) => ged.Gacha?.Find(row => row.Name == name && row.Level == level);
+
     /// <summary>Another id that client and backend find alike, for which chance is no use.</summary>
     public static Guid Derive(this Guid id, long number)
     {

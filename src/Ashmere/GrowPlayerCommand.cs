@@ -34,7 +34,7 @@ internal sealed class GrowPlayerCommand : ModelCommand
         while (player.Level < Level)
         {
             List<Gacha> rewards = [.. ged.Where<MissionSubtype>(row => !row.IsFTUEMission)
-                .Select(row => ged.Gacha!.Find(gacha => gacha.Name == row.CompletionGacha && gacha.Level == (row.MissionType == MissionType.Stash ? 1 : player.Level)))
+                .Select(row => ged.FindGacha(row.CompletionGacha, row.MissionType == MissionType.Stash ? 1 : player.Level))
                 .OfType<Gacha>()];
             Gacha reward = random.GetRandomElement(rewards, false);
             player.AwardedRewards.Add(

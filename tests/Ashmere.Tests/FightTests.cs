@@ -1,6 +1,7 @@
 namespace Ashmere.Tests;
 
 using System.Numerics;
+using Ashmere.Audio;
 using Ashmere.Combat;
 using Ashmere.Model;
 using Ashmere.Model.Combat;
@@ -94,6 +95,21 @@ public sealed class FightTests : IDisposable
             checks.ConvertAll(check => typeof(PlayerModel).Assembly.GetType(check.Name)));
         Assert.All(checks, check => Assert.Same(Player.Combat, check.Model.Ref));
         Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
+    public void Nothing_but_the_fight_is_heard_while_a_hushling_comes()
+    {
+        Player.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());
+        Play(ScriptFight.Open(["Encounter"]));
+        RotlingModel hushling = _game.World.Find<CombatController>()!.Rotlings[0].Model!;
+        (hushling.RotlingType, hushling.AggroLevel) = (RotlingType.Hushling, AggroLevel.Attack);
+        for (int i = 0; i < 2; i++)
+        {
+            _game.Run(0.6f);
+            Assert.All(AudioConfigurationData.Instance!.AudioMixer!.FindSnapshot("Hush")!.Volumes.Keys, group => Assert.Equal(SoundGroup.Silence, group.Volume));
+            MusicHelpers.Hush(false); // as at the end of an introduction
+        }
     }
 
     [Fact]
@@ -201,7 +217,7 @@ public sealed class FightTests : IDisposable
             seen.AddRange(cup.Backgrounds.Transform.Children.SelectMany(town => town.Children.Where(hour => hour.Owner.ActiveInHierarchy).Select(hour => $"{town.Owner.Name} {hour.Owner.Name}")));
         }
 
-        Assert.Equal(["Harbour DuskOrDawn", "Canal Day", "Island Night", "Harbour Day"], seen);
+        Assert.Equal(["Harbour DuskOrDawn", "Island Night", "Canal Day", "Harbour Day"], seen);
     }
 
     [Theory]

@@ -43,6 +43,23 @@ public sealed class MapTests : IDisposable
     }
 
     [Fact]
+    public void A_lesson_that_speaks_hides_how_to_walk()
+    {
+        _game.Run(2);
+        var hint = _game.World.Find<DesktopHint>()!;
+        Assert.Equal(1, hint.Transform.LocalScale.X);
+        TopFeed? feed = null;
+        PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => feed = popup.TopFeed);
+        _game.Until(() => feed != null);
+        feed!.Prompt("Pinch", "", useProceedArrow: false, disableDimmer: false, MessageType.Prompt);
+        _game.Run(1);
+        Assert.Equal(0, hint.Transform.LocalScale.X);
+        feed.Clear();
+        _game.Run(1);
+        Assert.Equal(1, hint.Transform.LocalScale.X);
+    }
+
+    [Fact]
     public void A_player_who_stands_still_among_two_hundred_markers_allocates_nothing()
     {
         var markers = _game.World.Find<MapMarkerManager>()!;

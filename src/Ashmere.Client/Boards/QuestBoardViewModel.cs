@@ -105,8 +105,7 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
     private bool IsEnabled => SocialHelpers.AreQuestBoardsEnabled(Player, Ged.Instance);
     private bool IsTutorialGuild => _guildController.IsTutorialGuild();
 
-    private Gacha? CompletionGacha => Board is { } board
-        ? Ged.Instance.Gacha?.Find(row => row.Name == board.GachaId && row.Level == board.GachaLevels[Index]) : null;
+    private Gacha? CompletionGacha => Board is { } board ? Ged.Instance.FindGacha(board.GachaId, board.GachaLevels[Index]) : null;
 
     public override void Event(string action, object? item, MviBindingBase? sender)
     {

@@ -37,7 +37,7 @@ public sealed class QuestTierView
         (_questController, _boardIndex, Tier, IsLocked, IsCurrent) = (questController, boardIndex, tier, locked, current);
         _stack = QuestBoardModel.GetStack(tier, boardColumn, Ged.Instance.QuestBoardTierStack!);
         TierData = new PopupTierData(boardIndex + 1, c_boards, fillCurrentPoint);
-        Gacha? reward = Ged.Instance.Gacha?.Find(row => row.Name == _stack.SeasonEndGachaName && row.Level == _stack.SeasonEndGachaLevel);
+        Gacha? reward = Ged.Instance.FindGacha(_stack.SeasonEndGachaName, _stack.SeasonEndGachaLevel);
         Reward = new TierRewardViewModel(reward, Text("GuildQuest.CompletePopup.BoardReward"));
     }
 

@@ -9,8 +9,6 @@ namespace Ashmere.Combat;
 // Herds wake, and pull each other along.
 public sealed partial class CombatController
 {
-    private bool _hushed;
-
     private void UpdateAggro()
     {
         if (_combat.FirstShotTime == 0 && !StoryManager.Instance.IsRigged(RiggedFeature.AggroOnStart))
@@ -33,13 +31,8 @@ public sealed partial class CombatController
     }
 
     /// <summary>Nothing but the fight is heard while a hushling comes.</summary>
-    private void UpdateHush()
-    {
-        bool hushed = _aliveRotlings.Exists(rotling => rotling.Model is { IsAlive: true, RotlingType: RotlingType.Hushling, AggroLevel: AggroLevel.Attack });
-        if (hushed != _hushed)
-            MusicHelpers.Hush(hushed);
-        _hushed = hushed;
-    }
+    private void UpdateHush() => MusicHelpers.Hush(
+        _aliveRotlings.Exists(rotling => rotling.Model is { IsAlive: true, RotlingType: RotlingType.Hushling, AggroLevel: AggroLevel.Attack }));
 
     private void ApplyRotlingSpeedModifiers()
     {

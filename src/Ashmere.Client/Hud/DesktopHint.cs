@@ -4,6 +4,7 @@ using Ashmere.Map;
 using Ashmere.Model;
 using Ashmere.StoryEngine;
 using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.UX;
 
@@ -27,12 +28,15 @@ public sealed class DesktopHint : SceneComponent
 
     protected override void OnFrame()
     {
-        // Nobody walks at the places of lessons.
-        Transform.LocalScale = StoryManager.Instance.Player?.IsVisitingFakeLocation() == true ? Vector3.Zero : Vector3.One;
+        // Nobody walks at the places of lessons, and one thing is taught at a time.
+        Transform.LocalScale = StoryManager.Instance.Player?.IsVisitingFakeLocation() == true || IsLessonSpeaking() ? Vector3.Zero : Vector3.One;
         if (_desk.Walked < EnoughMeters)
             return;
 
         World.Use<Preferences>().Set(Preference, 1);
         Owner.Active = false;
     }
+
+    private static bool IsLessonSpeaking() =>
+        PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed.AllMessages.Exists(static message => message.MessageType == MessageType.Prompt) == true;
 }

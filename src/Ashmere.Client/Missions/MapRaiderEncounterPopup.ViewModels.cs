@@ -90,7 +90,7 @@ public sealed partial class MapRaiderEncounterPopup
         public string RewardDetails => $"{GetText("MapRaiderEncounterPopup.RewardMayContain")} {GetText("MapRaiderEncounterPopup.RewardDetails")}";
 
         public Sprite? RewardPackIcon =>
-            Ged.Instance.Where<Gacha>(row => row.Name == _mission.Subtype.CompletionGacha && row.Level == _mission.MissionLevel).FirstOrDefault()?.ChestObject is { Length: > 0 } chest
+            Ged.Instance.FindGacha(_mission.Subtype.CompletionGacha, _mission.MissionLevel)?.ChestObject is { Length: > 0 } chest
                 ? SpriteDefinitions.Instance.Get(chest) : null;
 
         /// <summary>Why the player can't go; empty when he can.</summary>

@@ -60,7 +60,7 @@ public sealed partial class MissionEndViewModel : IAnnouncedChest
         {
             string baitType = BaitHelpers.GetBaitTypeFromFlavorId(Ged, _mission.FlavorId);
             return BaitHelpers.TryToGetCurrentBait(Ged, _baitInfo!.Score, baitType, out Bait? bait)
-                ? Ged.Gacha?.Find(row => row.Name == bait.RewardGacha && row.Level == bait.RewardLevel)
+                ? Ged.FindGacha(bait.RewardGacha, bait.RewardLevel)
                 : null;
         }
 

@@ -14,7 +14,7 @@ public sealed class QuestsAndBattlePassRewardsViewModel : ViewModelBase
         QuestsAndBattlePassReferences sharedReferences, string id, (string Name, int Level) gacha, long time, GachaSource source, int itemCapacity)
     {
         GachaModel reward = ProgressionReward.Preview(Ged.Instance, sharedReferences.Player, id, gacha, time, source);
-        Gacha? row = Ged.Instance.Gacha?.Find(row => row.Name == gacha.Name && row.Level == gacha.Level);
+        Gacha? row = Ged.Instance.FindGacha(gacha.Name, gacha.Level);
         Items = reward.Items.Count > itemCapacity && row != null
             ? [new QuestsAndBattlePassRewardItemViewModel(reward, row)]
             : [.. reward.Items.Select((item, i) => new QuestsAndBattlePassRewardItemViewModel(item, i < reward.ItemsMetadata.Count && reward.ItemsMetadata[i].IsDropItem))];

@@ -32,7 +32,7 @@ public sealed class RewardViewModel : ViewModelBase
     public void Initialize(CommandPipeline pipeline, GachaModel gacha, PlayerModel playerModel)
     {
         (_pipeline, CurrentGacha, _player) = (pipeline, gacha, playerModel);
-        Definition = Ged.Gacha?.Find(row => row.Name == gacha.ID && row.Level == gacha.Level);
+        Definition = Ged.FindGacha(gacha.ID, gacha.Level);
     }
 
     /// <summary>Called before the reward is claimed.</summary>

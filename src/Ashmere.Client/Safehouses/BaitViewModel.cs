@@ -57,7 +57,7 @@ public sealed partial class BaitViewModel : ViewModelBase
 
     /// <summary>The chest that the player gets.</summary>
     public Sprite? PackIcon => BaitHelpers.GetValidBaitList(Ged.Instance, _baitType).FirstOrDefault() is { } row
-        && Ged.Instance.Gacha!.Find(gacha => gacha.Name == row.RewardGacha && gacha.Level == row.RewardLevel) is { } reward
+        && Ged.Instance.FindGacha(row.RewardGacha, row.RewardLevel) is { } reward
         ? SpriteDefinitions.Instance.Get(reward.ChestObject) : null;
 
     public int MaxAttempts => _subtype.TierCount;

@@ -64,7 +64,7 @@ public sealed class SafehouseLevelUpViewModel : ViewModelBase
 
     private static string ToTime(SafehouseUpgrade level) => DateTimeHelpers.LocalizeTime(level.EvacuationMinutes * TimeSpan.MillisecondsPerMinute);
 
-    private Gacha? FindReward(SafehouseUpgrade level) => Ged.Instance.Gacha!.Find(row => row.Name == _safehouseItemId && row.Level == level.GachaLevel);
+    private Gacha? FindReward(SafehouseUpgrade level) => Ged.Instance.FindGacha(_safehouseItemId, level.GachaLevel);
 
     private void AddIncrease(string label, string spriteId, int current, int next)
     {

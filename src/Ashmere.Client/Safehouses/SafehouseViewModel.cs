@@ -122,7 +122,7 @@ public sealed partial class SafehouseViewModel : ViewModelBase
 
     public bool TryToGetGacha(out Gacha? gacha)
     {
-        gacha = Ged.Instance.Gacha!.Find(row => row.Name == _safehouse.ItemId && row.Level == Current.GachaLevel);
+        gacha = Ged.Instance.FindGacha(_safehouse.ItemId, Current.GachaLevel);
         if (gacha == null)
             s_log.Error(() => $"No Gacha was found for item id: {_safehouse.ItemId}, level: {Current.GachaLevel}");
         return gacha != null;

@@ -55,14 +55,14 @@ public static class QuestHelpers
     {
         var stack = GetCurrentStack(time, ged, tier)!;
         var level = boardIndex switch { 1 => stack.GachaLevel2nd, 2 => stack.GachaLevel3rd, _ => stack.GachaLevel1st };
-        return ged.Gacha?.Find(gacha => gacha.Name == stack.GachaName && gacha.Level == level);
+        return ged.FindGacha(stack.GachaName, level);
     }
 
     /// <inheritdoc cref="GetBoardGacha"/>
     public static Gacha? GetBoardSeasonEndGacha(long time, Ged ged, int tier)
     {
         var stack = GetCurrentStack(time, ged, tier)!;
-        return ged.Gacha?.Find(gacha => gacha.Name == stack.SeasonEndGachaName && gacha.Level == stack.SeasonEndGachaLevel);
+        return ged.FindGacha(stack.SeasonEndGachaName, stack.SeasonEndGachaLevel);
     }
 
     /// <summary>Of those that have a board now; the tutorial's doesn't count.</summary>

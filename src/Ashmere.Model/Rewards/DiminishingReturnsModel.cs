@@ -39,7 +39,7 @@ public sealed class DiminishingReturnsModel
 
     public bool CanCollectGacha(string name, int level, Ged ged)
     {
-        var gacha = ged.Gacha?.Find(row => row.Name == name && row.Level == level)
+        var gacha = ged.FindGacha(name, level)
             ?? throw new Exception($"Gacha {name} level {level} not found");
         return gacha.GachaCollectCount == 0
             || CollectedGachas.GetValueOrDefault(gacha.DiminishGroup ?? "") < gacha.GachaCollectCount;

@@ -48,7 +48,7 @@ public sealed class GachaGenerator(
         Generate(new DiminishingReturnsModel(player.DiminishingReturns), true);
 
     /// <summary>Whether the reward is defined for exactly that level.</summary>
-    public bool IsGachaAvailable() => ged.Gacha?.Exists(row => row.Name == _gachaName && row.Level == _gachaLevel) == true;
+    public bool IsGachaAvailable() => ged.FindGacha(_gachaName, _gachaLevel) != null;
 
     /// <summary>How likely the reward holds a card of each rarity.</summary>
     public Dictionary<ItemRarity, double> GetRarityProbabilities()

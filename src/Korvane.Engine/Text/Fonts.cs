@@ -24,6 +24,9 @@ public static class Fonts
 
     private static readonly Font[] s_eastAsiaText = EastAsia(0), s_eastAsiaTitle = EastAsia(0.012f);
 
+    /// <summary>Whether Chinese, Japanese and Korean can be written. Their letters are not installed everywhere.</summary>
+    public static bool HasEastAsia => s_eastAsia.Length > 0;
+
     /// <summary>Where all letters are kept; put icons here too, so that they are drawn together.</summary>
     public static GlyphAtlas Atlas { get; } = new();
 

@@ -88,6 +88,30 @@ public sealed class MessageFeedTests
     }
 
     [Fact]
+    public void Words_come_when_the_last_ones_are_gone()
+    {
+        Say("A");
+        Play(1);
+        Assert.Equal("A", Shown);
+        _feed.Clear();
+        Say("B");
+        for (int i = 0; i < 20; i++)
+        {
+            Play(0.05f);
+            Assert.InRange(_feed.ShownMessages.Count(message => message.Owner.Get<UiGroup>()!.Alpha > 0), 0, 1);
+        }
+
+        Assert.Equal("B", Shown);
+
+        void Say(string text)
+        {
+            DefaultMessage message = _feed.GetMessage(MessageType.Prompt, FeedSkins.Prompt());
+            message.SetContent(text, "", useProceedArrow: false);
+            _feed.Post(message);
+        }
+    }
+
+    [Fact]
     public void Nobody_clicks_away_what_he_has_not_seen()
     {
         Post("A", skin => skin.Sticky = true);

@@ -25,7 +25,7 @@ internal sealed partial class Language(string code, Problems problems)
 
             var separator = text.IndexOf('=');
             if (!char.IsWhiteSpace(line[0]))
-                key = separator > 0 ? Add(source, text[..separator].TrimEnd(), text[(separator + 1)..].TrimStart()) : null;
+                key = separator > 0 ? Add(source, text[..separator].TrimEnd(), text[(separator + 1)..].TrimStart(' ', '\t')) : null;
             else if (key != null)
                 Texts[key] = Texts[key] with { Text = $"{Texts[key].Text} {text}".TrimStart() };
             if (key == null)

@@ -88,7 +88,7 @@ public sealed partial class SpriteDefinitions
     /// <param name="callback">Called in the end with the id of the chest's 3D object; empty for a reward without a chest.</param>
     public IEnumerator LoadBundleForGacha(GachaModel? gachaModel, CommandPipeline pipeline, Action<string>? callback)
     {
-        string? chest = Ged.Instance.Gacha?.Find(row => row.Name == gachaModel?.ID && row.Level == gachaModel.Level)?.ChestObject;
+        string? chest = gachaModel == null ? null : Ged.Instance.FindGacha(gachaModel.ID, gachaModel.Level)?.ChestObject;
         if (string.IsNullOrEmpty(chest))
         {
             callback?.Invoke("");

@@ -15,6 +15,8 @@ public static class MusicHelpers
         [MusicType.HumanEnemies] = ["Music/HumanEnemies1", "Music/HumanEnemies2"],
     };
 
+    private static bool s_isHushed;
+
     /// <summary>Fades from what plays to a piece of this kind, or to silence. One of this kind that plays already isn't cut off.</summary>
     public static void StartTrack(MusicType type)
     {
@@ -32,7 +34,13 @@ public static class MusicHelpers
         StartTrack(Ged.Instance.Find<MissionSubtype>(missionSubtype)?.MusicType ?? MusicType.None);
 
     /// <summary>Takes music and wind away while a hushling is near. At the latest, the next place brings them back.</summary>
-    public static void Hush(bool isSilent) => AudioManager.TransitionToSnapshot(isSilent ? "Hush" : "Default", 0.5f);
+    public static void Hush(bool isSilent)
+    {
+        if (isSilent == s_isHushed)
+            return;
+        AudioManager.TransitionToSnapshot(isSilent ? "Hush" : "Default", 0.5f);
+        s_isHushed = isSilent;
+    }
 
     public static void StopTrack()
     {

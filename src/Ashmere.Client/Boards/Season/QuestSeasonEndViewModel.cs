@@ -13,7 +13,7 @@ public sealed class QuestSeasonEndViewModel(QuestSeasonEndReward reward, Action?
     private readonly QuestBoardTierStack_Stack _stack = QuestBoardModel.GetStack(reward.TierLevel, 1, Ged.Instance.QuestBoardTierStack!);
 
     public TierRewardViewModel Reward { get; } = new(
-        Ged.Instance.Gacha!.Find(row => row.Name == reward.GachaName && row.Level == reward.GachaLevel)
+        Ged.Instance.FindGacha(reward.GachaName, reward.GachaLevel)
             ?? throw new InvalidOperationException($"QuestSeasonEndPopup could not find season end gacha, id: {reward.GachaName}, level: {reward.GachaLevel}"),
         Text("GuildQuest.SeasonEndPopup.RewardTitle"));
 

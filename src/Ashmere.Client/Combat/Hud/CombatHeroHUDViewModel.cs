@@ -27,8 +27,6 @@ public sealed class CombatHeroHUDViewModel(
 
     public string HealItemCount => (_healItem?.Amount ?? 0).ToString();
 
-    public Sprite? HealIcon { get; } = SpriteDefinitions.Instance.GetIcon(HealItem);
-
     public override void Event(string action, object? item, MviBindingBase? sender)
     {
         switch (action)

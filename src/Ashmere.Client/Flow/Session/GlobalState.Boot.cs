@@ -33,8 +33,10 @@ public sealed partial class GlobalState
 
     private static readonly string[] s_firstContents = [c_shopData, c_questsData, "ShopSection", "BinaryMultipartGameDataTutorial"];
 
+    /// <summary>Only those that can be read: without their letters, some would be rows of empty boxes.</summary>
     private static readonly List<string> s_supportedLanguages =
-        ["en-US", "zh-CN", "zh-TW", "de-DE", "es-ES", "es-XL", "fr-FR", "it-IT", "ja-JP", "pt-BR", "ru-RU", "ko-KR"];
+        [.. new[] { "en-US", "zh-CN", "zh-TW", "de-DE", "es-ES", "es-XL", "fr-FR", "it-IT", "ja-JP", "pt-BR", "ru-RU", "ko-KR" }
+            .Where(code => Fonts.HasEastAsia || code[..2] is not ("zh" or "ja" or "ko"))];
 
     /// <summary>The one request for the emergency page that is under way.</summary>
     private static Download? s_emergencyRequest;

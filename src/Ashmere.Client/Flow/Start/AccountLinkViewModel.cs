@@ -18,7 +18,7 @@ public sealed class AccountLinkViewModel : ViewModelBase
     {
         (_player, _signIn, _decline) = (player, signIn, decline);
         string reward = Ged.Instance.GetConfig<string>("AccountLinking.LinkRewardGachaName");
-        if (Ged.Instance.All<Gacha>().FirstOrDefault(gacha => gacha.Name == reward && gacha.Level == 1)?.DropItem is [var first, ..])
+        if (Ged.Instance.FindGacha(reward, 1)?.DropItem is [var first, ..])
             (_rewardItemId, RewardItemAmount) = (first.Item.Id, "+" + first.Amount.ToString(CultureInfo.InvariantCulture));
     }
 

@@ -29,7 +29,7 @@ public sealed partial class PlayerLevelUpPopup
                     .Where(row => row.IsAccomplishment).Select(row => new FeatureViewModel(FeatureUnlock.GetGameFeatureByName(row.Id))),
             ];
             if (player.AwardedRewards.FindLast(reward => reward.Source == GachaSource.ClaimLevelUpReward) is { } won)
-                _reward = Ged.Instance.Gacha?.Find(row => row.Name == won.ID && row.Level == won.Level);
+                _reward = Ged.Instance.FindGacha(won.ID, won.Level);
         }
 
         public int PlayerLevel { get; }

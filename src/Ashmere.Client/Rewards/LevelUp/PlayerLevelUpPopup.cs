@@ -15,7 +15,7 @@ namespace Ashmere.UX.Popup;
 public sealed partial class PlayerLevelUpPopup : PopupBase
 {
     private const int CardsPerPage = 4, FeaturesPerPage = 3;
-    private const float SecondsToCheer = 0.4f, SecondsToFirstPage = 1, SecondsToButton = 1.5f, SecondsPerPage = 4, SecondsBetweenOnlookers = 0.3f;
+    private const float SecondsToCheer = 0.4f, SecondsToFirstPage = 2, SecondsToButton = 2.5f, SecondsPerPage = 4, SecondsBetweenOnlookers = 0.3f;
 
     private PlayerModel _playerModel = null!;
     private CommandPipeline _pipeline = null!;

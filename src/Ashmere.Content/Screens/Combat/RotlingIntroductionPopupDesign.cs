@@ -25,7 +25,7 @@ public sealed class RotlingIntroductionPopupDesign : PopupDesign<RotlingIntroduc
         Layers =
         [
             new AnimatorLayer("Base",
-                new AnimatorState(Start, new Clip(Start, 1.8f, Come)
+                new AnimatorState(Start, new Clip(Start, 0.9f, Come)
                 {
                     Events =
                     [
