@@ -9,25 +9,25 @@ public class GuildMemberViewModel : ViewModelBase
 {
     private const long c_minuteMs = 60_000, c_hourMs = 60 * c_minuteMs, c_dayMs = 24 * c_hourMs, c_weekMs = 7 * c_dayMs;
 
-    public Guid Id;
-    public Guid InboxId;
-    public int SortOrder;
-    public string Name = "";
-    public string Rank = "";
-    public bool IsMuted;
-    public string Level = "";
-    public PortraitInfo? Portrait;
-    public bool JoinRequest;
-    public bool IsThereSpaceLeft;
-    public PlayerInfoDiscovery? Info;
+    public Guid Id { get; set; }
+    public Guid InboxId { get; set; }
+    public int SortOrder { get; set; }
+    public string Name { get; set; } = "";
+    public string Rank { get; set; } = "";
+    public bool IsMuted { get; set; }
+    public string Level { get; set; } = "";
+    public PortraitInfo? Portrait { get; set; }
+    public bool JoinRequest { get; set; }
+    public bool IsThereSpaceLeft { get; set; }
+    public PlayerInfoDiscovery? Info { get; set; }
 
     /// <summary>0 when it doesn't matter.</summary>
-    public long LastActivityTimestamp;
+    public long LastActivityTimestamp { get; set; }
 
     /// <summary>When the list was made.</summary>
-    public long CurrentTime;
+    public long CurrentTime { get; set; }
 
-    public bool IsSelf;
+    public bool IsSelf { get; set; }
 
     public bool ShowLevel => Level.Length > 0;
 

@@ -43,10 +43,10 @@ public sealed class StorylineChapterEndPopup : PopupBase
 
     public sealed class StorylineChapterCompleteViewModel : ViewModelBase
     {
-        public string ChapterTitle = "";
-        public string ChapterName = "";
-        public string ShortMissionTitle = "";
-        public Sprite? Sprite;
-        public Color Color;
+        public string ChapterTitle { get; set; } = "";
+        public string ChapterName { get; set; } = "";
+        public string ShortMissionTitle { get; set; } = "";
+        public Sprite? Sprite { get; set; }
+        public Color Color { get; set; }
     }
 }
