@@ -104,7 +104,7 @@ public sealed partial class CommandPipeline : ICommandPipeline, IDisposable
 
     public ContentManager? ContentManager => _gameManager?.ContentManager;
 
-    public long TimeSinceLastMessage => Time - _lastReceivedMessageTime;
+    public long TimeSinceLastMessage => DeviceClock.SteadyMs - _lastReceivedMessageTime;
 
     /// <summary>
     /// The most bytes that one message may have, unpacked, and that all messages waiting for an earlier one may have
@@ -173,7 +173,7 @@ public sealed partial class CommandPipeline : ICommandPipeline, IDisposable
             (filter as IDisposable)?.Dispose();
     }
 
-    public void NotifyNetworkActivity(object? sender, EventArgs eventArgs) => _lastReceivedMessageTime = Time;
+    public void NotifyNetworkActivity(object? sender, EventArgs eventArgs) => _lastReceivedMessageTime = DeviceClock.SteadyMs;
 
     public ICommandPipelineServiceContainer GetServices() => new CommandPipelineServiceContainer
     {
