@@ -95,7 +95,7 @@ public sealed partial class GlobalState
         }
 
         ErrorState.PushDebugMessageFormat("Pipeline error: {0} ({1})", error, errorType);
-        Fail(GetClientErrorFromSdkTransportError(errorType));
+        Fail(_saveIsLocked ? ClientStatus.SaveLocked : GetClientErrorFromSdkTransportError(errorType));
     }
 
     private void OnSaveFailed()
