@@ -41,7 +41,15 @@ public sealed class ClientStorageService(ILoggingService loggingService, bool en
     /// <summary>Whether the next save would have to wait for the last.</summary>
     public bool IsSaving => _save != null;
 
-    public bool HasMore => _waiting.Count > 0 || _fails;
+    /// <summary>What the save under way couldn't store is more, too, so its end is awaited.</summary>
+    public bool HasMore
+    {
+        get
+        {
+            Conclude();
+            return _waiting.Count > 0 || _fails;
+        }
+    }
 
     private static ModelFiles Files => new(World.Current.Use<Folders>().Persistent);
 

@@ -49,6 +49,7 @@ public sealed class OfflineSession : IDisposable
     public void Dispose()
     {
         ((ClientStorageService)Context.StorageService).Finish();
+        World.Use<Preferences>().Save();
         var telemetry = (ClientAnalyticsManager)Context.ClientAnalyticsManager;
         telemetry.Owner.Destroy();
         telemetry.WaitForWorker();
