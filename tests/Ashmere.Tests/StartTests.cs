@@ -101,7 +101,9 @@ public sealed class StartTests : IDisposable
         using (var first = new GameRun(_folder))
         {
             first.EnterMap();
-            GameRun.States.GlobalState!.Player!.TermsOfServiceAcceptedTimestamp = 1;
+            GlobalState session = GameRun.States.GlobalState!;
+            session.Pipeline.ExecuteCommand(new AcceptTermsOfServiceCommand(session.Player!));
+            session.Player!.TermsOfServiceAcceptedTimestamp = 1;
         }
 
         using var second = new GameRun(_folder);
