@@ -29,9 +29,7 @@ public sealed partial class QuestsAndBattlePassController
     public IEnumerable<QuestsCategoryData> Categories =>
         (Player?.QuestsModel?.QuestsCategoryToQuestsProgressMap ?? []).OrderBy(category => _configs.FindIndex(config => config.Category == category.Key)).Select(category => category.Value);
 
-    /// <summary>None until what they bring has been loaded.</summary>
-    public IEnumerable<BattlePassProgressModel> BattlePasses =>
-        _arePassesKnown ? (Player.BattlePassModel?.BattlePassProgressItemIdToBattlePassProgressMap ?? []).Values : [];
+    public IEnumerable<BattlePassProgressModel> BattlePasses => (Player?.BattlePassModel?.BattlePassProgressItemIdToBattlePassProgressMap ?? []).Values;
 
     public static bool AllQuestsCompletedInCategory(QuestsCategoryData category) => category.QuestsProgress.TrueForAll(quest => quest.Claimed);
 
@@ -67,9 +65,9 @@ public sealed partial class QuestsAndBattlePassController
         (GameFeatureManager.Instance.IsEnabled(GameFeature.Quests, tutorialOverrides: true) || GameFeatureManager.Instance.IsEnabled(GameFeature.BattlePass, tutorialOverrides: true))
         && (HasQuestsData() || HasBattlePassData());
 
-    /// <summary>How many rewards wait.</summary>
+    /// <summary>How many rewards wait. Those of passes count as soon as it is known what they bring.</summary>
     public int NotificationCount() =>
-        Categories.Sum(category => category.QuestsProgress.Count(quest => quest.IsCompleted() && !quest.Claimed)) + BattlePasses.Sum(CountRewards);
+        Categories.Sum(category => category.QuestsProgress.Count(quest => quest.IsCompleted() && !quest.Claimed)) + (_arePassesKnown ? BattlePasses.Sum(CountRewards) : 0);
 
     /// <summary>Null while the pass isn't for sale: it is paid for with money, and not every device has a store.</summary>
     public string? GetPrice(BattlePassProgressModel pass) =>
