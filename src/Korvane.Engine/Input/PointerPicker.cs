@@ -28,6 +28,26 @@ internal static class PointerPicker
         return PickCollider(world, cameras, pixel, float.NegativeInfinity, ref below);
     }
 
+    public static bool IsCovered(World world, UiRect part, Canvas canvas)
+    {
+        Vector2 pixel = canvas.WorldToScreen(part.ToWorld(new Vector3(part.Corner + part.Size / 2, 0)));
+        IReadOnlyList<Canvas> canvases = world.Use<CanvasService>().Canvases;
+        for (int i = canvases.Count - 1; i >= 0 && canvases[i] != canvas; i--)
+        {
+            Canvas above = canvases[i];
+            if (above is { TakesInput: true, IsComment: false } && above.ActingCamera?.Target == null && Visit(above.Transform, above, pixel, true) != null)
+                return true;
+        }
+
+        for (Transform? at = part.Parent; at != null && at != canvas.Transform; at = at.Parent)
+        {
+            if ((at is UiRect frame && at.Owner.Get<UiMask>() is { Enabled: true } && !Holds(frame, pixel, canvas)) || at.Owner.Get<UiGroup>() is { Alpha: 0 })
+                return true;
+        }
+
+        return false;
+    }
+
     /// <summary>Asks the cameras above this depth that weren't asked yet, the highest first.</summary>
     private static PointerPick PickCollider(World world, IReadOnlyList<Camera> cameras, Vector2 pixel, float above, ref float below)
     {

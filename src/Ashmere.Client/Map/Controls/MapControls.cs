@@ -284,6 +284,10 @@ public sealed class MapControls : ControlBase, IPointerWheel
             return;
         }
 
+        // Nobody slips out of a lesson that keeps him on its page.
+        if (PopupManager.Instance.FindTopmostPopup() is INavigatedPage && !IsEnabled(GameFeature.NavigateToMap))
+            return;
+
         _controller.CloseMapPopups();
         PopupManager.Instance.CloseTop();
     }

@@ -4,16 +4,25 @@ using Korvane.Engine;
 
 namespace Ashmere.StoryEngine;
 
-/// <summary>Points the player at something on the screen and follows it. Of several things it shows each for a second.</summary>
+/// <summary>
+/// Points the player at something on the screen and follows it. Of several things it shows each for a second. While the
+/// target is covered or gone there is nothing to see, and when it is back, so is the hand.
+/// </summary>
 public sealed class TutorialHighlight : UiComponent, IPointerClick
 {
-    private const float SecondsPerTarget = 1, HandAngle = 14, HandRoom = 300;
+    /// <summary>For which a target may be gone unnoticed: some screens are built anew while they show.</summary>
+    public const double SecondsOfGrace = 0.25;
+
+    private const float SecondsPerTarget = 1, HandAngle = 14, HandRoom = 300, FadeSeconds = 0.15f;
+
+    private const int FramesBetweenSearches = 10;
 
     private static readonly Vector2 s_handPlace = new(44, -76);
 
     private readonly List<ITrackable> _trackables = [];
     private TutorialHighlightDefinition? _currentHighlight;
     private ITrackable? _trackable;
+    private Func<ITrackable?>? _find;
     private Canvas? _canvas;
     private Vector2 _originalSize;
     private double _lastTimeChangedTrackable;
@@ -27,13 +36,36 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
     /// <summary>Takes the finger that taps the highlight itself.</summary>
     public UiHitArea HitArea { get; set; } = null!;
 
+    /// <summary>Of all of it.</summary>
+    public UiGroup Look { get; set; } = null!;
+
+    /// <summary>The player sees what it points at.</summary>
+    public bool IsShown => AtWork && _trackable is { IsInSight: true };
+
+    /// <summary>When the player could last see the target, in real seconds; null if he never could.</summary>
+    public double? LastSeen { get; private set; }
+
+    /// <summary>What it pointed at has been covered, or is gone.</summary>
+    public bool IsAway => AtWork && World.Clock.RealTime - LastSeen > SecondsOfGrace;
+
+    /// <summary>Points at something that may come and go, or be another one after a while. False while it isn't there.</summary>
+    public bool Track(Func<ITrackable?> find, TutorialHighlightType type)
+    {
+        Forget();
+        Choose(type);
+        _find = find;
+        if (find() is { } found)
+            Replace(found);
+        return _trackable != null;
+    }
+
     /// <param name="trackable">What to point at.</param>
     /// <param name="highLightType">How.</param>
     /// <param name="additional">In turns with what is shown already.</param>
     public void Track(ITrackable? trackable, TutorialHighlightType highLightType, bool additional)
     {
         if (!additional)
-            _trackables.Clear();
+            Forget();
         if (trackable == null)
         {
             World.Log.Error("Tutorial is trying to track a null object!");
@@ -41,14 +73,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
             return;
         }
 
-        foreach (TutorialHighlightDefinition highlight in Highlights)
-        {
-            highlight.Owner.Active = highlight.Type == highLightType;
-            if (highlight.Type == highLightType)
-                _currentHighlight = highlight;
-        }
-
-        Owner.Active = true;
+        Choose(highLightType);
         _trackables.Add(trackable);
         Follow(trackable);
     }
@@ -59,8 +84,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
 
     public void Hide()
     {
-        _trackable = null;
-        _trackables.Clear();
+        Forget();
         HitArea.Enabled = false;
         Owner.Active = false;
     }
@@ -75,6 +99,13 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
 
     protected override void OnLateFrame()
     {
+        bool isInSight = _trackable is { IsInSight: true };
+        if (isInSight)
+            LastSeen = World.Clock.RealTime;
+        else if (World.Clock.Frame % FramesBetweenSearches == 0 && _find?.Invoke() is { } found && found != _trackable)
+            Replace(found);
+        Look.Alpha = isInSight ? MathF.Min(1, Look.Alpha + World.Clock.UnscaledDelta / FadeSeconds) : 0;
+        Look.TakesInput = isInSight;
         if (_trackable != null && _canvas != null)
         {
             _trackable.SetCanvasPos(Rect, _canvas);
@@ -98,6 +129,31 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
         Hand.LocalScale = new Vector3(across, up, 1);
         Hand.LocalAngles = new Vector3(0, 0, HandAngle * across * up);
         Hand.AnchoredPosition = s_handPlace * new Vector2(across, up);
+    }
+
+    private void Choose(TutorialHighlightType type)
+    {
+        foreach (TutorialHighlightDefinition highlight in Highlights)
+        {
+            highlight.Owner.Active = highlight.Type == type;
+            if (highlight.Type == type)
+                _currentHighlight = highlight;
+        }
+
+        Owner.Active = true;
+    }
+
+    private void Replace(ITrackable found)
+    {
+        _trackables.Clear();
+        _trackables.Add(found);
+        Follow(found);
+    }
+
+    private void Forget()
+    {
+        (_trackable, _find, LastSeen) = (null, null, null);
+        _trackables.Clear();
     }
 
     private void Follow(ITrackable trackable) => (_trackable, _lastTimeChangedTrackable) = (trackable, World.Clock.Time);

@@ -6,6 +6,9 @@ namespace Ashmere.UX;
 /// <summary>Something on the screen, or in the world, that others can follow.</summary>
 public interface ITrackable
 {
+    /// <summary>It is there, and nothing lies over it.</summary>
+    bool IsInSight => true;
+
     /// <summary>From 0 to 1 on both axes.</summary>
     Vector2 GetViewportPos();
 
