@@ -59,8 +59,9 @@ public sealed partial class MapController
                     Player, brokerId, region.RollingBaitId + 1, place.Latitude, place.Longitude, itemId, StoryManager.Instance.IsRigged(RiggedFeature.TutorialBait)));
                 return true;
             case ItemType.Blueprint:
-                bool isLesson = StoryManager.Instance.IsRigged(RiggedFeature.TutorialSafehouse);
-                Pipeline.ExecuteCommand(new BuildSafehouseToRegionCommand(Player, brokerId, place.Latitude, place.Longitude, itemId, isLesson));
+                object? freePlan = StoryManager.Instance.GetRigParameter(RiggedFeature.TutorialSafehouse);
+                bool isLesson = freePlan != null;
+                Pipeline.ExecuteCommand(new BuildSafehouseToRegionCommand(Player, brokerId, place.Latitude, place.Longitude, itemId, itemId.Equals(freePlan)));
                 StoryManager.Instance.MarkCheckpoint(Checkpoint.SafehouseTutorialCompleted);
                 if (!isLesson)
                     onBuilt = () => _mapMarkerManager.StartRoutine(TellFounder());

@@ -10,17 +10,21 @@ namespace Ashmere.StoryEngine;
 /// </summary>
 public sealed class LessonGuide(StoryManager story)
 {
+    private const double SecondsToLoad = 0.5;
+
     private readonly List<PopupBase> _newcomers = [];
     private Action<TopFeed>? _words;
     private bool _isOverWhenRead, _isRead, _isSilent, _isInFight, _isAboutFight;
     private SceneObject? _gesture, _gestureTemplate;
     private double _begin;
 
-    /// <summary>A popup that came after the words is about something else. Where a hand points, that tells better.</summary>
+    /// <summary>A screen that came after the words is about something else. Where a hand points, that tells better.</summary>
     private bool MustBeSilent => _isInFight != _isAboutFight
-        || (story.Highlight is { AtWork: true } hand && hand.LastSeen > _begin - TutorialHighlight.SecondsOfGrace
-            ? hand.IsAway
-            : _newcomers.Exists(static popup => popup.State == PopupBase.PopupState.Open));
+        || (story.Highlight is { AtWork: true } hand && hand.LastSeen > _begin - TutorialHighlight.SecondsOfGrace ? hand.IsAway : IsNewcomerBehind);
+
+    /// <summary>A popup that came later lies where the words stand.</summary>
+    private bool IsNewcomerBehind => _newcomers.Count > 0 && PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed is { } feed && feed.Owner.GetAbove<Canvas>() is { } canvas
+        && World.Current.Use<InputService>().UnderComments(canvas.WorldToScreen(feed.Transform.Position))?.GetAbove<PopupBase>() is { } behind && _newcomers.Contains(behind);
 
     /// <param name="words">Puts them into the feed, each time anew.</param>
     /// <param name="isOverWhenRead">A tap leads on. Other words come back for whoever has tapped them away and been elsewhere.</param>
@@ -90,7 +94,8 @@ public sealed class LessonGuide(StoryManager story)
 
     public void OnPopupOpened(PopupBase popup)
     {
-        if (PopupManager.Instance.IsOpen(popup))
+        // What the words are about may have to load first.
+        if (PopupManager.Instance.IsOpen(popup) && World.Current.Clock.RealTime - _begin > SecondsToLoad)
             _newcomers.Add(popup);
     }
 

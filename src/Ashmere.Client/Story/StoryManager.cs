@@ -75,7 +75,7 @@ public sealed partial class StoryManager : SingletonComponent<StoryManager>
         PlayerController = playerController;
         _availableChapters.AddRange(
         [
-            new TutorialEndLoop(), new FirstTimeMapMarkerRevealContextTutorial(), new Combat101(), new FirstTimeAvatar(), new Map101(), new Combat102(),
+            new TutorialEndLoop(), new FirstTimeMapMarkerRevealContextTutorial(), new Combat101(), new FirstTimeAvatar(), new FirstTimeLocation(), new Map101(), new Combat102(),
             new Combat103(), new Combat104(), new WaitForCombat104(), new WaitForWeaponChange(), new WaitForCardUpgradeTutorial(),
             new CardUpgradeFromCollectionTutorial(), new ShopContextTutorial(), new CardUpgradeContextTutorial(), new GuildBoard101(), new GuildBoard102(),
             new GuildBoard103(), new WeaponChangeContextualTutorial(),

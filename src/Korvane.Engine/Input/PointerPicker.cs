@@ -8,7 +8,8 @@ internal readonly record struct PointerPick(SceneObject? Object, Vector3 Point, 
 /// <summary>Finds what lies under a finger, in the reverse order of drawing: canvases before the colliders of their camera.</summary>
 internal static class PointerPicker
 {
-    public static PointerPick Pick(World world, Vector2 pixel)
+    /// <param name="skipsComments">Whether to look through what is about something below.</param>
+    public static PointerPick Pick(World world, Vector2 pixel, bool skipsComments = false)
     {
         IReadOnlyList<Canvas> canvases = world.Use<CanvasService>().Canvases;
         IReadOnlyList<Camera> cameras = world.Use<DrawingService>().Cameras;
@@ -18,7 +19,7 @@ internal static class PointerPicker
             Canvas canvas = canvases[i];
             if (PickCollider(world, cameras, pixel, canvas.CameraDepth, ref below) is { Object: not null } solid)
                 return solid;
-            if (canvas.TakesInput && canvas.ActingCamera?.Target == null && Visit(canvas.Transform, canvas, pixel, true) is { } hit)
+            if (canvas.TakesInput && !(skipsComments && canvas.IsComment) && canvas.ActingCamera?.Target == null && Visit(canvas.Transform, canvas, pixel, true) is { } hit)
             {
                 Vector2 place = UiHit.Local(hit, pixel, canvas.WorldToPixels) ?? Vector2.Zero;
                 return new PointerPick(hit.Owner, hit.ToWorld(new Vector3(place, 0)), canvas.ActingCamera);

@@ -63,6 +63,5 @@ public sealed class ShopContextTutorial : ScriptedChapter
         PointAt(HighlightTarget.MapTab);
         yield return Until((e, _) => e is GameEvent.OnMapButtonClicked or GameEvent.MapInteractive, StopPointing);
         Story.EndOfStory(true);
-        Story.SetTutorialAsCompleted();
     }
 }

@@ -13,7 +13,10 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
     /// <summary>For which a target may be gone unnoticed: some screens are built anew while they show.</summary>
     public const double SecondsOfGrace = 0.25;
 
-    private const float SecondsPerTarget = 1, HandAngle = 14, HandRoom = 300, FadeSeconds = 0.15f;
+    private const float SecondsPerTarget = 1, HandAngle = 14, HandRoom = 224, TapWay = 16, FadeSeconds = 0.15f;
+
+    /// <summary>How much wider than high a button is whose words need room, what share of the whole the smallest ring has, and how far all of it grows.</summary>
+    private const float LongButton = 3, InnerRing = 0.7f, MostGrowth = 1.4f;
 
     private const int FramesBetweenSearches = 10;
 
@@ -112,23 +115,33 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
             if (_currentHighlight?.ScaleToTarget == true)
                 _trackable.ScaleTracker(Rect);
             else
-                Rect.Size = _originalSize;
-            TurnHand(_canvas.Owner.Rect().Size);
+                Surround(_trackable.Size);
+            TurnHand(_canvas.Owner.Rect().Size, _trackable.Size.Y);
         }
 
         if (_trackables.Count > 0 && World.Clock.Time - _lastTimeChangedTrackable > SecondsPerTarget)
             Follow(_trackables[(_trackables.IndexOf(_trackable!) + 1) % _trackables.Count]);
     }
 
-    private void TurnHand(Vector2 screen)
+    /// <summary>Leaves free what the target says: the end of a long button is as good as its words, and a card's picture fits inside.</summary>
+    private void Surround(Vector2 target)
+    {
+        if (target.X > target.Y * LongButton)
+            Rect.AnchoredPosition += new Vector2((target.X - target.Y) / 2, 0);
+        Rect.Size = _originalSize * Math.Clamp(Math.Min(target.X, target.Y) / (_originalSize.X * InnerRing), 1, MostGrowth);
+    }
+
+    /// <summary>The hand stands beside the target, and taps it once a second.</summary>
+    private void TurnHand(Vector2 screen, float height)
     {
         if (Hand == null)
             return;
-        Vector2 place = Rect.AnchoredPosition + Rect.AnchorMin * screen;
-        float across = place.X > screen.X - HandRoom ? -1 : 1, up = place.Y < HandRoom ? -1 : 1;
+        Vector2 place = Rect.AnchoredPosition + Rect.AnchorMin * screen, finger = s_handPlace with { Y = Math.Min(s_handPlace.Y, -height / 2) };
+        float across = place.X > screen.X - HandRoom ? -1 : 1, up = place.Y + finger.Y < HandRoom - s_handPlace.Y ? -1 : 1;
         Hand.LocalScale = new Vector3(across, up, 1);
         Hand.LocalAngles = new Vector3(0, 0, HandAngle * across * up);
-        Hand.AnchoredPosition = s_handPlace * new Vector2(across, up);
+        float away = TapWay * (0.5f + 0.5f * MathF.Cos((float)(World.Clock.RealTime % 1) * MathF.Tau));
+        Hand.AnchoredPosition = (finger + new Vector2(away / 2, -away)) * new Vector2(across, up);
     }
 
     private void Choose(TutorialHighlightType type)

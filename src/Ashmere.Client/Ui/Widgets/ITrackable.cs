@@ -9,6 +9,9 @@ public interface ITrackable
     /// <summary>It is there, and nothing lies over it.</summary>
     bool IsInSight => true;
 
+    /// <summary>In canvas units; nothing for a mere point.</summary>
+    Vector2 Size => default;
+
     /// <summary>From 0 to 1 on both axes.</summary>
     Vector2 GetViewportPos();
 
