@@ -35,10 +35,12 @@ public sealed class InboxController
     /// <summary>What waits to be read, taken, handed out or answered: as much on the way to the guild as on the inbox's own tab.</summary>
     public int CountNotices(GuildController guilds, InventoryLookup inventory)
     {
-        int count = guilds.Guild == null ? 0 : inventory.ConsumableGuildRewardItems.Count + (guilds.CanAccept() ? guilds.Guild.PendingRequestCount : 0);
+        int count = guilds.Guild != null && guilds.CanAccept() ? guilds.Guild.PendingRequestCount : 0;
+        if (guilds.Guild != null && FeatureUnlock.IsEnabled(_player, Ged.Instance, GameFeature.GuildReward))
+            count += inventory.ConsumableGuildRewardItems.Count + (Inbox?.GuildRewardNotifications?.Count ?? 0);
         return Inbox is not { } inbox ? count
             : count + inbox.GuildKickNotifications.Count + inbox.GuildBanNotifications.Count + inbox.GuildUnbanNotifications.Count
-                + (inbox.InactivityNotification.IsValid ? 1 : 0) + inbox.SafehouseRewards.Count + inbox.PatronageGachas.Count + (inbox.GuildRewardNotifications?.Count ?? 0);
+                + (inbox.InactivityNotification.IsValid ? 1 : 0) + inbox.SafehouseRewards.Count;
     }
 
     public void ClearKickNotifications()

@@ -59,7 +59,6 @@ public sealed class DesktopPlace : WorldService
 
         Place = place;
         Remember();
-        World.Use<Preferences>().Save();
         return true;
     }
 

@@ -114,7 +114,7 @@ public sealed class EndCombatState : StateBase
         : [.. Enumerable.Range(1, Mission.Tier - 1).Select(stage => Player.GetTournamentAttemptStageScore(Ged.Instance.TournamentLookup, tournament, stage)), (int)combat.Score];
 
     private void OpenStagesCleared() => PopupManager.Instance.Open<TournamentAllStagesClearedPopup>(PopupManager.OpenFlags.CloseOthers, popup => popup.Initialize(
-        Player.AwardedRewards is { Count: > 0 } ? () => OpenRewards(PopupManager.OpenFlags.CloseOthers, collectAllRewards: true) : Exit,
+        () => OpenRewards(PopupManager.OpenFlags.CloseOthers, collectAllRewards: true),
         _stageScores, _stageScores.Aggregate(0, MathHelper.SafeSum)));
 
     private void OpenChapterEnd(StorylineChapterMission mission) => PopupManager.Instance.Open<StorylineChapterEndPopup>(
@@ -122,14 +122,19 @@ public sealed class EndCombatState : StateBase
 
     private void OnVictoryClosed()
     {
-        if (_skipVictoryRewardOpen || Player.AwardedRewards is not { Count: > 0 })
+        if (_skipVictoryRewardOpen)
             Exit();
         else
             OpenRewards(PopupManager.OpenFlags.CloseOthers, collectAllRewards: false);
     }
 
-    private void OpenRewards(PopupManager.OpenFlags flags, bool collectAllRewards) => PopupManager.Instance.Open<RewardPopup>(
-        flags, popup => popup.Initialize(Pipeline, Player, Exit, RewardPopupType.Basic, collectAllRewards));
+    private void OpenRewards(PopupManager.OpenFlags flags, bool collectAllRewards)
+    {
+        if (Player.AwardedRewards is { Count: > 0 })
+            PopupManager.Instance.Open<RewardPopup>(flags, popup => popup.Initialize(Pipeline, Player, Exit, RewardPopupType.Basic, collectAllRewards));
+        else
+            Exit();
+    }
 
     private void Exit()
     {

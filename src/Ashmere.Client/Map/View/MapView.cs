@@ -210,9 +210,13 @@ public sealed partial class MapView : SingletonComponent<MapView>
     /// <summary>Unless the settings are open, which tell it themselves.</summary>
     private static void TellProblem(string problem)
     {
-        if (PopupManager.Instance.GetOpenPopupCount() == 0)
-            PopupManager.Instance.Open<MessagePopup>(popup => popup.Initialize(
-                Localization.Instance.GetText("Map.ExtractProblem.Title"), Localization.Instance.GetText("Map.ExtractProblem.Message", problem), true));
+        if (PopupManager.Instance.GetOpenPopupCount() > 0)
+            return;
+        string name = Path.GetFileName(World.Current.Use<MapExtract>().File);
+        PopupManager.Instance.Open<MessagePopup>(popup => popup.Initialize(
+            Localization.Instance.GetText("Map.ExtractProblem.Title"),
+            Localization.Instance.GetText("Map.ExtractProblem.Message", problem.Contains(name) ? problem : $"{name}: {problem}"),
+            true));
     }
 
     private void ChangeFloatingOrigin(GeoCoordinates place, SceneObjectLister? lister)
