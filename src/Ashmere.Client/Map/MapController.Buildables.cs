@@ -59,10 +59,11 @@ public sealed partial class MapController
                     Player, brokerId, region.RollingBaitId + 1, place.Latitude, place.Longitude, itemId, StoryManager.Instance.IsRigged(RiggedFeature.TutorialBait)));
                 return true;
             case ItemType.Blueprint:
-                bool isLesson = StoryManager.Instance.IsRigged(RiggedFeature.TutorialSafehouse);
-                Pipeline.ExecuteCommand(new BuildSafehouseToRegionCommand(Player, brokerId, place.Latitude, place.Longitude, itemId, isLesson));
+                // The lesson gives one plan away, but only once.
+                object? freePlan = StoryManager.Instance.GetRigParameter(RiggedFeature.TutorialSafehouse);
+                Pipeline.ExecuteCommand(new BuildSafehouseToRegionCommand(Player, brokerId, place.Latitude, place.Longitude, itemId, itemId.Equals(freePlan)));
                 StoryManager.Instance.MarkCheckpoint(Checkpoint.SafehouseTutorialCompleted);
-                if (!isLesson)
+                if (freePlan == null)
                     onBuilt = () => _mapMarkerManager.StartRoutine(TellFounder());
                 return true;
             case ItemType.RallyFlag:
