@@ -18,6 +18,9 @@ public sealed class InboxController
     private readonly CommandPipeline _pipeline;
     private readonly PlayerModel _player;
 
+    /// <summary>Hears of the answers to the player's requests.</summary>
+    private GuildController? _guildController;
+
     public InboxController(CommandPipeline pipeline, PlayerModel player)
     {
         _pipeline = pipeline;
@@ -31,6 +34,8 @@ public sealed class InboxController
 
     /// <summary>Null until it has come.</summary>
     public InboxModel? Inbox { get; private set; }
+
+    private bool MayJoinGuild => SocialHelpers.IsGuildJoinEnabled(_player, Ged.Instance);
 
     /// <summary>What waits to be read, taken, handed out or answered: as much on the way to the guild as on the inbox's own tab.</summary>
     public int CountNotices(GuildController guilds, InventoryLookup inventory)
@@ -109,16 +114,14 @@ public sealed class InboxController
     /// <summary>A frame routine that looks for answers as soon as there is an inbox, and whenever one comes.</summary>
     public IEnumerator CoProcessJoinRequestResponses(GuildController guildController)
     {
-        if (!SocialHelpers.IsGuildJoinEnabled(_player, Ged.Instance))
-            yield break;
-        while (Inbox == null)
-            yield return null;
-        ProcessJoinRequestResponses(guildController);
-        _pipeline.RegisterOnSharedCommandExecuted(Inbox, (_, command) =>
+        if (MayJoinGuild)
         {
-            if (command is AddGuildResponseSharedCommand)
-                ProcessJoinRequestResponses(guildController);
-        });
+            while (Inbox == null)
+                yield return null;
+            ProcessJoinRequestResponses(guildController);
+        }
+
+        _guildController = guildController;
     }
 
     private static (InboxChangeType Type, bool IsClean) Classify(ISharedCommand? command) => command switch
@@ -137,6 +140,8 @@ public sealed class InboxController
     {
         if (model is not InboxModel inbox)
             return;
+        if (Inbox != null)
+            _pipeline.UnregisterOnSharedCommandExecuted(Inbox, OnSharedCommandExecuted);
         Inbox = inbox;
         if (_player.InboxId == Guid.Empty)
         {
@@ -153,5 +158,8 @@ public sealed class InboxController
         ConsumeGuildKicks();
         ConsumeGuildUnbans();
         InboxChanged?.Invoke(senderId, Inbox!, type, isClean);
+        // Guilds may have opened since the session began.
+        if (command is AddGuildResponseSharedCommand && _guildController != null && MayJoinGuild)
+            ProcessJoinRequestResponses(_guildController);
     }
 }

@@ -59,11 +59,11 @@ public sealed partial class MapController
                     Player, brokerId, region.RollingBaitId + 1, place.Latitude, place.Longitude, itemId, StoryManager.Instance.IsRigged(RiggedFeature.TutorialBait)));
                 return true;
             case ItemType.Blueprint:
+                // The lesson gives one plan away, but only once.
                 object? freePlan = StoryManager.Instance.GetRigParameter(RiggedFeature.TutorialSafehouse);
-                bool isLesson = freePlan != null;
                 Pipeline.ExecuteCommand(new BuildSafehouseToRegionCommand(Player, brokerId, place.Latitude, place.Longitude, itemId, itemId.Equals(freePlan)));
                 StoryManager.Instance.MarkCheckpoint(Checkpoint.SafehouseTutorialCompleted);
-                if (!isLesson)
+                if (freePlan == null)
                     onBuilt = () => _mapMarkerManager.StartRoutine(TellFounder());
                 return true;
             case ItemType.RallyFlag:

@@ -109,7 +109,8 @@ public sealed partial class MapView : SingletonComponent<MapView>
         if (!GameFeatureManager.Instance.IsEnabled(GameFeature.MapUpdates, true))
             return;
         _currentLocation = position;
-        _currentTile = MapTile.FromCoordinates(MapZoomLevel, position);
+        (double x, double y) = Mercator.FromCoordinates(position);
+        _currentTile = Mercator.TileAt(x, y, MapZoomLevel);
         if (!_initialized)
         {
             _initialized = true;
