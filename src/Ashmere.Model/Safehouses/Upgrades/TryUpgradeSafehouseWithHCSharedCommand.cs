@@ -45,7 +45,7 @@ public sealed class TryUpgradeSafehouseWithHCSharedCommand : SharedCommand
             {
                 Player = Player,
                 UpgradeCost = cost,
-                SafehouseTargetLevel = TargetLevel,
+                SafehouseTargetLevel = safehouse.Level,
                 SafehouseItemId = safehouse.ItemId,
             },
             false);
