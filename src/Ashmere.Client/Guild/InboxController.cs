@@ -18,7 +18,7 @@ public sealed class InboxController
     private readonly CommandPipeline _pipeline;
     private readonly PlayerModel _player;
 
-    /// <summary>Hears of the answers to the player's requests.</summary>
+    /// <summary>Joins the guilds that say yes. Null until there is an inbox.</summary>
     private GuildController? _guildController;
 
     public InboxController(CommandPipeline pipeline, PlayerModel player)
@@ -34,8 +34,6 @@ public sealed class InboxController
 
     /// <summary>Null until it has come.</summary>
     public InboxModel? Inbox { get; private set; }
-
-    private bool MayJoinGuild => SocialHelpers.IsGuildJoinEnabled(_player, Ged.Instance);
 
     /// <summary>What waits to be read, taken, handed out or answered: as much on the way to the guild as on the inbox's own tab.</summary>
     public int CountNotices(GuildController guilds, InventoryLookup inventory)
@@ -111,17 +109,13 @@ public sealed class InboxController
         ConsumeGuildUnbans();
     }
 
-    /// <summary>A frame routine that looks for answers as soon as there is an inbox, and whenever one comes.</summary>
+    /// <summary>A frame routine that looks for answers as soon as there is an inbox. From then on they are taken as they come.</summary>
     public IEnumerator CoProcessJoinRequestResponses(GuildController guildController)
     {
-        if (MayJoinGuild)
-        {
-            while (Inbox == null)
-                yield return null;
-            ProcessJoinRequestResponses(guildController);
-        }
-
+        while (Inbox == null)
+            yield return null;
         _guildController = guildController;
+        ProcessJoinRequestResponses();
     }
 
     private static (InboxChangeType Type, bool IsClean) Classify(ISharedCommand? command) => command switch
@@ -136,9 +130,17 @@ public sealed class InboxController
         _ => (InboxChangeType.All, false),
     };
 
+    /// <summary>Guilds may open in the middle of a session. Until then answers wait.</summary>
+    private void ProcessJoinRequestResponses()
+    {
+        if (_guildController != null && SocialHelpers.IsGuildJoinEnabled(_player, Ged.Instance))
+            ProcessJoinRequestResponses(_guildController);
+    }
+
     private void OnSharedModel(Guid id, SharedModel? model)
     {
-        if (model is not InboxModel inbox)
+        // It may be delivered again, and only the latest copy follows what happens.
+        if (model is not InboxModel inbox || inbox == Inbox)
             return;
         if (Inbox != null)
             _pipeline.UnregisterOnSharedCommandExecuted(Inbox, OnSharedCommandExecuted);
@@ -157,9 +159,8 @@ public sealed class InboxController
         (InboxChangeType type, bool isClean) = Classify(command);
         ConsumeGuildKicks();
         ConsumeGuildUnbans();
+        if (command is AddGuildResponseSharedCommand)
+            ProcessJoinRequestResponses();
         InboxChanged?.Invoke(senderId, Inbox!, type, isClean);
-        // Guilds may have opened since the session began.
-        if (command is AddGuildResponseSharedCommand && _guildController != null && MayJoinGuild)
-            ProcessJoinRequestResponses(_guildController);
     }
 }

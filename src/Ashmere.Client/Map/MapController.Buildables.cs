@@ -95,8 +95,9 @@ public sealed partial class MapController
         Pipeline.RegisterOnSharedCommandExecuted(region, OnExecuted);
         GetContributors(safehouse, contributors =>
         {
-            // Meanwhile somebody may have brought the last survivor: then there is nothing to pay for.
-            if (safehouse.Level < targetLevel)
+            // Meanwhile somebody may have brought the last survivor, or the player spent his gems: then there is nothing to pay for.
+            if (safehouse.Level < targetLevel
+                && Player.GetItemAmount(CurrencyHelpers.HardCurrency) >= UpgradeSafehouseWithHCCommand.GetCost(Ged.Instance.Get<SafehouseUpgrade>($"{safehouse.Level}"), safehouse))
                 Pipeline.ExecuteCommand(new UpgradeSafehouseWithHCCommand(Player, regionId, safehouse, contributors, targetLevel));
             else
                 _endUpgrade?.Invoke();
