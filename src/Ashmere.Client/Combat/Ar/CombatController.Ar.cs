@@ -100,6 +100,9 @@ public sealed partial class CombatController
             Pause(false, ignoreTimeScaleChange: false, showPopupWhenPaused: false);
     }
 
+    /// <summary>Who turns to another window must not lose his fight there.</summary>
+    protected override void OnFocus(bool focused) => OnPause(!focused);
+
     private void OnARInitialised(Transform arRoot)
     {
         _arController!.InitialisedHandler -= OnARInitialised;
