@@ -8,15 +8,15 @@ internal static partial class X11
     private const string Library = "libX11.so.6";
     private const uint CoreKeyboard = 0x100;
 
-    /// <summary>Whether this user may open a window there. Where the library is missing, nobody can tell.</summary>
+    /// <summary>
+    /// Whether this user may open a window there. Where the library is missing, nobody can tell. The connection stays: a
+    /// display that the last one leaves begins anew, and refuses whoever comes just then.
+    /// </summary>
     public static bool Admits(string display)
     {
         try
         {
-            nint connection = XOpenDisplay(display);
-            if (connection != 0)
-                _ = XCloseDisplay(connection);
-            return connection != 0;
+            return XOpenDisplay(display) != 0;
         }
         catch (DllNotFoundException)
         {
