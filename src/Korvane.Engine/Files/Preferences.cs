@@ -5,9 +5,14 @@ namespace Korvane.Engine;
 /// <summary>Small settings of this device, kept by name. Secrets don't belong here.</summary>
 public sealed class Preferences : WorldService
 {
+    /// <summary>The seconds that a change waits for others. Whoever's game is cut off loses no more than these.</summary>
+    private const float Patience = 2;
+
     private Dictionary<string, string> _values = [];
     private string _path = "";
     private bool _changed;
+    private float _waited;
+    private Task<bool> _writing = Task.FromResult(true);
 
     public bool Has(string name) => _values.ContainsKey(name);
 
@@ -37,27 +42,45 @@ public sealed class Preferences : WorldService
         _changed = true;
     }
 
-    /// <summary>Writes the changes now. Otherwise they are written when the game ends. Nobody's work stops if that fails.</summary>
+    /// <summary>Writes the changes now. Otherwise they are written a little later, beside the game.</summary>
     public void Save()
     {
-        if (!_changed)
+        if (_writing.Result && !_changed)
             return;
-        try
-        {
-            NamedTexts.Write(_path, _values);
-            _changed = false;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            World.Log.Error($"The preferences can't be saved: {error.Message}");
-        }
+        _changed = false;
+        _writing = Task.FromResult(Write(NamedTexts.Format(_values)));
     }
 
     protected internal override void OnAttach()
     {
         _path = Path.Combine(World.Use<Folders>().Persistent, "preferences.json");
         _values = NamedTexts.Read(_path, World.Log);
+        World.Every(FramePhase.EndOfFrame, SaveLater);
     }
 
     protected internal override void OnQuit() => Save();
+
+    private void SaveLater()
+    {
+        if (!_changed || !_writing.IsCompleted || (_waited += World.Clock.UnscaledDelta) < Patience)
+            return;
+        (_changed, _waited) = (false, 0);
+        byte[] content = NamedTexts.Format(_values);
+        _writing = Task.Run(() => Write(content));
+    }
+
+    /// <summary>Nobody's work stops if that fails.</summary>
+    private bool Write(byte[] content)
+    {
+        try
+        {
+            SafeFile.Write(_path, content);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            World.Log.Error($"The preferences can't be saved: {error.Message}");
+            return false;
+        }
+    }
 }
