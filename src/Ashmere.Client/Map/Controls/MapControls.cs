@@ -112,7 +112,7 @@ public sealed class MapControls : ControlBase, IPointerWheel
         if (IsEnabled(GameFeature.AllowPinch))
             HandleZoomGesture(points);
 
-        if (World.Use<InputService>().WentDown(Key.Escape))
+        if (World.Use<InputService>().WentDown(Key.Escape) || (World.Use<InputService>().WentDown(Key.Space) && PopupManager.Instance.GetOpenPopupCount() > 0))
             OnAndroidBackButton();
     }
 
