@@ -76,7 +76,7 @@ public sealed partial class CombatController
         CombatAssetHolder.RotlingDefinitions definitions = CombatAssetHolder.Instance.GetRotling(model.RotlingType);
         List<SceneObject> visuals = CombatAssetHolder.GetRotlingObjects(definitions)!;
         SceneObject template = StoryManager.Instance.GetRigParameter(RiggedFeature.PreterminedRotlingAssets) is List<SceneObject> rigged
-            ? rigged[_createdRotlings.Count]
+            ? rigged[_createdRotlings.Count % rigged.Count]
             : visuals[Chance.Range(0, visuals.Count)];
         CombatRotlingView view = Place<CombatRotlingView>(template);
         view.Init(_playerPosition, model, definitions.AudioProfile, this, _combatCameraComponent, AREnabled);
