@@ -106,7 +106,7 @@ public static class CombatAssets
     {
         var throwable = new SceneObject("Throwable");
         throwable.Add(new SphereCollider { Radius = 0.08f });
-        throwable.Add(new Korvane.Engine.Body { Mass = 0.4f, Pushes = false });
+        throwable.Add(new Korvane.Engine.Body { Mass = 0.75f, Pushes = false });
         throwable.Add(new ThrowableController());
         return throwable;
     }

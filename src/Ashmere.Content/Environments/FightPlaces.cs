@@ -112,10 +112,11 @@ public static class FightPlaces
         .. Fighter("Hero", -1.1f, 3.8f, yaw: 0),
         .. Fighter("Companion1", -1.15f, 3.6f, yaw: 0),
         .. Fighter("Companion2", 1.35f, 4.2f, yaw: 0),
-        .. Fighter("Opponent1", -2.9f, 12.4f, yaw: 180),
+        // Between the two companions, as the player sees them.
+        .. Fighter("Opponent1", -1.9f, 12.4f, yaw: 180),
         .. Fighter("Opponent2", 0.4f, 11.4f, yaw: 180),
-        .. Fighter("Opponent3", 3.2f, 13.2f, yaw: 180),
-        .. Fighter("Opponent4", -1.2f, 15, yaw: 180),
+        .. Fighter("Opponent3", 1.95f, 13.2f, yaw: 180),
+        .. Fighter("Opponent4", -0.9f, 15, yaw: 180),
     ];
 
     /// <summary>Somebody's place, and the one from where somebody else strikes him.</summary>
