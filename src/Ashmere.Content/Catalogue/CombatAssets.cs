@@ -70,6 +70,7 @@ public static class CombatAssets
             RaiderBaseEnvironments = [FightPlaces.Yard, FightPlaces.Quay],
             BaitEnvironments = [FightPlaces.Yard],
             PvpEnvironments = [FightPlaces.Street],
+            TournamentProps = [Falling(CupWeather.Confetti), Falling(CupWeather.Petals), Falling(CupWeather.Snow)],
             TournamentEnvironments = [FightPlaces.Cup],
             FTUEEnvironments = [FightPlaces.UrbanAlley],
             Hats = [new("Winter", [Hat("Winter", SeasonalHats.Winter())]), new("Harvest", [Hat("Harvest", SeasonalHats.Harvest())])],
@@ -140,6 +141,9 @@ public static class CombatAssets
         prop.Add(new PropView { StateMachine = prop.Get<Animator>() });
         return new PropAsset { Id = id, Template = prop, RotationYOffset = turn };
     }
+
+    /// <summary>Over the heads of those who fight.</summary>
+    private static PropAsset Falling(SceneObject weather) => new() { Id = weather.Name, Template = weather, PositionOffset = new Vector3(0, 6.5f, 9) };
 
     private static PropAsset Car()
     {

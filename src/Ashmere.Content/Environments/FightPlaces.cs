@@ -46,9 +46,13 @@ public static class FightPlaces
     private static MissionEnvironment CreateCup()
     {
         SceneObject backgrounds = Node("Backgrounds", [.. CupTowns.Ids.Select(CreateBackground)]), effects = Node("Effects");
+        // On the water, as wide as the picture of a fight ever is.
+        SceneObject skyline = new SceneObject("Skyline") { Transform = { LocalPosition = new Vector3(0, 14, 40) } };
+        PictureView picture = skyline.Add(new PictureView { Size = new Vector2(60, 30), CastsShadow = false });
         var environment = new TournamentCombatEnvironment
         {
             Backgrounds = backgrounds,
+            Skyline = picture,
             ParticleEffectsRoot = effects,
             DaySettings = Light(Daylight.Day, clear: true),
             DuskOrDawnSettings = Light(Daylight.Dusk, clear: true),
@@ -57,7 +61,7 @@ public static class FightPlaces
             DialogueDuskOrDawnSettings = Talk(Daylight.Dusk),
             DialogueNightSettings = Talk(Daylight.Night),
         };
-        return Create("Cup", environment, backgrounds, effects);
+        return Create("Cup", environment, backgrounds, skyline, effects);
 
         static SceneObject CreateBackground(string id) =>
             Node(id, At(Daylight.Day, Build(id)), At(Daylight.Dusk, Build(id)), At(Daylight.Night, Build(id)));
