@@ -9,12 +9,17 @@ public static class SoundAssets
 {
     private static readonly SoundGroup s_music = new("Music"), s_score = new("Score", s_music);
     private static readonly SoundGroup s_effects = new("Effects"), s_ambience = new("Ambience", s_effects);
+    private static readonly SoundGroup s_weapons = new("Weapons", s_effects), s_rotlings = new("Rotlings", s_effects), s_blasts = new("Blasts", s_effects);
 
     private static readonly Lazy<AudioComponent[]> s_effectComponents = new(() =>
-        [.. UiSounds.All.Append(Ambience.Step).Concat(CombatSounds.All).Concat(RotlingSounds.All).Select(design => design.ToComponent())]);
+    [
+        .. UiSounds.All.Append(Ambience.Step).Select(design => ToComponent(design, s_effects)),
+        .. CombatSounds.All.Select(design => ToComponent(design, design.Name == CombatSounds.Explosion ? s_blasts : s_weapons)),
+        .. RotlingSounds.All.Select(design => ToComponent(design, s_rotlings)),
+    ]);
 
     private static readonly Lazy<AudioComponent[]> s_musicComponents = new(() => [.. Pieces.Select(ToComponent)]);
-    private static readonly Lazy<AudioComponent[]> s_ambienceComponents = new(() => [OnTheMap(Ambience.Wind), OnTheMap(Ambience.Bells)]);
+    private static readonly Lazy<AudioComponent[]> s_ambienceComponents = new(() => [ToComponent(Ambience.Wind, s_ambience), ToComponent(Ambience.Bells, s_ambience)]);
 
     public static IEnumerable<Piece> Pieces =>
     [
@@ -45,7 +50,7 @@ public static class SoundAssets
     {
         AudioMixer = new SoundMixer
         {
-            Groups = [s_music, s_score, s_effects, s_ambience],
+            Groups = [s_music, s_score, s_effects, s_ambience, s_weapons, s_rotlings, s_blasts],
             Parameters = { ["MusicVolume"] = s_music, ["SfxVolume"] = s_effects },
             Snapshots =
             [
@@ -53,14 +58,15 @@ public static class SoundAssets
                 // A hushling is near: only what the player does is heard.
                 new("Hush", new() { [s_score] = SoundGroup.Silence, [s_ambience] = SoundGroup.Silence }),
             ],
+            Courtesies = [new(s_score, s_blasts, Decibels: 4, Seconds: 0.15f)],
         },
         DefaultAudioMixerGroup = s_effects,
         DefaultOneShotMixerGroup = s_effects,
         DefaultLoopingMixerGroup = s_effects,
         DefaultMusicAudioMixerGroup = s_score,
         OneShotAudioSourcePoolSize = 24,
-        // What is 30 m away in a fight is still heard, and 5 m away is close.
-        AudioSourceSettings = new(0, 40, SoundRolloff.Linear, 4, 60),
+        // Fights take place between 2 and 21 m: who is near is heard to be near.
+        AudioSourceSettings = new(0, 40, SoundRolloff.Logarithmic, 4, 25),
     };
 
     /// <summary>
@@ -100,10 +106,10 @@ public static class SoundAssets
         DynamicUnload = true,
     };
 
-    private static AudioComponent OnTheMap(SoundDesign design)
+    private static AudioComponent ToComponent(SoundDesign design, SoundGroup group)
     {
         AudioComponent component = design.ToComponent();
-        component.OverrideMixerGroup = s_ambience;
+        component.OverrideMixerGroup = group;
         return component;
     }
 }

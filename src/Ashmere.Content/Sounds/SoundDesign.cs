@@ -8,6 +8,8 @@ namespace Ashmere.Content.Sounds;
 /// <param name="make">Gets the number of the take, from 0: each should differ a little from the others.</param>
 public sealed class SoundDesign(string name, Func<int, SoundSketch> make)
 {
+    public string Name => name;
+
     /// <summary>What is heard often needs several, or it sounds like a machine.</summary>
     public int Takes { get; init; } = 1;
 
@@ -18,6 +20,10 @@ public sealed class SoundDesign(string name, Func<int, SoundSketch> make)
     public float PitchSpread { get; init; } = 0.03f;
 
     public int MostAtOnce { get; init; } = 4;
+
+    /// <summary>Seconds between two starts: what begins in the same moment adds up to one that is far too loud.</summary>
+    public float Apart { get; init; }
+
     public int Priority { get; init; } = 128;
 
     /// <summary>Goes on until it is stopped.</summary>
@@ -34,11 +40,13 @@ public sealed class SoundDesign(string name, Func<int, SoundSketch> make)
             DefinitionID = name,
             Type = Takes > 1 ? AudioComponentType.Random : AudioComponentType.Basic,
             Clip = Takes > 1 ? null : clips[0],
-            Clips = clips,
+            // The last of several is drawn least: named twice, it is as likely as the others.
+            Clips = Takes > 1 ? [.. clips, clips[^1]] : clips,
             Volume = Volume,
             PitchMin = 1 - PitchSpread,
             PitchMax = 1 + PitchSpread,
             MaximumInstance = MostAtOnce,
+            MinimumDelay = Apart,
             Priority = Priority,
             Loop = Loops,
             RandomizeLoops = Loops && Takes > 1,

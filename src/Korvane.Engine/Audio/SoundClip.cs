@@ -8,18 +8,23 @@ public sealed class SoundClip(string name, Func<float[]> make, int channels = 1,
 {
     private readonly Lock _making = new();
     private volatile float[]? _samples;
+    private int _asked;
 
     public SoundClip(string name, float[] samples, int channels = 1, int rate = SoundOutput.Rate)
-        : this(name, () => samples, channels, rate)
-    {
-    }
+        : this(name, () => samples, channels, rate) => _samples = samples;
 
     public string Name { get; } = name;
     public int Channels { get; } = channels;
     public int Rate { get; } = rate;
     public bool Loaded => _samples != null;
 
-    /// <summary>Any thread may be the first to ask, so that the main thread finds them ready.</summary>
+    /// <summary>
+    /// Goes on where this one ends, and is made while this one is heard: what takes minutes needs the memory of seconds.
+    /// The last one may lead back to the first.
+    /// </summary>
+    public SoundClip? Next { get; set; }
+
+    /// <summary>Any thread may be the first to ask, so that nobody waits who plays it.</summary>
     public float[] Samples
     {
         get
@@ -37,5 +42,40 @@ public sealed class SoundClip(string name, Func<float[]> make, int channels = 1,
     /// <summary>In seconds.</summary>
     public float Length => (float)Frames / Rate;
 
-    public void Unload() => _samples = null;
+    /// <summary>With all that it goes on in.</summary>
+    public void Unload()
+    {
+        Forget();
+        for (SoundClip? next = Next; next != null && next != this; next = next.Next)
+            next.Forget();
+    }
+
+    internal void Forget() => _samples = null;
+
+    /// <summary>The samples if they are made, or else null, and another thread begins to make them.</summary>
+    internal float[]? Request()
+    {
+        if (_samples is { } ready)
+            return ready;
+        if (Interlocked.Exchange(ref _asked, 1) == 0)
+            Task.Run(Make);
+        return null;
+    }
+
+    private void Make()
+    {
+        try
+        {
+            _ = Samples;
+        }
+        catch (Exception error)
+        {
+            World.Current.Log.Error(error, this);
+            _samples = [];
+        }
+        finally
+        {
+            _asked = 0;
+        }
+    }
 }

@@ -1,20 +1,25 @@
 namespace Korvane.Engine;
 
 /// <summary>A sound that is being played. The main thread sets how; the thread that mixes moves it on.</summary>
-/// <param name="heard">Otherwise a moment of silence stands in for the clip, which need not be made.</param>
-internal sealed class SoundVoice(SoundClip clip, double startTime, bool heard = true)
+/// <param name="output">Where nobody hears it, a moment of silence stands in for the clip, which need not be made.</param>
+internal sealed class SoundVoice(SoundClip clip, double startTime, SoundGroup? group, SoundOutput output)
 {
     private static readonly float[] s_silence = new float[SoundOutput.Rate];
 
     // Loudness changes over this many samples, or it would click.
     private const int RampFrames = 240;
-    private readonly float[] _samples = heard ? clip.Samples : s_silence;
+    private readonly bool _unheard = output.Unheard;
     private readonly int _channels = clip.Channels;
     private readonly double _step = (double)clip.Rate / SoundOutput.Rate;
-    private volatile float _left, _right, _pitch = 1;
+    private SoundClip _clip = clip;
+    private float[]? _samples;
+    private volatile float _left, _right, _pitch = 1, _clear = 1;
     private volatile bool _loops, _stopping, _finished;
-    private float _nowLeft, _nowRight;
+    private float _nowLeft, _nowRight, _softLeft, _softRight;
     private bool _begun;
+
+    public string Name { get; } = clip.Name;
+    public SoundGroup? Group => group;
 
     /// <summary>Frames of the clip that have been played.</summary>
     public double Position { get; private set; }
@@ -24,9 +29,10 @@ internal sealed class SoundVoice(SoundClip clip, double startTime, bool heard = 
 
     public void Stop() => _stopping = true;
 
-    public void Set(float left, float right, float pitch, bool loops, int priority)
+    /// <param name="clear">1 lets everything through; what is less is duller.</param>
+    public void Set(float left, float right, float clear, float pitch, bool loops, int priority)
     {
-        (_left, _right, _pitch, _loops) = (left, right, pitch, loops);
+        (_left, _right, _clear, _pitch, _loops) = (left, right, clear, pitch, loops);
         Priority = priority;
     }
 
@@ -34,66 +40,111 @@ internal sealed class SoundVoice(SoundClip clip, double startTime, bool heard = 
     public void Mix(Span<float> into, int frames, double time, bool audible)
     {
         int from = _begun ? 0 : (int)Math.Clamp(Math.Round((startTime - time) * SoundOutput.Rate), 0, frames);
-        if (from == frames)
+        float left = _stopping || !audible ? 0 : _left, right = _stopping || !audible ? 0 : _right;
+        // What isn't made yet is heard as soon as it is, and music that is switched off isn't made.
+        bool waits = _samples == null && _clip.Next != null && left + right == 0;
+        if (from == frames || waits || (_samples ??= Fetch()) == null)
         {
             _finished |= _stopping;
             return;
         }
 
-        float left = _stopping || !audible ? 0 : _left, right = _stopping || !audible ? 0 : _right;
         if (!_begun)
             (_begun, _nowLeft, _nowRight) = (true, left, right);
         double step = _step * _pitch;
-        int length = _samples.Length / _channels;
-        if (length == 0)
-        {
-            _finished = true;
-            return;
-        }
-
         if (into.IsEmpty || (left + right + _nowLeft + _nowRight == 0))
         {
             Position += step * (frames - from);
-            _finished |= _stopping;
+            while (Position >= _samples!.Length / _channels && GoOn())
+            {
+            }
         }
         else
         {
-            int ramp = Math.Min(from + RampFrames, frames);
-            float slopeLeft = (left - _nowLeft) / (ramp - from), slopeRight = (right - _nowRight) / (ramp - from);
-            for (int i = from; i < frames && (Position < length || _loops); i++)
-            {
-                if (Position >= length)
-                    Position %= length;
-                int at = (int)Position;
-                int next = at + 1 < length ? at + 1 : _loops ? 0 : at;
-                float share = (float)(Position - at);
-                float l, r;
-                if (_channels == 1)
-                {
-                    l = r = _samples[at] + (_samples[next] - _samples[at]) * share;
-                }
-                else
-                {
-                    l = _samples[at * 2] + (_samples[next * 2] - _samples[at * 2]) * share;
-                    r = _samples[at * 2 + 1] + (_samples[next * 2 + 1] - _samples[at * 2 + 1]) * share;
-                }
-
-                if (i < ramp)
-                    (_nowLeft, _nowRight) = (_nowLeft + slopeLeft, _nowRight + slopeRight);
-                into[i * 2] += l * _nowLeft;
-                into[i * 2 + 1] += r * _nowRight;
-                Position += step;
-            }
-
-            (_nowLeft, _nowRight) = (left, right);
-            _finished |= _stopping;
+            Add(into, from, frames, left, right, step);
         }
 
-        if (Position < length)
-            return;
-        if (_loops)
+        _finished |= _stopping;
+    }
+
+    private void Add(Span<float> into, int from, int frames, float left, float right, double step)
+    {
+        int ramp = Math.Min(from + RampFrames, frames);
+        float slopeLeft = (left - _nowLeft) / (ramp - from), slopeRight = (right - _nowRight) / (ramp - from), clear = _clear;
+        float[] samples = _samples!;
+        int length = samples.Length / _channels;
+        for (int i = from; i < frames; i++)
+        {
+            if (Position >= length)
+            {
+                if (!GoOn())
+                    break;
+                samples = _samples!;
+                length = samples.Length / _channels;
+            }
+
+            int at = (int)Position;
+            int next = at + 1 < length ? at + 1 : _loops && _clip.Next == null ? 0 : at;
+            float share = (float)(Position - at);
+            float l, r;
+            if (_channels == 1)
+            {
+                l = r = samples[at] + (samples[next] - samples[at]) * share;
+            }
+            else
+            {
+                l = samples[at * 2] + (samples[next * 2] - samples[at * 2]) * share;
+                r = samples[at * 2 + 1] + (samples[next * 2 + 1] - samples[at * 2 + 1]) * share;
+            }
+
+            if (clear < 1)
+            {
+                l = _softLeft += (l - _softLeft) * clear;
+                r = _softRight += (r - _softRight) * clear;
+            }
+
+            if (i < ramp)
+                (_nowLeft, _nowRight) = (_nowLeft + slopeLeft, _nowRight + slopeRight);
+            into[i * 2] += l * _nowLeft;
+            into[i * 2 + 1] += r * _nowRight;
+            Position += step;
+        }
+
+        (_nowLeft, _nowRight) = (left, right);
+        if (_samples != null && Position >= length)
+            GoOn();
+    }
+
+    private float[]? Fetch()
+    {
+        if (_unheard)
+            return s_silence;
+        if (output.Recorder != null)
+            return _clip.Samples;
+        float[]? samples = _clip.Request();
+        if (samples != null)
+            _clip.Next?.Request();
+        return samples;
+    }
+
+    /// <summary>At the end of the samples: from their beginning, or with the next ones. False if there is nothing to play now.</summary>
+    private bool GoOn()
+    {
+        int length = _samples!.Length / _channels;
+        if (_clip.Next is { } next && !_unheard)
+        {
+            _clip.Forget();
+            (_clip, Position) = (next, Position - length);
+            return (_samples = _nowLeft + _nowRight == 0 ? null : Fetch()) is { Length: > 0 };
+        }
+
+        if (_loops && length > 0)
+        {
             Position %= length;
-        else
-            _finished = true;
+            return true;
+        }
+
+        _finished = true;
+        return false;
     }
 }
