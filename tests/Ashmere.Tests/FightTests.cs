@@ -207,17 +207,55 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
-    public void Each_cup_is_fought_in_its_own_town_at_its_own_hour()
+    public void Each_cup_has_its_own_town_at_the_players_hour_and_a_misspelt_one_is_told()
     {
+        List<string> warnings = [], seen = [];
+        _game.World.Log.Written += (text, _, kind) =>
+        {
+            if (kind == LogKind.Warning && text.Contains("skyline"))
+                warnings.Add(text);
+        };
+        _game.World.Use<Preferences>().Set("CombatTimeOfDay", "Night");
         TournamentCombatEnvironment cup = _game.World.Copy(CombatAssetHolder.Instance.TournamentEnvironments[0].Object3D!).Get<TournamentCombatEnvironment>()!;
-        List<string> seen = [];
-        foreach (int tournament in (int[])[0, 1, 2, 99])
+        foreach (int tournament in (int[])[0, 1, 2])
         {
             cup.SetTournamentTheme($"{tournament}_0_0_0");
-            seen.AddRange(cup.Backgrounds.Transform.Children.SelectMany(town => town.Children.Where(hour => hour.Owner.ActiveInHierarchy).Select(hour => $"{town.Owner.Name} {hour.Owner.Name}")));
+            seen.AddRange(Seen());
         }
 
-        Assert.Equal(["Harbour DuskOrDawn", "Island Night", "Canal Day", "Harbour Day"], seen);
+        Assert.Equal(["Harbour Night", "Island Night", "Canal Night"], seen);
+        Assert.Empty(warnings);
+        cup.SetBackground("Habrour");
+        Assert.Equal(["Harbour Night"], Seen());
+        Assert.Single(warnings);
+
+        IEnumerable<string> Seen() => cup.Backgrounds.Transform.Children.SelectMany(town => town.Children.Where(hour => hour.Owner.ActiveInHierarchy).Select(hour => $"{town.Owner.Name} {hour.Owner.Name}"));
+    }
+
+    [Fact]
+    public void In_the_first_fight_of_a_run_talents_show_their_signs_too()
+    {
+        Play(ScriptFight.Open(["Encounter"]));
+        Assert.Same(_game.World.Find<CombatController>(), PopupManager.Instance.GetFromCache<TalentNotificationsPopup>()!.Combat);
+    }
+
+    [Fact]
+    public void A_finger_that_still_fires_closes_no_introduction()
+    {
+        Play(ScriptFight.Open(["Encounter"]));
+        var introduction = _game.Popup<RotlingIntroductionPopup>();
+        var button = introduction.Owner.GetBelow<UiButton>()!;
+        for (int i = 0; i < 8; i++)
+        {
+            button.Clicked.Tell();
+            _game.Run(0.36f);
+        }
+
+        Assert.True(PopupManager.Instance.IsOpen(introduction));
+        _game.Run(0.5f);
+        button.Clicked.Tell();
+        _game.Run(0.6f);
+        Assert.False(PopupManager.Instance.IsOpen(introduction));
     }
 
     [Theory]

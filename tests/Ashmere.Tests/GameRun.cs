@@ -63,8 +63,9 @@ internal sealed class GameRun : IDisposable
         {
             Assert.True(passed < seconds || patience.Elapsed.TotalSeconds < 60, $"Still waiting in {States.CurrentState?.GetType().Name}.\n{string.Join('\n', Problems)}");
             _watch.Frame(FrameSeconds);
-            // Files and the network answer in their own time, and on a busy machine a start would run out of patience.
-            Thread.Sleep(passed > 5 && States.CurrentState is null or LoadingState ? 10 : 1);
+            // While it loads, files and the network answer in their own time, and on a busy machine a start would run out of patience.
+            if (States.CurrentState is null or LoadingState)
+                Thread.Sleep(passed > 5 ? 10 : 1);
         }
     }
 

@@ -83,7 +83,7 @@ public sealed class ScreenTests(ScreenTests.Session session) : IClassFixture<Scr
             popup = Find(design.Name)!;
             Assert.Equal(PopupBase.PopupState.Open, popup.State);
             Assert.Contains(popup.Owner.GetAllBelow<Canvas>(), c => c.DrawList.Count > 0);
-            Assert.DoesNotContain(popup.Owner.GetAllBelow<UiText>(), t => t.Text.StartsWith("###", StringComparison.Ordinal));
+            Assert.DoesNotContain(popup.Owner.GetAllBelow<UiText>().Select(t => t.Text), t => t.StartsWith("###", StringComparison.Ordinal));
             Close(popup);
         }
 

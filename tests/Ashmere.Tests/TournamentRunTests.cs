@@ -1,6 +1,7 @@
 namespace Ashmere.Tests;
 
 using Ashmere.Client.Services;
+using Ashmere.Combat;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.States;
@@ -126,6 +127,21 @@ public sealed class TournamentRunTests
         game.Run(5);
         Assert.Equal(["TournamentRoundResultPopup", "RewardPopup", "RewardPopup", "TournamentRoundResultPopup", "RewardPopup"], shown);
         Assert.Equal((0, 0), (Player.Tournament.PendingRewards.Count, Player.AwardedRewards.Count));
+        Assert.Empty(game.Problems);
+    }
+
+    [Fact]
+    public void A_stage_is_fought_in_the_town_of_its_cup()
+    {
+        using var game = new GameRun();
+        game.EnterMap(14);
+        DeviceClock.Source = new ScriptClock(game.World.Clock);
+        Turn(game, "2027-01-08 13:00");
+        Tournament.InitLoadout(Tournament.Context);
+        Assert.True(Tournament.StartAttempt(Tournament.Context));
+        game.Until(() => GameRun.States.CurrentState is ShootingState);
+        Assert.False(string.IsNullOrEmpty(Ged.Instance.Get<MissionLayout>(Player.Mission!.Ref.LayoutId!).OverrideEnvironment));
+        Assert.NotNull(game.World.Find<TournamentCombatEnvironment>());
         Assert.Empty(game.Problems);
     }
 

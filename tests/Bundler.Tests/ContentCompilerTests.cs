@@ -143,6 +143,9 @@ public sealed class ContentCompilerTests : IDisposable
     [InlineData("[Item]\nCoin\n[rules Item]\nHardCap = 1..9", "Coin: HardCap must be in 1..9", 2)]
     [InlineData("[Item]\nCoin\n[Perk]\nPocket\n  AffectsValue = Cone\n[rules Perk]\nAffectsValue = Item or \"All\"",
         "Pocket: AffectsValue \"Cone\" names no Item or \"All\" (did you mean Coin?)", 5)]
+    [InlineData("[rules Talent]\nId = TalentBase\n[Talent]\nHeadShoot", "HeadShoot: Id \"HeadShoot\" names no TalentBase (did you mean HeadShot?)")]
+    [InlineData("[Talent]\nStun\n[rules Hero_Talents]\nTalentType = text Talent.{0}.Description\n[Item]\nAda\n[Hero]\nAda\n  Talents = Stun",
+        "Ada.1: TalentType needs a text Talent.Stun.Description in en-US")]
     [InlineData("[Item]\nCoin\n[rules Item]\nHardCap = 1..nine", "\"nine\" is no number")]
     [InlineData("[Item]\nCoin\n[rules Item]\nTags =", "a rule is written as Field = rule")]
     [InlineData("[Weapon]\nGun\n  Item = Coin\n[Item]\nCoin\n[rules Weapon]\nTalents = 1..", "only a number has a range")]
@@ -168,6 +171,10 @@ public sealed class ContentCompilerTests : IDisposable
             provider.GetText(Key, 5);
             provider.GetText("Shop.Title2");
             ged.GetFTUEConfig<bool>("Guild.MemberCap");
+            Localized(Text("a, (b", '"', [1, 2]), "Shop.Title3").BindText("Shop.Title", () => item.Amount);
+            node.BindText("Shop.Title4", () => item.Amount).BindText(() => item.Has(1, 2), "Shop.Title",
+                "Shop.Title5").BindText(() => item.Kind, "Shop.Title", Key, with: Kind.Rare);
+            Localized(node, textId).BindText(Key, () => "Shop.Title6");
             """);
         Compiler.Compile(_folder, Path.Combine(_folder, "code"));
         Assert.Equal("""
@@ -175,6 +182,9 @@ public sealed class ContentCompilerTests : IDisposable
             code/Some.cs(4): error: Configuration sets no Cost.….Epic
             code/Some.cs(7): error: content/en-US has no text Shop.Title2
             code/Some.cs(8): error: FTUEConfiguration sets no Guild.MemberCap
+            code/Some.cs(9): error: content/en-US has no text Shop.Title3
+            code/Some.cs(10): error: content/en-US has no text Shop.Title4
+            code/Some.cs(11): error: content/en-US has no text Shop.Title5
             """, Problems);
     }
 

@@ -144,8 +144,7 @@ public sealed partial class CombatController
             return;
         SceneObject effect = PoolManager.PooledInstantiate(
             template, isInAir ? position : position with { Y = ground }, Quaternion.Identity, null, worldSpace: true, Activation.TemplateState);
-        foreach (ParticleEffect particles in effect.GetAllBelow<ParticleEffect>(includeInactive: true))
-            particles.Floor = _groundPlane.Owner;
+        GroundPlane.Catch(effect, _groundPlane);
         PoolManager.RecycleInstance(effect, ExplosionEffectSeconds);
     }
 

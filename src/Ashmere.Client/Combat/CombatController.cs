@@ -179,7 +179,8 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
     private void LoadEnvironment(Ged ged)
     {
         MissionModel mission = _player.Mission!.Ref;
-        string? name = mission.LayoutId == null ? null : ged.Find<MissionLayout>(mission.LayoutId)?.OverrideEnvironment;
+        // A cup is fought in its own town, wherever its rotlings come from.
+        string? name = mission.LayoutId == null || mission.IsTournamentMission ? null : ged.Find<MissionLayout>(mission.LayoutId)?.OverrideEnvironment;
         if (string.IsNullOrEmpty(name))
             name = mission.MissionSubtypeId == null ? null : ged.Find<MissionSubtype>(mission.MissionSubtypeId)?.ForceEnvironment;
         if (!string.IsNullOrEmpty(name))

@@ -1,3 +1,4 @@
+using System.Collections;
 using Ashmere.Model;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
@@ -46,9 +47,18 @@ public sealed class CombatSession
     /// <summary>While the device looks for a floor.</summary>
     public void HideHud() => PopupManager.Instance.CloseHud<CombatHUD>(popup => Disconnect((CombatHUD)popup));
 
-    /// <summary>Before everybody gets ready, because some talents act at once.</summary>
-    public static void ShowTalents(PlayerModel player) => PopupManager.Instance.Open<TalentNotificationsPopup>(
-        PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup => popup.Initialize(player));
+    /// <summary>Before everybody gets ready, because some talents act at once. The first time, their signs still load.</summary>
+    public static IEnumerator ShowTalents(PlayerModel player)
+    {
+        bool shown = false;
+        PopupManager.Instance.Open<TalentNotificationsPopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup =>
+        {
+            popup.Initialize(player);
+            shown = true;
+        });
+        while (!shown)
+            yield return null;
+    }
 
     public void End()
     {

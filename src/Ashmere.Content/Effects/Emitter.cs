@@ -17,6 +17,7 @@ public sealed record Emitter(Color From, Color To)
     public float Speed { get; init; } = 1;
     public float Life { get; init; } = 0.5f;
     public float Growth { get; init; } = 1;
+    public float GrowsFrom { get; init; }
     public float Gravity { get; init; }
     public float Spread { get; init; } = 180;
 
@@ -52,6 +53,7 @@ public sealed record Emitter(Color From, Color To)
             StartSpeed = Vary(Speed),
             Lifetime = Vary(Life),
             Growth = Growth,
+            GrowsFrom = GrowsFrom,
             Gravity = Gravity,
             Spread = Spread,
             Radius = Radius,

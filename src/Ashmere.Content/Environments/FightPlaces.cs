@@ -22,7 +22,7 @@ public static class FightPlaces
     /// <summary>Where dialogues happen that name no other place.</summary>
     public static MissionEnvironment UrbanAlley { get; } = Create("UrbanAlley", Alley.Build);
 
-    /// <summary>All places of cups; the cup says which one is seen, and when.</summary>
+    /// <summary>All places of cups; the cup says which one is seen.</summary>
     public static MissionEnvironment Cup { get; } = CreateCup();
 
     private static MissionEnvironment Create(string name, Func<Daylight, SceneObject> build)

@@ -50,8 +50,8 @@ public sealed class FightScene : DeveloperScene
         var fight = new CombatSession(_session.Player, pipeline);
         fight.OpenHud();
         // With "Cup" a word more says in which town.
-        foreach (SceneObject root in world.ActiveScene.Roots)
-            root.GetBelow<TournamentCombatEnvironment>()?.SetBackground(Words[^1], world.Use<Preferences>().GetText("CombatTimeOfDay"));
+        if (Environments.CupTowns.Ids.Contains(Words[^1]))
+            world.Find<TournamentCombatEnvironment>()?.SetBackground(Words[^1]);
         bool over = false;
         fight.Controller.CombatOver += () => over = true;
         FrameRoutine? bot = Say("Bot") ? world.Routines.Start(fight.Controller.Owner, new FightBot(fight.Controller, aim: Say("Badly") ? 0 : 1, part: Say("Head") ? ColliderType.Head : ColliderType.Body).Play()) : null;

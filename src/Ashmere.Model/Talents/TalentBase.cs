@@ -83,6 +83,9 @@ public abstract class TalentBase
         [nameof(Bark)] = () => new Bark(),
     };
 
+    /// <summary>The talents that exist. The designers' rows choose one by their id.</summary>
+    public static IReadOnlyCollection<string> Names => s_talentFactories.Keys;
+
     /// <summary>Makes the talent of that name and lets it listen to the events.</summary>
     public static TalentBase Create(
         string talentType, TalentEventProxy talentEvents, string talentOwnerId, bool allowInvokeWithNullRequiredOwnerId)

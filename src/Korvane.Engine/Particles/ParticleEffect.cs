@@ -24,6 +24,9 @@ public sealed class ParticleEffect : SceneComponent
     /// <summary>The size at the end of a life, as a share of the first.</summary>
     public float Growth { get; set; } = 1;
 
+    /// <summary>The share of a life that passes before the size changes.</summary>
+    public float GrowsFrom { get; set; }
+
     public float Gravity { get; set; }
 
     /// <summary>The half angle, in degrees, around the object's up axis into which particles fly. 180 is everywhere.</summary>
@@ -60,7 +63,7 @@ public sealed class ParticleEffect : SceneComponent
     public event Action<ParticleEffect>? Finished;
 
     /// <summary>What a particle has become by its age.</summary>
-    public float SizeOf(in Particle particle) => particle.Size * (1 + (Growth - 1) * particle.Age / particle.Lifetime);
+    public float SizeOf(in Particle particle) => particle.Size * (1 + (Growth - 1) * MathF.Max(particle.Age / particle.Lifetime - GrowsFrom, 0) / (1 - GrowsFrom));
 
     public Color ColorOf(in Particle particle) => Color.Lerp(particle.Color, EndColor, particle.Age / particle.Lifetime);
 

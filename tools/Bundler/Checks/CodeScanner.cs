@@ -19,12 +19,46 @@ internal static partial class CodeScanner
 
         var uses = new List<KeyUse>();
         foreach (var (name, text) in files)
+        {
             foreach (Match use in Use().Matches(text))
-                if (FindPattern(use.Groups["key"].Value, name, constants) is { } key)
-                    uses.Add(new KeyUse(
-                        new SourceLine(name, text.AsSpan(0, use.Index).Count('\n') + 1), use.Groups["table"].Value,
-                        use.Groups["type"].Value, key));
+                Add(use.Index, use.Groups["table"].Value, use.Groups["type"].Value, use.Groups["key"].Value);
+            foreach (Match use in ScreenText().Matches(text))
+                foreach (var (end, key) in FindScreenKeys(use.Value, FindArguments(text, use.Index + use.Length)))
+                    Add(end, "Text", "", key);
+
+            void Add(int index, string table, string type, string expression)
+            {
+                if (FindPattern(expression, name, constants) is { } key)
+                    uses.Add(new KeyUse(new SourceLine(name, text.AsSpan(0, index).Count('\n') + 1), table, type, key));
+            }
+        }
+
         return uses;
+    }
+
+    /// <summary>Localized takes its key last; BindText takes one before the value, or two behind it.</summary>
+    private static IEnumerable<(int End, string Text)> FindScreenKeys(string call, List<(int End, string Text)> arguments) =>
+        call == "Localized(" ? arguments.TakeLast(1) : arguments[0].Text.Contains("=>") ? arguments.Skip(1).Take(2) : arguments.Take(1);
+
+    /// <summary>What stands between the commas of a call, up to its closing bracket, with where each ends.</summary>
+    private static List<(int End, string Text)> FindArguments(string text, int start)
+    {
+        var arguments = new List<(int, string)>();
+        var depth = 0;
+        for (var mark = Mark().Match(text, start); mark.Success; mark = mark.NextMatch())
+        {
+            if (depth == 0 && mark.Value is "," or ")")
+            {
+                arguments.Add((mark.Index, text[start..mark.Index]));
+                start = mark.Index + 1;
+                if (mark.Value == ")")
+                    break;
+            }
+
+            depth += mark.Value is "(" or "[" or "{" ? 1 : mark.Value is ")" or "]" or "}" ? -1 : 0;
+        }
+
+        return arguments;
     }
 
     [GeneratedRegex("""const string (?<name>\w+) = "(?<text>[^"]*)";""")]
@@ -33,6 +67,13 @@ internal static partial class CodeScanner
     /// <summary>GetConfig, GetFTUEConfig, GetText and GetUnformattedText with their first argument, but no preferences.</summary>
     [GeneratedRegex("""(?<!references(>\(\))?\.)\bGet(Unformatted)?(?<table>Config|FTUEConfig|Text)(<(?<type>\w+)>)?\((?<key>("[^"]*"|\([^()]*\)|[^()",])+)""")]
     private static partial Regex Use();
+
+    [GeneratedRegex(@"\b(Localized|BindText)\(")]
+    private static partial Regex ScreenText();
+
+    /// <summary>Whole strings and characters, as they may hold brackets and commas of their own.</summary>
+    [GeneratedRegex("""'(\\.|[^'\\])'|"(\\.|[^"\\])*"|[()[\]{},]""")]
+    private static partial Regex Mark();
 
     [GeneratedRegex("""\$?"[^"]*"|[\w.]+(\([^()]*\))?""")]
     private static partial Regex Operand();

@@ -1,6 +1,7 @@
 namespace Bundler.Checks;
 
 using System.Globalization;
+using Ashmere.Model;
 using Ashmere.Model.Content;
 using Bundler.Source;
 using Bundler.Tables;
@@ -50,7 +51,11 @@ internal sealed class RuleChecker(List<BuiltRecord> records, ICollection<string>
         {
             "Value" => record.Fields["Value"].Text,
             "Id" => record.Id,
-            _ => RecordType.Of(record.Record.GetType()).Find(field)!.Get(record.Record) ?? "",
+            _ => RecordType.Of(record.Record.GetType()).Find(field)!.Get(record.Record) switch
+            {
+                IGedItem reference => reference.Id,
+                var other => other ?? "",
+            },
         };
         try
         {
@@ -120,6 +125,8 @@ internal sealed class RuleChecker(List<BuiltRecord> records, ICollection<string>
 
     private IEnumerable<string> FindNames(string source, SourceLine line)
     {
+        if (source == nameof(TalentBase))
+            return TalentBase.Names;
         var (table, field) = source.Split('.', 2) is [var head, var tail] ? (head, tail) : (source, "Id");
         var member = s_types[table].Where(type => !type.IsEnum).Select(type => RecordType.Of(type).Find(field)).FirstOrDefault();
         if (s_types[table].FirstOrDefault(type => type.IsEnum || field == "Id" || member != null) is not { } type)

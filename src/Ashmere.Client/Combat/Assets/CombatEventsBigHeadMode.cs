@@ -7,7 +7,7 @@ public static class CombatEventsBigHeadMode
 
     public static void Init(List<CombatRotlingView> rotlings)
     {
-        foreach (CombatCollider part in rotlings.SelectMany(rotling => rotling.Owner.GetAllBelow<CombatCollider>()).Where(part => part.Owner.Name == "Bind_Head").ToArray())
+        foreach (CombatCollider part in rotlings.SelectMany(rotling => rotling.Owner.GetAllBelow<CombatCollider>(includeInactive: true)).Where(part => part.Owner.Name == "Bind_Head").ToArray())
             part.Transform.LocalScale *= _bigHeadsModeMultiplier;
     }
 }

@@ -45,6 +45,8 @@ public sealed class RotlingIntroductionPopup : PopupBase
     public void Init(List<RotlingType> rotlingQueue, Action? onQueueEnd)
     {
         (_rotlingQueue, _onQueueEnd) = (rotlingQueue, onQueueEnd);
+        // Not earlier: a popup that still fades out would come once more.
+        Animator.SetBool("close", false);
         if (SkipUnknown())
             RefreshContent(rotlingQueue[0]);
         else
@@ -111,7 +113,7 @@ public sealed class RotlingIntroductionPopup : PopupBase
         Clear();
         PopupManager.Instance.GetFromCache<CombatHUD>()?.HideFrontCanvas();
         Rotling rotling = Find(type)!;
-        _viewModel = new RotlingIntroductionView(rotling, Animator, StartClosingRoutine);
+        _viewModel = new RotlingIntroductionView(rotling, Animator, World.Clock, StartClosingRoutine);
         Controller.Bind(_viewModel).WithForcedUpdates();
         InitInfoTexts(Ged.Instance.Get<IntroductionPopup>(rotling.Id));
         string asset = CombatAssetHolder.Instance.GetRotlingIntroductionAsset(type)!.RotlingAssetBundleId;
@@ -162,7 +164,6 @@ public sealed class RotlingIntroductionPopup : PopupBase
         PopupManager.Instance.GetFromCache<CombatHUD>()?.ShowFrontCanvas();
         Clear();
         MusicHelpers.Hush(false);
-        Animator.SetBool("close", false);
         Action? onQueueEnd = _onQueueEnd;
         _onQueueEnd = null;
         onQueueEnd?.Invoke();

@@ -5,10 +5,16 @@ using Korvane.Sdk.UX.Mvi;
 
 namespace Ashmere.UX.Popup;
 
-/// <summary>Who is introduced. The first tap hurries, the second goes on.</summary>
-public sealed class RotlingIntroductionView(Rotling rotling, Animator animator, Action onClose) : ViewModelBase
+/// <summary>
+/// Who is introduced. The first tap hurries, the second goes on. A finger that still fires does neither: it has to rest
+/// first, or to go on for as long as it takes to read.
+/// </summary>
+public sealed class RotlingIntroductionView(Rotling rotling, Animator animator, Clock clock, Action onClose) : ViewModelBase
 {
-    private const float AlmostDone = 0.9f;
+    private const float AlmostDone = 0.9f, RestSeconds = 0.5f, ReadSeconds = 5;
+
+    private readonly double _shown = clock.RealTime;
+    private double _lastTap = clock.RealTime;
 
     /// <summary>The name as it begins a line.</summary>
     public string RotlingName => Localization.Instance.GetText(rotling.Id + ".Name") is [var first, .. var rest] ? char.ToUpperInvariant(first) + rest : "";
@@ -20,6 +26,10 @@ public sealed class RotlingIntroductionView(Rotling rotling, Animator animator, 
     public override void Event(string action, object? item, MviBindingBase? sender)
     {
         if (action != "Close")
+            return;
+        double now = clock.RealTime, rested = now - _lastTap;
+        _lastTap = now;
+        if (rested < RestSeconds && now - _shown < ReadSeconds)
             return;
         if (StartAnimationDone)
         {

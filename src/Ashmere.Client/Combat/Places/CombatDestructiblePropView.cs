@@ -22,8 +22,7 @@ public sealed class CombatDestructiblePropView : PoolableBehaviour
             return null;
         SceneObject effect = PoolManager.PooledInstantiate(
             DestroyEffect, Transform.Position, Transform.Rotation, null, worldSpace: true, Activation.TemplateState);
-        foreach (ParticleEffect particles in effect.GetAllBelow<ParticleEffect>())
-            particles.Floor = groundPlane.Owner;
+        GroundPlane.Catch(effect, groundPlane);
         return effect;
     }
 

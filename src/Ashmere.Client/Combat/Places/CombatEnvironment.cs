@@ -62,7 +62,9 @@ public class CombatEnvironment : SceneComponent
     }
 
     /// <summary>Also when the player comes back from his own floor.</summary>
-    protected override void OnEnable()
+    protected override void OnEnable() => ApplyPlayersHour();
+
+    protected void ApplyPlayersHour()
     {
         // A player who never saw the map fights by day.
         string last = World.Use<Preferences>().GetText(Preference);

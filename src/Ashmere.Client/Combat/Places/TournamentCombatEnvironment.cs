@@ -7,7 +7,7 @@ using ObjectPool;
 
 namespace Ashmere.Combat;
 
-/// <summary>Where a cup is fought: before the skyline of its town, at the hour that its screens show.</summary>
+/// <summary>Where a cup is fought: before the skyline of its town, with what only this cup has in the air.</summary>
 public sealed class TournamentCombatEnvironment : CombatEnvironment
 {
     private static readonly ILog s_log = LogManager.GetLogger<TournamentCombatEnvironment>();
@@ -27,16 +27,19 @@ public sealed class TournamentCombatEnvironment : CombatEnvironment
         TournamentEnvironmentConfig? row = string.IsNullOrEmpty(id) ? null : ged.Find<TournamentEnvironmentConfig>(id);
         ClearParticleEffects();
         SpawnParticleEffects(row?.TournamentCombatVFX);
-        SetBackground(ged.TournamentLookup.GetTournamentEnvironmentBackgroundId(tournament), row?.DefaultPresetId ?? DayString);
+        SetBackground(ged.TournamentLookup.GetTournamentEnvironmentBackgroundId(tournament));
     }
 
-    public void SetBackground(string backgroundId, string timeOfDay)
+    public void SetBackground(string backgroundId)
     {
         List<SceneObject> places = [.. Backgrounds.Transform.Children.Select(child => child.Owner)];
-        SceneObject place = places.Find(place => place.Name == backgroundId) ?? places[0];
+        SceneObject? place = places.Find(place => place.Name == backgroundId);
+        if (place == null)
+            s_log.Warn(() => $"No skyline \"{backgroundId}\" for a cup; {places[0].Name} takes its place.");
+        place ??= places[0];
         places.ForEach(other => other.Active = other == place);
         (DayEffects, DuskOrDawnEffects, NightEffects) = (place.Find(DayString), place.Find(DuskOrDawnString), place.Find(NightString));
-        ApplySettingsToScene(timeOfDay, useDialogueValues: false);
+        ApplyPlayersHour();
     }
 
     public void SpawnParticleEffects(List<TournamentEnvironmentConfig_TournamentCombatVFX>? effectsToSpawn)

@@ -16,10 +16,11 @@ public sealed class CombatEventHatView : PoolableBehaviour
 
     public void TogglePhysics(bool toggle)
     {
-        if (!Owner.Active)
+        // Who was recycled with his hat on has nothing left to drop.
+        if (toggle && !Owner.Active)
             return;
         _body ??= Owner.GetBelow<Body>(includeInactive: true);
-        _colliders ??= Owner.GetAllBelow<Collider>();
+        _colliders ??= Owner.GetAllBelow<Collider>(includeInactive: true);
         _body?.Kinematic = !toggle;
         if (!toggle)
         {

@@ -22,8 +22,7 @@ internal sealed class RotlingGore
         SceneObject effect = PoolManager.PooledInstantiate(
             template, place, Angles.Look(towards) * Angles.ToRotation(52, 0), null, worldSpace: true, Activation.TemplateState);
         effect.Transform.LocalScale = new Vector3(scale);
-        foreach (ParticleEffect particles in effect.GetAllBelow<ParticleEffect>())
-            particles.Floor = ground?.Owner;
+        GroundPlane.Catch(effect, ground);
     }
 
     public static float SplashSize(float scale) => Math.Clamp(Chance.Range(0.9f * scale, 1.1f * scale), SmallestSplash, LargestSplash);

@@ -41,7 +41,7 @@ public sealed class CombatPlayerEffectController : PoolableBehaviour
 
         Vector3 target = contact.HasLandedOnSomething ? contact.Hit.Point : contact.Ray.At(FarAway);
         if (contact.EntityType is CombatEntityType.Cover or CombatEntityType.Prop or CombatEntityType.Scene && FindImpact(contact.EntityCollider) is { } impact)
-            PoolManager.PooledInstantiate(impact, target, Quaternion.Identity, null, worldSpace: true, Activation.TemplateState);
+            GroundPlane.Catch(PoolManager.PooledInstantiate(impact, target, Quaternion.Identity, null, worldSpace: true, Activation.TemplateState), _groundPlane);
         if (_tracer != null)
         {
             PoolManager.PooledInstantiate(_tracer, _muzzle.Position, Quaternion.Identity, null, worldSpace: true, Activation.TemplateState)

@@ -47,7 +47,7 @@ public sealed partial class CombatState : SceneStateBase<SceneInfo.Combat>
         var mission = _player.Mission!.Ref;
         yield return LoadAssets(mission);
         yield return LoadEnvironments(mission);
-        CombatSession.ShowTalents(_player);
+        yield return CombatSession.ShowTalents(_player);
         _pipeline.ExecuteCommand(new InitCombatCommand(_player));
         _pipeline.ExecuteCommand(new CreateCombatWeaponsCommand(_player));
         _pipeline.ExecuteCommand(new CreateCombatActorsCommand(_player));

@@ -10,12 +10,15 @@ public sealed class CombatFeed : MessageFeed
     public required DefaultMessage BaitRewardTierUpSkin { get; set; }
     public required DefaultMessage BaitScoreSkin { get; set; }
 
+    /// <summary>The place of the score, which no other message moves.</summary>
+    public required MessageFeed Scores { get; set; }
+
     public void PostBriefing(string title, string text, MessageType type) => Post(type, BriefingMessageSkin, title, text);
 
     /// <summary>Refreshes the one message with the score. A more important message keeps the first one away.</summary>
     public void PostScore(string displayScore, string displayMultiplier, long score, long milestoneBegin, long milestoneEnd)
     {
-        DefaultMessage message = GetMessage(MessageType.Score, BaitScoreSkin);
+        DefaultMessage message = Scores.GetMessage(MessageType.Score, BaitScoreSkin);
         if (message.UserInt == 0 && IsRefused(message))
             return;
         message.LifeTime = BaitScoreSkin.LifeTime;
@@ -23,7 +26,13 @@ public sealed class CombatFeed : MessageFeed
             (slider.Min, slider.Max, slider.Value) = (milestoneBegin, milestoneEnd, score);
         message.UserInt++;
         message.SetContent(displayScore, displayMultiplier, useProceedArrow: false);
-        Post(message);
+        Scores.Post(message);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        Scores.Clear();
     }
 
     public void PostEnemyWaveMessage(int wave, MessageType type)

@@ -44,14 +44,18 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
         hud.ConnectivityIndicator = silence;
         canvas.Add(new UiNode("NearestHead") { new NearestHeadMark() }.Size(200, 200).LessonTarget(HighlightTarget.RotlingHead));
 
+        // The next note pushes the last one up behind the score, and leaves time to read it.
+        const float score = 134, note = 114;
+        UiNode scores = new UiNode("Scores") { new MessageFeed().Out(out MessageFeed scoreFeed) }.Size(680, score).Anchor(At.Top, 0, -Margin);
         canvas.Add(new UiNode("Feed")
         {
             new CombatFeed
             {
-                MaxMessages = 3, Spacing = 14, BriefingMessageSkin = FeedSkins.Briefing(), CombatMessageSkin = FeedSkins.Note(Icons.Wave),
-                BaitRewardTierUpSkin = FeedSkins.Note(Icons.Stash, stackable: false), BaitScoreSkin = FeedSkins.Score(),
+                MaxMessages = 1, FeedCooloffSecs = 1.6f, Spacing = 14, BriefingMessageSkin = FeedSkins.Briefing(), CombatMessageSkin = FeedSkins.Note(Icons.Wave),
+                BaitRewardTierUpSkin = FeedSkins.Note(Icons.Stash, stackable: false), BaitScoreSkin = FeedSkins.Score(), Scores = scoreFeed,
             }.Out(out CombatFeed feed),
-        }.Size(680, 380).Anchor(At.Top, 0, -Margin));
+        }.Size(680, score + note).Anchor(At.Top, 0, -Margin));
+        canvas.Add(scores);
         hud.CombatFeed = feed;
         tools.Add(Enemies(vm).Out(out UiNode enemies));
         hud.CompanionHUDs.Add(CompanionCard.Create("Companion1", isLeft: true, Margin, 160, out UiNode left));

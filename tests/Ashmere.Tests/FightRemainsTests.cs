@@ -1,0 +1,71 @@
+namespace Ashmere.Tests;
+
+using System.Numerics;
+using Ashmere.Client.Services;
+using Ashmere.Combat;
+using Ashmere.Model.Content;
+using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
+
+/// <summary>What a fight leaves on the ground.</summary>
+public sealed class FightRemainsTests : IDisposable
+{
+    private readonly GameRun _game = new();
+
+    public FightRemainsTests()
+    {
+        DeviceClock.Source = new ScriptClock(_game.World.Clock);
+        _game.EnterMap(8);
+        foreach (FeatureUnlocks row in Ged.Instance.Where<FeatureUnlocks>(row => row.Id is "RotlingHats" or "BigHeadsMode"))
+            row.MasterEnabled = true;
+        Ged.Instance.Find<Configuration>("Combat.RotlingHatSpawnRate")!.FixedPointValue = 1;
+        FrameRoutine opening = _game.World.Routines.Start(null, ScriptFight.Open(["Encounter"]));
+        _game.Until(() => opening.Done, 60);
+    }
+
+    private Transform Ground => _game.World.Find<GroundPlane>(includeInactive: true)!.Transform;
+
+    private CombatRotlingView Rotling => _game.World.Find<CombatController>()!.Rotlings[0];
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void What_flies_off_a_rotling_or_a_prop_comes_to_rest_on_it()
+    {
+        Rotling.BloodFX(1, new Korvane.Engine.Hit { Point = Rotling.Transform.Position + Vector3.UnitY, Normal = -Vector3.UnitZ }, Ground);
+        Rotling.DetachBodyPart(Rotling.Head!.Transform, isHeadShot: true, Ground);
+        _game.World.Copy(CombatAssetHolder.Instance.Props.First(prop => prop.Id == "Car").Template).GetAllBelow<CombatDestructiblePropView>()[0].DestroyProp(Ground);
+        float lowest = float.MaxValue;
+        int lying = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            _game.Run(1 / 30f);
+            lying = 0;
+            foreach (ParticleEffect effect in _game.World.ActiveScene.Roots.Where(root => root.Name is "MossBurst" or "LostHead" or "Shatter").SelectMany(root => root.GetAllBelow<ParticleEffect>()))
+            {
+                foreach (Particle particle in effect.Live)
+                {
+                    lowest = MathF.Min(lowest, particle.Position.Y);
+                    lying += particle.Velocity == Vector3.Zero ? 1 : 0;
+                }
+            }
+        }
+
+        Assert.Equal(Ground.Position.Y, lowest, 0.001f);
+        Assert.InRange(lying, 10, int.MaxValue);
+    }
+
+    [Fact]
+    public void A_hat_of_the_season_stays_on_a_large_head_until_its_wearer_dies()
+    {
+        _game.Run(2);
+        var hat = Rotling.Owner.GetBelow<CombatEventHatView>()!;
+        Assert.Equal(Vector3.Zero, hat.Transform.LocalPosition);
+        Assert.Equal(3, Rotling.Head!.Transform.LocalScale.X, 0.01f);
+
+        Rotling.Kill(Vector3.UnitZ, null, 50, 10, CombatController.DamageAmountType.Normal, false, out _);
+        _game.Run(3);
+        Assert.Null(hat.Transform.Parent);
+        Assert.InRange(hat.Transform.Position.Y, 0, 0.5f);
+    }
+}
