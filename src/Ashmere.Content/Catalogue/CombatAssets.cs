@@ -87,7 +87,7 @@ public static class CombatAssets
         Tracer = weapon.WeaponClass == WeaponClass.Melee ? FightEffects.Thrown(WeaponLooks.Of(weapon.Id, weapon.WeaponClass)) : TracerOf(weapon.WeaponClass),
         Casing = IsGun(weapon.WeaponClass) ? FightEffects.Cases : null,
         Animator = HandsMotion.Overrides(weapon.WeaponClass),
-        AudioProfile = CombatSounds.ProfileOf(weapon.WeaponClass),
+        AudioProfile = CombatSounds.ProfileOf(weapon.WeaponClass, weapon.Talents?.Exists(talent => talent.TalentType.Id == "SilentShot") == true),
     };
 
     private static HeroAsset Hero(Hero hero) => new()

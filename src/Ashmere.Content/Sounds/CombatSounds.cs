@@ -53,13 +53,17 @@ public static class CombatSounds
         ShotAudioEvent = ShotOf(kind, isSilent),
         ChargeStartEvent = "Combat/Charge",
         LastShotsEvent = HasMagazine(kind) ? "Combat/LastRounds" : "",
-        ReloadEvents = HasMagazine(kind) ? ["Combat/ReloadOut", "Combat/ReloadIn", "Combat/ReloadBolt"] : ["Combat/ReloadQuiver", "", ""],
+        ReloadStartEvent = HasMagazine(kind) ? "Combat/ReloadOut" : "Combat/ReloadQuiver",
+        ReloadInsertEvent = HasMagazine(kind) ? "Combat/ReloadIn" : "",
+        ReloadEndEvent = HasMagazine(kind) ? "Combat/ReloadBolt" : "",
     };
 
     public static HeroAudioProfile HeroProfileOf(WeaponClass kind) => new()
     {
         ShotAudioEvent = ShotOf(kind),
         AttackConnectedEvent = kind == WeaponClass.Melee ? "Combat/MeleeHit" : "",
+        HitAudioEvent = "Combat/PersonHit",
+        DieAudioEvent = "Combat/PersonDown",
     };
 
     private static bool HasMagazine(WeaponClass kind) => kind is not (WeaponClass.Bow or WeaponClass.Melee or WeaponClass.Throwable);

@@ -33,7 +33,7 @@ public static class GunSounds
 
     public static IEnumerable<SoundDesign> All =>
     [
-        .. s_guns.Select(Shot), .. s_guns.Where(gun => gun.Class is WeaponClass.Pistol or WeaponClass.Rifle).Select(SilentShot),
+        .. s_guns.Select(Shot), .. s_guns.Where(gun => gun.Class is WeaponClass.Pistol or WeaponClass.Rifle or WeaponClass.SMG).Select(SilentShot),
         new("Combat/NoAmmo", take => new SoundSketch(0.3f, take)
             .Strike(0, 1, 1500 + 60 * take, Body.Iron)
             .Strike(0.035f, 0.5f, 1100, Body.Iron)

@@ -13,13 +13,10 @@ public static class RotlingSounds
     private static readonly Voice[] s_voices =
     [
         new(RotlingType.Regular, Size: 1, Rough: 1, (sketch, _, _, _) => sketch),
-        // The ground shakes under it.
-        new(RotlingType.Tank, Size: 1.75f, Rough: 1.5f, (sketch, at, seconds, gain) =>
-        {
-            for (float step = 0; step < seconds; step += 0.55f)
-                sketch.Strike(at + step, 1.3f * gain, 58, Body.Skin).Noise(at + step, 0.8f * gain, Hit(0.09f, 0.003f), Glide(700, 160, 0.08f));
-            return sketch;
-        }),
+        // Something large turns over in it.
+        new(RotlingType.Tank, Size: 1.75f, Rough: 1.5f, (sketch, at, seconds, gain) => sketch
+            .Tone(at, 0.8f * gain, Breath(seconds, 0.5f).Flutter(9, 0.8f), Glide(74, 52, seconds), 0.7f)
+            .Bubbles(at, seconds, (int)(7 * seconds), 0.5f * gain, 90, 240, 3)),
         // Plates and chains.
         new(RotlingType.Armored, Size: 1.15f, Rough: 0.7f, (sketch, at, seconds, gain) =>
         {
@@ -63,6 +60,12 @@ public static class RotlingSounds
             .Noise(0, 2.2f, Hit(0.05f, 0.0005f), Glide(3600, 500, 0.04f), 1.1f).Strike(0, 1.1f, 150, Body.Hollow)
             .Noise(0.04f, 1, Line((0, 0), (1, 1), (1.06f, 0)), Glide(300, 2400, 1), 0.4f)
             .Strike(1.08f, 0.8f, 60, Body.Skin)) { Volume = 1 },
+        new("Combat/RotlingTankStep", take => new SoundSketch(0.5f, take)
+            .Strike(0, 1, 58 + 4 * take, Body.Skin).Noise(0, 0.9f, Hit(0.1f, 0.003f), Glide(900, 160, 0.08f))
+            .Pieces(0.02f, 0.2f, 5, 0.12f, 700, Body.Wood, take)) { Takes = 4, Volume = 0.55f, PitchSpread = 0.08f },
+        new("Combat/RotlingArmoredStep", take => new SoundSketch(0.6f, take + 6)
+            .Strike(0, 0.5f, 1050 + 90 * take, Body.Plate).Pieces(0.01f, 0.18f, 5, 0.4f, 2100, Body.Iron, take + 5)
+            .Noise(0, 0.7f, Hit(0.07f, 0.004f), Glide(900, 300, 0.06f))) { Takes = 4, Volume = 0.3f, PitchSpread = 0.08f },
         new("Combat/RotlingAttack", take => new SoundSketch(0.9f, take + 60)
             .Reed(0, 0.45f, 1, 0.8f)
             .Noise(0.1f, 0.8f, Breath(0.2f, 0.6f), Glide(400, 1300, 0.2f), 0.5f)) { Takes = 2, Volume = 0.8f, PitchSpread = 0.08f, Apart = 0.08f },
@@ -75,7 +78,6 @@ public static class RotlingSounds
         DieAudioEvent = $"Combat/Rotling{type}Die",
         IdleAudioEvent = type == RotlingType.Hushling ? "" : $"Combat/Rotling{type}Idle",
         AlertedAudioEvent = type == RotlingType.Hushling ? "" : $"Combat/Rotling{type}Alerted",
-        AnimationAudioTypes = type == RotlingType.Hushling ? [] : [new("Attack", "Combat/RotlingAttack")],
     };
 
     /// <summary>A breath through reeds that stand in water.</summary>

@@ -13,13 +13,14 @@ public static class SoundAssets
 
     private static readonly Lazy<AudioComponent[]> s_effectComponents = new(() =>
     [
-        .. UiSounds.All.Append(Ambience.Step).Select(design => ToComponent(design, s_effects)),
+        .. UiSounds.All.Concat(RewardSounds.All).Append(Ambience.Step).Select(design => ToComponent(design, s_effects)),
         .. CombatSounds.All.Select(design => ToComponent(design, design.Name == CombatSounds.Explosion ? s_blasts : s_weapons)),
         .. RotlingSounds.All.Select(design => ToComponent(design, s_rotlings)),
     ]);
 
     private static readonly Lazy<AudioComponent[]> s_musicComponents = new(() => [.. Pieces.Select(ToComponent)]);
-    private static readonly Lazy<AudioComponent[]> s_ambienceComponents = new(() => [ToComponent(Ambience.Wind, s_ambience), ToComponent(Ambience.Bells, s_ambience)]);
+    private static readonly Lazy<AudioComponent[]> s_ambienceComponents = new(() =>
+        [.. Ambience.All.SelectMany(place => place.Sounds).Distinct().Select(design => ToComponent(design, s_ambience))]);
 
     public static IEnumerable<Piece> Pieces =>
     [
@@ -31,9 +32,8 @@ public static class SoundAssets
     {
         Events =
         [
-            .. s_effectComponents.Value.Select(component => Event(component)),
-            .. s_musicComponents.Value.Select(component => component.DefinitionID!.StartsWith("Music/Map", StringComparison.Ordinal)
-                ? Event([component, .. s_ambienceComponents.Value]) : Event(component)),
+            .. s_effectComponents.Value.Concat(s_musicComponents.Value).Select(component => Event(component.DefinitionID!, component)),
+            .. Ambience.All.Select(place => Event(place.Event, [.. s_ambienceComponents.Value.Where(component => Array.Exists(place.Sounds, sound => sound.Name == component.DefinitionID))])),
         ],
     };
 
@@ -84,9 +84,9 @@ public static class SoundAssets
         }
     }
 
-    private static AudioEvent Event(params ReadOnlySpan<AudioComponent> components)
+    private static AudioEvent Event(string name, params ReadOnlySpan<AudioComponent> components)
     {
-        var audioEvent = new AudioEvent { DefinitionID = components[0].DefinitionID! };
+        var audioEvent = new AudioEvent { DefinitionID = name };
         foreach (AudioComponent component in components)
             audioEvent.Components.Add(new AudioComponentReference(component.GuidHash));
         return audioEvent;

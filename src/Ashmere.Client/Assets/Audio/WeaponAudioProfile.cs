@@ -10,5 +10,7 @@ public sealed class WeaponAudioProfile
     public string LastShotsEvent { get; set; } = "";
 
     /// <summary>The magazine comes out, another goes in, and the weapon is ready.</summary>
-    public string[] ReloadEvents { get; set; } = [];
+    public string ReloadStartEvent { get; set; } = "";
+    public string ReloadInsertEvent { get; set; } = "";
+    public string ReloadEndEvent { get; set; } = "";
 }

@@ -52,10 +52,13 @@ public sealed partial class CombatHeroView
             StartRoutine(Flash());
         }
 
+        CryOut();
         NavigationModel!.UpdateSpeeds((Korvane.Sdk.Math.FixedPoint)Speed, updateMaxSpeed: true);
         AnimationController!.Hurt();
         _healthBar?.Reduce(damage, damageType);
     }
+
+    public void CryOut() => AudioEventManager.Instance.PlayEvent(_audioProfile.HitAudioEvent, Owner);
 
     public void OnHeal()
     {
@@ -68,6 +71,7 @@ public sealed partial class CombatHeroView
     {
         Target = null;
         IsDead = true;
+        AudioEventManager.Instance.PlayEvent(_audioProfile.DieAudioEvent, Owner);
         ForgetLanding();
         AnimationController!.Struggle(false);
         AnimationController.EscapeBattle();
@@ -76,6 +80,7 @@ public sealed partial class CombatHeroView
     public void Kill(
         Vector3 damageDirection, SceneObject? damageObject, float knockbackForce, float damage, DamageAmountType damageType, bool delayEffect, out Action? delayedEffectAction)
     {
+        AudioEventManager.Instance.PlayEvent(_audioProfile.DieAudioEvent, Owner);
         Kill(damageDirection, damageObject, knockbackForce, damage, (float)Model!.MaxHealth, delayEffect, out delayedEffectAction);
         ForgetLanding();
         _healthBar?.Reduce(damage, damageType);
