@@ -6,6 +6,7 @@ using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
+using Korvane.Sdk.Audio;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Globalization;
 using Korvane.Sdk.UX.Popup;
@@ -61,6 +62,7 @@ public sealed partial class MapController
             case ItemType.Blueprint:
                 bool isLesson = StoryManager.Instance.IsRigged(RiggedFeature.TutorialSafehouse);
                 Pipeline.ExecuteCommand(new BuildSafehouseToRegionCommand(Player, brokerId, place.Latitude, place.Longitude, itemId, isLesson));
+                AudioEventManager.Instance.PlayEvent("UI/Build");
                 StoryManager.Instance.MarkCheckpoint(Checkpoint.SafehouseTutorialCompleted);
                 if (!isLesson)
                     onBuilt = () => _mapMarkerManager.StartRoutine(TellFounder());
@@ -95,10 +97,14 @@ public sealed partial class MapController
         GetContributors(safehouse, contributors =>
         {
             // Meanwhile somebody may have brought the last survivor: then there is nothing to pay for.
-            if (safehouse.Level < targetLevel)
-                Pipeline.ExecuteCommand(new UpgradeSafehouseWithHCCommand(Player, regionId, safehouse, contributors, targetLevel));
-            else
+            if (safehouse.Level >= targetLevel)
+            {
                 _endUpgrade?.Invoke();
+                return;
+            }
+
+            Pipeline.ExecuteCommand(new UpgradeSafehouseWithHCCommand(Player, regionId, safehouse, contributors, targetLevel));
+            AudioEventManager.Instance.PlayEvent("UI/Build");
         });
         return true;
 
@@ -120,6 +126,7 @@ public sealed partial class MapController
             SessionState.LeaveRescueesExecutePending = false;
             int before = Player.GetCurrentRescueeCount();
             Pipeline.ExecuteCommand(new LeaveRescueesCommand(Player, regionId, safehouse, contributors));
+            AudioEventManager.Instance.PlayEvent("UI/MoveIn");
             // As many walk in as the house has taken.
             _viewRoot.RescueeManager.UseRescuees(
                 before - Player.GetCurrentRescueeCount(), _mapMarkerManager.CoordinatesToWorldSpace!(new GeoCoordinates(safehouse.Longitude, safehouse.Latitude)));

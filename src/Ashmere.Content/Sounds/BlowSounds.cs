@@ -41,14 +41,4 @@ public static class BlowSounds
             .Tone(0, 1, Hit(0.16f, 0.008f), Glide(105, 62, 0.1f)).Noise(0, 0.7f, Hit(0.05f, 0.004f), _ => 420)
             .Tone(0.24f, 0.75f, Hit(0.2f, 0.008f), Glide(92, 55, 0.1f)).Noise(0.24f, 0.5f, Hit(0.05f, 0.004f), _ => 360)) { Volume = 0.6f, PitchSpread = 0, Loops = true, Priority = 50 },
     ];
-
-    /// <summary>What escapes a person: a throat and an open mouth, no word.</summary>
-    public static SoundSketch Voice(this SoundSketch sketch, float at, float seconds, float gain, float pitch)
-    {
-        Shape breath = Breath(seconds, 0.2f);
-        return sketch
-            .Tone(at, 0.5f * gain, breath, Glide(pitch * 1.15f, pitch * 0.7f, seconds), 0.6f)
-            .Noise(at, gain, breath.Flutter(pitch / 4, 0.5f), Glide(760, 540, seconds), 0.2f)
-            .Noise(at, 0.6f * gain, breath, Glide(1250, 980, seconds), 0.2f);
-    }
 }

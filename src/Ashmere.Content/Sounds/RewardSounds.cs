@@ -35,19 +35,19 @@ public static class RewardSounds
         new("UI/Victory", _ => new SoundSketch(3.2f, 16)
             .Horn(0, 0.16f, 0.7f, D4).Horn(0.19f, 0.16f, 0.75f, FSharp4).Horn(0.38f, 1.3f, 0.9f, A4).Horn(0.38f, 1.3f, 0.6f, D4).Horn(0.38f, 1.3f, 0.5f, D3)
             .Strike(0.38f, 0.8f, D2, Body.Skin).Noise(0.38f, 0.5f, Hit(0.2f), Glide(2600, 500, 0.2f))
-            .Chime(0.62f, 0.34f, D5, FSharp5, A5, D6).Room(0.22f, 1.6f)) { Volume = 1.05f, PitchSpread = 0, Priority = 40 },
+            .Chime(0.62f, 0.34f, D5, FSharp5, A5, D6).Room(0.22f, 1.6f)) { Volume = 1.05f, PitchSpread = 0, Priority = 40, IsFanfare = true },
         // It sinks, and the water closes over it.
         new("UI/Defeat", _ => new SoundSketch(3.2f, 17)
             .Bow(0, 0.9f, 0.8f, F3).Bow(0, 0.9f, 0.6f, D3).Bow(0.75f, 1.5f, 0.8f, D3 * 1.0595f).Bow(0.75f, 1.5f, 0.7f, D2 * 1.4983f)
             .Strike(0, 0.8f, D2, Body.Skin).Strike(0.75f, 0.9f, 62, Body.Skin)
-            .Noise(1.2f, 0.5f, Breath(1.2f, 0.5f), Glide(900, 220, 1.2f), 0.5f).Bubbles(1.9f, 0.5f, 6, 0.4f, 180, 420, 5).Room(0.22f, 1.8f)) { Volume = 1, PitchSpread = 0, Priority = 40 },
+            .Noise(1.2f, 0.5f, Breath(1.2f, 0.5f), Glide(900, 220, 1.2f), 0.5f).Bubbles(1.9f, 0.5f, 6, 0.4f, 180, 420, 5).Room(0.22f, 1.8f)) { Volume = 1, PitchSpread = 0, Priority = 40, IsFanfare = true },
         // The largest of all: drums, horns in three voices, every bell.
         new("UI/LevelUp", _ => new SoundSketch(4, 18)
             .Strike(0, 0.8f, D2, Body.Skin).Strike(0.15f, 0.7f, D2, Body.Skin).Strike(0.3f, 0.9f, D2, Body.Skin).Strike(0.6f, 1.2f, D2, Body.Skin)
             .Horn(0, 0.13f, 0.6f, A3).Horn(0.15f, 0.13f, 0.65f, A3).Horn(0.3f, 0.28f, 0.8f, D4)
             .Horn(0.6f, 0.28f, 0.8f, FSharp4).Horn(0.6f, 0.28f, 0.6f, A3).Horn(0.9f, 1.7f, 0.95f, A4).Horn(0.9f, 1.7f, 0.7f, FSharp4).Horn(0.9f, 1.7f, 0.7f, D4).Horn(0.9f, 1.7f, 0.5f, D3)
             .Strike(0.9f, 1.4f, D2, Body.Skin).Noise(0.9f, 0.7f, Hit(0.5f), Glide(5200, 1800, 0.4f))
-            .Chime(1.1f, 0.3f, D5, A5, D6, FSharp5, A5, D6).Pieces(1.2f, 1.2f, 16, 0.1f, 3000, Body.Bell, 9).Room(0.24f, 1.8f)) { Volume = 1.1f, PitchSpread = 0, Priority = 40 },
+            .Chime(1.1f, 0.3f, D5, A5, D6, FSharp5, A5, D6).Pieces(1.2f, 1.2f, 16, 0.1f, 3000, Body.Bell, 9).Room(0.24f, 1.8f)) { Volume = 1.1f, PitchSpread = 0, Priority = 40, IsFanfare = true },
     ];
 
     private static SoundDesign Coins(string name, int count) => new(name, take =>

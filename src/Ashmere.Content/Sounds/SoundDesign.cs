@@ -26,6 +26,9 @@ public sealed class SoundDesign(string name, Func<int, SoundSketch> make)
 
     public int Priority { get; init; } = 128;
 
+    /// <summary>Music makes room for it.</summary>
+    public bool IsFanfare { get; init; }
+
     /// <summary>Goes on until it is stopped.</summary>
     public bool Loops { get; init; }
 

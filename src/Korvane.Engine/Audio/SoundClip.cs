@@ -4,7 +4,8 @@ namespace Korvane.Engine;
 /// A recording, or a sound made by code. Its samples are made at the first use and can be let go of again.
 /// </summary>
 /// <param name="make">Values from −1 to 1; with two channels left and right in turn.</param>
-public sealed class SoundClip(string name, Func<float[]> make, int channels = 1, int rate = SoundOutput.Rate)
+/// <param name="frames">Samples of each channel, where that is known before it is made.</param>
+public sealed class SoundClip(string name, Func<float[]> make, int channels = 1, int rate = SoundOutput.Rate, int frames = -1)
 {
     private readonly Lock _making = new();
     private volatile float[]? _samples;
@@ -36,11 +37,31 @@ public sealed class SoundClip(string name, Func<float[]> make, int channels = 1,
         }
     }
 
+    /// <summary>Its length is known, whether it is made or not.</summary>
+    public bool Measured => frames >= 0 || Loaded;
+
     /// <summary>Samples of each channel.</summary>
-    public int Frames => Samples.Length / Channels;
+    public int Frames => frames >= 0 ? frames : Samples.Length / Channels;
 
     /// <summary>In seconds.</summary>
     public float Length => (float)Frames / Rate;
+
+    /// <summary>With all that it goes on in, in seconds. What leads back to itself has no end.</summary>
+    public double WholeLength
+    {
+        get
+        {
+            double length = Length;
+            for (SoundClip? next = Next; next != null; next = next.Next)
+            {
+                if (next == this)
+                    return double.PositiveInfinity;
+                length += next.Length;
+            }
+
+            return length;
+        }
+    }
 
     /// <summary>With all that it goes on in.</summary>
     public void Unload()

@@ -49,7 +49,7 @@ public sealed class SoundSource : SceneComponent
     /// How long its clip takes, in seconds: a second of silence where nobody hears it, and no end as long as it is still
     /// being made.
     /// </summary>
-    public double Length => Clip == null ? 0 : Clip.Loaded ? Clip.Length : World.Use<SoundOutput>().Unheard ? 1 : double.PositiveInfinity;
+    public double Length => Clip == null ? 0 : Clip.Measured ? Clip.WholeLength : World.Use<SoundOutput>().Unheard ? 1 : double.PositiveInfinity;
 
     public void Play(double delay = 0) => PlayAt(delay <= 0 ? 0 : World.Use<SoundService>().Time + delay);
 
@@ -59,9 +59,16 @@ public sealed class SoundSource : SceneComponent
         Stop();
         if (Clip is null || !AtWork)
             return;
-        _voice = new SoundVoice(Clip, time, Group, World.Use<SoundOutput>());
+        SoundOutput output = World.Use<SoundOutput>();
+        // Music is to begin in time.
+        if (Clip.Next != null && !output.Unheard)
+            Clip.Request();
+        _voice = new SoundVoice(Clip, time, Group, output);
         World.Use<SoundService>().Start(this, _voice);
     }
+
+    /// <summary>Ends what plays now at a time of <see cref="SoundService.Time"/>.</summary>
+    public void StopAt(double time) => _voice?.StopAt(time);
 
     public void Stop()
     {

@@ -16,6 +16,7 @@ internal sealed class SoundVoice(SoundClip clip, double startTime, SoundGroup? g
     private volatile float _left, _right, _pitch = 1, _clear = 1;
     private volatile bool _loops, _stopping, _finished;
     private float _nowLeft, _nowRight, _softLeft, _softRight;
+    private double _endTime = double.PositiveInfinity;
     private bool _begun;
 
     public string Name { get; } = clip.Name;
@@ -29,6 +30,8 @@ internal sealed class SoundVoice(SoundClip clip, double startTime, SoundGroup? g
 
     public void Stop() => _stopping = true;
 
+    public void StopAt(double time) => Volatile.Write(ref _endTime, time);
+
     /// <param name="clear">1 lets everything through; what is less is duller.</param>
     public void Set(float left, float right, float clear, float pitch, bool loops, int priority)
     {
@@ -39,46 +42,51 @@ internal sealed class SoundVoice(SoundClip clip, double startTime, SoundGroup? g
     /// <summary>Adds its next stretch to what others play. Without a place to put it, the time passes all the same.</summary>
     public void Mix(Span<float> into, int frames, double time, bool audible)
     {
+        _stopping |= time + (double)frames / SoundOutput.Rate >= Volatile.Read(ref _endTime);
         int from = _begun ? 0 : (int)Math.Clamp(Math.Round((startTime - time) * SoundOutput.Rate), 0, frames);
-        float left = _stopping || !audible ? 0 : _left, right = _stopping || !audible ? 0 : _right;
-        // What isn't made yet is heard as soon as it is, and music that is switched off isn't made.
-        bool waits = _samples == null && _clip.Next != null && left + right == 0;
-        if (from == frames || waits || (_samples ??= Fetch()) == null)
+        if (from < frames)
         {
-            _finished |= _stopping;
-            return;
-        }
-
-        if (!_begun)
-            (_begun, _nowLeft, _nowRight) = (true, left, right);
-        double step = _step * _pitch;
-        if (into.IsEmpty || (left + right + _nowLeft + _nowRight == 0))
-        {
-            Position += step * (frames - from);
-            while (Position >= _samples!.Length / _channels && GoOn())
-            {
-            }
-        }
-        else
-        {
-            Add(into, from, frames, left, right, step);
+            float left = _stopping || !audible ? 0 : _left, right = _stopping || !audible ? 0 : _right;
+            if (!_begun)
+                (_begun, _nowLeft, _nowRight) = (true, left, right);
+            // Music that is switched off isn't made.
+            if ((into.IsEmpty || left + right + _nowLeft + _nowRight == 0) && (_unheard || _clip.Measured))
+                Pass(frames - from);
+            else if (Fetch())
+                Add(into, from, frames, left, right);
+            else if (_clip.Next != null)
+                // Others keep time with it. What is short begins late rather than without its beginning.
+                Pass(frames - from);
         }
 
         _finished |= _stopping;
     }
 
-    private void Add(Span<float> into, int from, int frames, float left, float right, double step)
+    private void Add(Span<float> into, int from, int frames, float left, float right)
     {
+        if (into.IsEmpty)
+        {
+            Pass(frames - from);
+            return;
+        }
+
         int ramp = Math.Min(from + RampFrames, frames);
         float slopeLeft = (left - _nowLeft) / (ramp - from), slopeRight = (right - _nowRight) / (ramp - from), clear = _clear;
         float[] samples = _samples!;
         int length = samples.Length / _channels;
+        double step = _step * _pitch;
         for (int i = from; i < frames; i++)
         {
             if (Position >= length)
             {
                 if (!GoOn())
                     break;
+                if (!Fetch())
+                {
+                    Pass(frames - i);
+                    break;
+                }
+
                 samples = _samples!;
                 length = samples.Length / _channels;
             }
@@ -111,31 +119,42 @@ internal sealed class SoundVoice(SoundClip clip, double startTime, SoundGroup? g
         }
 
         (_nowLeft, _nowRight) = (left, right);
-        if (_samples != null && Position >= length)
+        if (Position >= length && _samples == samples)
             GoOn();
     }
 
-    private float[]? Fetch()
+    /// <summary>Nobody hears these frames.</summary>
+    private void Pass(int frames)
     {
-        if (_unheard)
-            return s_silence;
-        if (output.Recorder != null)
-            return _clip.Samples;
-        float[]? samples = _clip.Request();
-        if (samples != null)
-            _clip.Next?.Request();
-        return samples;
+        Position += _step * _pitch * frames;
+        while (!_finished && Position >= Length && GoOn())
+        {
+        }
     }
 
-    /// <summary>At the end of the samples: from their beginning, or with the next ones. False if there is nothing to play now.</summary>
+    private int Length => _unheard ? s_silence.Length : _clip.Frames;
+
+    /// <summary>Whether the samples are there. Those that follow are asked for in time.</summary>
+    private bool Fetch()
+    {
+        if (_samples != null)
+            return true;
+        _samples = _unheard ? s_silence : output.Recorder != null ? _clip.Samples : _clip.Request();
+        if (_samples != null && !_unheard && output.Recorder == null)
+            _clip.Next?.Request();
+        _finished |= _samples is { Length: 0 };
+        return _samples is { Length: > 0 };
+    }
+
+    /// <summary>At the end of the samples: from their beginning, or to the next ones. False when it is over.</summary>
     private bool GoOn()
     {
-        int length = _samples!.Length / _channels;
+        int length = Length;
         if (_clip.Next is { } next && !_unheard)
         {
             _clip.Forget();
-            (_clip, Position) = (next, Position - length);
-            return (_samples = _nowLeft + _nowRight == 0 ? null : Fetch()) is { Length: > 0 };
+            (_clip, _samples, Position) = (next, null, Position - length);
+            return true;
         }
 
         if (_loops && length > 0)

@@ -19,8 +19,11 @@ internal sealed class Performance(string name, Lazy<Note[]> notes, float seconds
     /// <summary>Its first stretch, which leads to the others.</summary>
     public SoundClip ToClip()
     {
-        SoundClip[] clips = [.. Enumerable.Range(0, (int)MathF.Ceiling(seconds / Stretch))
-            .Select(i => new SoundClip($"{name} {i + 1}", () => Make(i * Stretch, MathF.Min((i + 1) * Stretch, seconds)), channels: 2, Instrument.Rate))];
+        SoundClip[] clips = [.. Enumerable.Range(0, (int)MathF.Ceiling(seconds / Stretch)).Select(i =>
+        {
+            float from = i * Stretch, to = MathF.Min(from + Stretch, seconds);
+            return new SoundClip($"{name} {i + 1}", () => Make(from, to), channels: 2, Instrument.Rate, FrameAt(to) - FrameAt(from));
+        })];
         for (int i = 1; i < clips.Length; i++)
             clips[i - 1].Next = clips[i];
         clips[^1].Next = repeats ? clips[0] : null;
@@ -30,11 +33,11 @@ internal sealed class Performance(string name, Lazy<Note[]> notes, float seconds
     /// <summary>All notes that are heard between two times.</summary>
     public float[] Make(float from, float to)
     {
-        int begin = (int)(from * Instrument.Rate), end = (int)(to * Instrument.Rate), all = (int)(seconds * Instrument.Rate);
+        int begin = FrameAt(from), end = FrameAt(to), all = FrameAt(seconds);
         var samples = new float[2 * (end - begin)];
         foreach (Note note in notes.Value)
         {
-            int at = (int)(note.Time * Instrument.Rate) - begin, ring = (int)((note.Length + Instrument.LongestRing) * Instrument.Rate);
+            int at = FrameAt(note.Time) - begin, ring = FrameAt(note.Length + Instrument.LongestRing);
             if (at < end - begin && at + ring > 0)
                 Add(note, at, samples);
             if (repeats && at - all + ring > 0)
@@ -43,6 +46,8 @@ internal sealed class Performance(string name, Lazy<Note[]> notes, float seconds
 
         return samples;
     }
+
+    private static int FrameAt(float time) => (int)(time * Instrument.Rate);
 
     private static void Add(Note note, int at, float[] samples)
     {

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Korvane.Engine;
+using Korvane.Sdk.Audio.Experimental;
 
 namespace Ashmere.Content.Sounds.Music;
 
@@ -9,6 +10,11 @@ namespace Ashmere.Content.Sounds.Music;
 /// <param name="eighths">Of one bar.</param>
 public sealed class Piece(string name, float tempo, int eighths, params Section[] sections)
 {
+    private const int BarsOfBeat = 8;
+
+    /// <summary>How long drums may be heard after their last bar.</summary>
+    private const float Ring = 0.6f;
+
     private readonly float _eighth = 30 / tempo;
 
     public string Name => name;
@@ -19,17 +25,57 @@ public sealed class Piece(string name, float tempo, int eighths, params Section[
 
     public int SectionCount => sections.Length;
 
+    /// <summary>What the drums play to it while little, more and much happens. Without them it is always the same.</summary>
+    public Part[][] Beats { get; init; } = [];
+
+    /// <summary>What the drums play before a fuller beat.</summary>
+    public Part[] Fill { get; init; } = [];
+
+    /// <summary>After which it begins: a beat before its drums, which come in a bar later.</summary>
+    public float Delay => Beats.Length > 0 ? _eighth : 0;
+
     /// <param name="repeats">Begins again where it ends, and never stops by itself.</param>
     public SoundClip ToClip(bool repeats = true) => Perform(repeats).ToClip();
 
     /// <summary>All of it at once.</summary>
     public float[] Render() => Perform(repeats: true).Make(0, Length);
 
-    private Performance Perform(bool repeats) => new(name, new(ReadAll), Length, repeats);
+    /// <summary>Its drums, which follow what happens; null if it has none.</summary>
+    public MusicTrackDefinition? ToTrack(SoundGroup group) => Beats.Length == 0 ? null : new()
+    {
+        DefinitionId = name,
+        AudioMixerGroup = group,
+        TrackVolume = Volume,
+        InitialFadeOut = 0.7f,
+        TrackPartDefinitions =
+        [
+            Beat(PartType.Background, PartIntensity.Start, BarsOfBeat, Beats[0]),
+            .. Beats.Select((beat, i) => Beat(PartType.Background, PartIntensity.Low + i, BarsOfBeat, beat)),
+            .. Beats.Skip(1).Select((_, i) => Beat(PartType.Transition, PartIntensity.Medium + i, 1, Fill)),
+        ],
+    };
+
+    private MusicPartDefinition Beat(PartType type, PartIntensity intensity, int bars, Part[] parts)
+    {
+        Section[] beat = [new(string.Join(' ', Enumerable.Repeat("C", bars)), parts)];
+        return new()
+        {
+            Clip = new Performance($"{name} {type} {intensity}", new(() => ReadAll(beat)), bars * eighths * _eighth + Ring, repeats: false).ToClip(),
+            ActiveBars = bars,
+            // Its beats are eighths, as bars may have seven of them.
+            Tempo = 2 * tempo,
+            BeatsPerBar = eighths,
+            PartType = type,
+            PartIntensity = intensity,
+            FadeOut = Ring,
+        };
+    }
+
+    private Performance Perform(bool repeats) => new(name, new(() => ReadAll(sections)), Length, repeats);
 
     private static int BarsOf(Section section) => section.Chords.Split(' ').Length;
 
-    private Note[] ReadAll()
+    private Note[] ReadAll(Section[] sections)
     {
         var random = new Random(name.Length);
         List<Note> notes = [];
