@@ -39,7 +39,7 @@ public static class Ambience
     private static readonly SoundDesign s_bells = new("Place/Bells", take => new SoundSketch(7, take)
         .Strike(0, 0.6f, 293.66f, s_far).Strike(1.7f + 0.2f * take, 0.4f, take == 1 ? 220 : 369.99f, s_far)
         .Muffle(1500).Room(0.9f, 3))
-    { Takes = 3, Loops = true, Pause = (14, 45), Volume = 0.13f, PitchSpread = 0 };
+    { Takes = 3, Loops = true, Pause = (14, 45), Volume = 0.18f, PitchSpread = 0 };
 
     private static readonly SoundDesign s_gulls = new("Place/Gulls", take =>
     {
@@ -52,7 +52,7 @@ public static class Ambience
 
         return sketch.Muffle(3600).Room(0.5f, 3);
     })
-    { Takes = 3, Loops = true, Pause = (7, 24), Volume = 0.12f, PitchSpread = 0.08f };
+    { Takes = 3, Loops = true, Pause = (7, 24), Volume = 0.18f, PitchSpread = 0.08f };
 
     private static readonly SoundDesign s_birds = new("Place/Birds", take =>
     {
@@ -66,7 +66,7 @@ public static class Ambience
 
         return sketch.Room(0.4f, 2.4f);
     })
-    { Takes = 5, Loops = true, Pause = (3, 11), Volume = 0.13f, PitchSpread = 0.06f };
+    { Takes = 5, Loops = true, Pause = (3, 11), Volume = 0.2f, PitchSpread = 0.06f };
 
     private static readonly SoundDesign s_frogs = new("Place/Frogs", take =>
     {
@@ -75,14 +75,14 @@ public static class Ambience
             sketch.Noise(0.34f * i, 1, Breath(0.22f, 0.4f).Flutter(34, 1), Glide(620 + 70 * take, 880 + 70 * take, 0.2f), 0.12f).Noise(0.34f * i, 0.5f, Breath(0.22f, 0.4f).Flutter(34, 1), _ => 2100, 0.2f);
         return sketch.Room(0.35f, 2.4f);
     })
-    { Takes = 4, Loops = true, Pause = (1, 7), Volume = 0.14f, PitchSpread = 0.08f };
+    { Takes = 4, Loops = true, Pause = (1, 7), Volume = 0.2f, PitchSpread = 0.08f };
 
     /// <summary>A sign on rusty hinges, a shutter that nobody closes.</summary>
     private static readonly SoundDesign s_town = new("Place/Town", take => (take % 2 == 0
             ? new SoundSketch(3, take + 70).Creak(0, 0.9f, 0.5f, 14, 40, 560 + 60 * take, take).Creak(1.15f, 0.8f, 0.4f, 30, 12, 500 + 60 * take, take + 1)
             : new SoundSketch(3, take + 70).Strike(0, 1, 190, Body.Hollow).Strike(0.31f, 0.6f, 185, Body.Hollow).Strike(0.74f, 0.3f, 196, Body.Hollow).Strike(0, 0.4f, 420, Body.Wood))
         .Muffle(2400).Room(0.6f, 3))
-    { Takes = 4, Loops = true, Pause = (9, 30), Volume = 0.12f, PitchSpread = 0.08f };
+    { Takes = 4, Loops = true, Pause = (9, 30), Volume = 0.19f, PitchSpread = 0.08f };
 
     /// <summary>By the time of day as the game calls it, or by the weather.</summary>
     public static readonly (string Event, SoundDesign[] Sounds)[] All =

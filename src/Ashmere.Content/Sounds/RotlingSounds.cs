@@ -54,18 +54,18 @@ public static class RotlingSounds
     public static IEnumerable<SoundDesign> All => s_voices.SelectMany(SoundsOf).Concat(
     [
         new("Combat/RotlingHushlingHit", take => new SoundSketch(0.5f, take).Strike(0, 1, 88, Body.Skin).Strike(0, 0.7f, 560, Body.Hollow)
-            .Noise(0, 1, Hit(0.06f, 0.0005f), Glide(1900, 300, 0.05f))) { Takes = 2, Volume = 0.7f, Apart = 0.03f },
+            .Noise(0, 1, Hit(0.06f, 0.0005f), Glide(1900, 300, 0.05f))) { Takes = 2, Volume = 1.6f, Apart = 0.03f },
         // The air that it held back.
         new("Combat/RotlingHushlingDie", _ => new SoundSketch(1.6f, 3)
             .Noise(0, 2.2f, Hit(0.05f, 0.0005f), Glide(3600, 500, 0.04f), 1.1f).Strike(0, 1.1f, 150, Body.Hollow)
             .Noise(0.04f, 1, Line((0, 0), (1, 1), (1.06f, 0)), Glide(300, 2400, 1), 0.4f)
-            .Strike(1.08f, 0.8f, 60, Body.Skin)) { Volume = 1 },
+            .Strike(1.08f, 0.8f, 60, Body.Skin)) { Volume = 2 },
         new("Combat/RotlingTankStep", take => new SoundSketch(0.5f, take)
             .Strike(0, 1, 58 + 4 * take, Body.Skin).Noise(0, 0.9f, Hit(0.1f, 0.003f), Glide(900, 160, 0.08f))
-            .Pieces(0.02f, 0.2f, 5, 0.12f, 700, Body.Wood, take)) { Takes = 4, Volume = 0.55f, PitchSpread = 0.08f },
+            .Pieces(0.02f, 0.2f, 5, 0.12f, 700, Body.Wood, take)) { Takes = 4, Volume = 1, PitchSpread = 0.08f },
         new("Combat/RotlingArmoredStep", take => new SoundSketch(0.6f, take + 6)
             .Strike(0, 0.5f, 1050 + 90 * take, Body.Plate).Pieces(0.01f, 0.18f, 5, 0.4f, 2100, Body.Iron, take + 5)
-            .Noise(0, 0.7f, Hit(0.07f, 0.004f), Glide(900, 300, 0.06f))) { Takes = 4, Volume = 0.3f, PitchSpread = 0.08f },
+            .Noise(0, 0.7f, Hit(0.07f, 0.004f), Glide(900, 300, 0.06f))) { Takes = 4, Volume = 0.6f, PitchSpread = 0.08f },
         new("Combat/RotlingAttack", take => new SoundSketch(0.9f, take + 60)
             .Reed(0, 0.45f, 1, 0.8f)
             .Noise(0.1f, 0.8f, Breath(0.2f, 0.6f), Glide(400, 1300, 0.2f), 0.5f)) { Takes = 2, Volume = 0.8f, PitchSpread = 0.08f, Apart = 0.08f },
@@ -102,15 +102,15 @@ public static class RotlingSounds
         // Most of a herd has this voice.
         int takes = type == RotlingType.Regular ? 4 : 2, seed = 100 * (int)type;
         yield return new($"Combat/Rotling{type}Idle", take => trait(new SoundSketch(2, seed + take + 20).Reed(0, 1.1f + 0.2f * take, 0.25f * rough, size), 0, 1.7f, 0.7f))
-        { Takes = 2, Volume = 0.32f, PitchSpread = 0.08f, MostAtOnce = 3 };
+        { Takes = 2, Volume = 0.8f, PitchSpread = 0.08f, MostAtOnce = 3 };
         yield return new($"Combat/Rotling{type}Alerted", take => trait(new SoundSketch(2, seed + take + 30).Reed(0, 0.4f, 0.9f * rough, size * 0.9f).Reed(0.32f, 0.7f + 0.1f * take, rough, size), 0, 1.7f, 1))
-        { Takes = takes, Volume = 0.5f, PitchSpread = 0.08f };
+        { Takes = takes, Volume = 1.1f, PitchSpread = 0.08f };
         yield return new($"Combat/Rotling{type}Hit", take => trait(new SoundSketch(0.8f, seed + take + 40)
             .Strike(0, 0.8f, 240 / size + 20 * take, Body.Wood)
             .Noise(0, 1.2f, Hit(0.07f), Glide(1500, 260, 0.05f))
             .Bubbles(0.01f, 0.08f, 4, 0.3f, 260, 700, seed + take)
             .Reed(0.02f, 0.36f, 0.8f * rough, size * 0.85f), 0.01f, 0.3f, 1))
-        { Takes = takes, Volume = 0.7f, PitchSpread = 0.08f, MostAtOnce = 3, Apart = 0.03f };
+        { Takes = takes, Volume = 1.7f, PitchSpread = 0.08f, MostAtOnce = 3, Apart = 0.03f };
         // It is dead from the first moment on; the fall comes after.
         yield return new($"Combat/Rotling{type}Die", take => trait(new SoundSketch(1.6f, seed + take + 50)
             .Noise(0, 2.6f, Hit(0.05f, 0.0005f), Glide(3600, 500, 0.04f), 1.1f)
@@ -121,7 +121,7 @@ public static class RotlingSounds
             .Strike(0.62f, 0.6f, 88 / size, Body.Skin)
             .Noise(0.62f, 0.9f, Hit(0.2f), Glide(1400, 260, 0.12f))
             .Pieces(0.64f, 0.3f, 5, 0.25f, 330, Body.Wood, take + 3), 0.05f, 0.8f, 0.9f))
-        { Takes = takes, Volume = 1, PitchSpread = 0.08f, MostAtOnce = 3, Apart = 0.03f };
+        { Takes = takes, Volume = 2.2f, PitchSpread = 0.08f, MostAtOnce = 3, Apart = 0.03f };
     }
 
     /// <summary>Adds what a kind is known by, for some seconds.</summary>

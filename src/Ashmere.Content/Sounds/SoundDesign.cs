@@ -26,6 +26,9 @@ public sealed class SoundDesign(string name, Func<int, SoundSketch> make)
 
     public int Priority { get; init; } = 128;
 
+    /// <summary>Metres from which on it gets softer; 0 is as for everything else.</summary>
+    public float NearUntil { get; init; }
+
     /// <summary>Music makes room for it.</summary>
     public bool IsFanfare { get; init; }
 
@@ -51,6 +54,8 @@ public sealed class SoundDesign(string name, Func<int, SoundSketch> make)
             MaximumInstance = MostAtOnce,
             MinimumDelay = Apart,
             Priority = Priority,
+            OverrideAudioSourceSettings = NearUntil > 0,
+            AudioSourceSettings = new(0, 40, SoundRolloff.Logarithmic, NearUntil, 5 * NearUntil),
             Loop = Loops,
             RandomizeLoops = Loops && Takes > 1,
             DelayBetweenLoopsMin = Pause.Min,
