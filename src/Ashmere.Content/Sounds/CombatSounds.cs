@@ -37,9 +37,9 @@ public static class CombatSounds
             .Pieces(0.2f, 1.1f, 16, 0.28f, 420, Body.Wood, take)
             .Pieces(0.3f, 1.1f, 14, 0.16f, 230, Body.Hollow, take + 9)
             .Press(1.6f)
-            .Noise(0, 2.8f, Hit(0.07f, 0.0003f), Glide(6500, 900, 0.05f), 1.3f)
-            .Tone(0, 1.8f, Hit(0.1f, 0.0005f), Glide(420, 90, 0.05f))
-            .Room(0.14f, 1.6f)) { Takes = 2, Volume = 1.7f, Priority = 60, Apart = 0.05f, NearUntil = 20 },
+            .Noise(0, 2.2f, Hit(0.07f, 0.0003f), Glide(6500, 900, 0.05f), 1.3f)
+            .Tone(0, 1.3f, Hit(0.1f, 0.0005f), Glide(420, 90, 0.05f))
+            .Room(0.14f, 1.6f)) { Takes = 2, Volume = 2.4f, Priority = 60, Apart = 0.05f, NearUntil = 20 },
         new("Combat/FenceBreak", take => new SoundSketch(1.5f, take)
             .Creak(0, 0.12f, 0.5f, 50, 130, 420)
             .Noise(0.1f, 1.8f, Hit(0.08f), Glide(3000, 500, 0.06f), 1.2f)

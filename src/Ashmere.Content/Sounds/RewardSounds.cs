@@ -61,10 +61,12 @@ public static class RewardSounds
         }
 
         return sketch;
-    }) { Takes = 3, Volume = 0.5f, Apart = 0.12f };
+    })
+    { Takes = 3, Volume = 0.5f, Apart = 0.12f };
 
     private static SoundDesign Tally(int step) => new($"UI/Tally{step}", _ => new SoundSketch(0.3f, step)
-        .Strike(0, 1, 523.25f * MathF.Pow(2, step / 12f), Body.Bar).Noise(0, 0.5f, Hit(0.01f, 0.0005f), _ => 2600)) { Volume = 0.4f, PitchSpread = 0, Apart = 0.03f };
+        .Strike(0, 1, 523.25f * MathF.Pow(2, step / 12f), Body.Bar).Noise(0, 0.5f, Hit(0.01f, 0.0005f), _ => 2600))
+    { Volume = 0.4f, PitchSpread = 0, Apart = 0.03f };
 
     /// <summary>Brass that opens as it is blown.</summary>
     private static SoundSketch Horn(this SoundSketch sketch, float at, float seconds, float gain, float frequency)

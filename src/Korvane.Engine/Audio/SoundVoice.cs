@@ -44,7 +44,8 @@ internal sealed class SoundVoice(SoundClip clip, double startTime, SoundGroup? g
     {
         _stopping |= time + (double)frames / SoundOutput.Rate >= Volatile.Read(ref _endTime);
         int from = _begun ? 0 : (int)Math.Clamp(Math.Round((startTime - time) * SoundOutput.Rate), 0, frames);
-        if (from < frames)
+        // What ends before anything of it was heard needs no last stretch.
+        if (from < frames && !(_stopping && _samples == null))
         {
             float left = _stopping || !audible ? 0 : _left, right = _stopping || !audible ? 0 : _right;
             if (!_begun)
