@@ -11,6 +11,7 @@ using Ashmere.StoryEngine;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Ashmere.UX.Popup.Tournament;
+using Korvane.Sdk.Audio;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Popup;
 
@@ -59,6 +60,7 @@ public sealed class EndCombatState : StateBase
         StoryManager.Instance.Event(GameEvent.CombatOver, _isVictory);
         // Who lures rotlings wins whatever he got, even if they get him in the end.
         _isVictory |= type == MissionType.Bait;
+        AudioEventManager.Instance.PlayEvent(_isVictory ? "UI/Victory" : "UI/Defeat");
         // The command begins the next attempt.
         _stageScores = GetStageScores(combat);
         Pipeline.ExecuteCommand(CreateEndCommand(type));
