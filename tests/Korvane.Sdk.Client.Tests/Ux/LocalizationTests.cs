@@ -1,4 +1,5 @@
 using Korvane.Engine;
+using Korvane.Sdk.Logging;
 using Korvane.Sdk.UX.Globalization;
 
 namespace Korvane.Sdk.Client.Tests;
@@ -54,6 +55,17 @@ public sealed class LocalizationTests : IDisposable
         Assert.Equal("Auf geht's, {0}!", _provider.GetUnformattedText("go"));
         Assert.Equal(("Lädt", "###stop"), (_provider.GetText("loading"), _provider.GetText("stop")));
         Assert.Equal(["fonts de-DE", "texts de-DE"], _changes);
+    }
+
+    [Fact]
+    public void A_text_with_a_wrong_placeholder_shows_as_it_is_and_is_told_once()
+    {
+        List<string> warnings = [];
+        LogManager.ConsoleWriter = (_, text) => warnings.Add(text);
+        Load("de-DE", new() { ["go"] = "Auf geht's, {1}!", ["stop"] = "{Halt" });
+        for (var i = 0; i < 2; i++)
+            Assert.Equal(("Auf geht's, {1}!", "{Halt"), (_provider.GetText("go", "Maren"), _provider.GetText("stop")));
+        Assert.Equal(2, warnings.Count(warning => warning.Contains("wrong placeholder")));
     }
 
     [Fact]

@@ -1,10 +1,14 @@
 using System.Globalization;
+using Korvane.Sdk.Logging;
 
 namespace Korvane.Sdk.UX.Globalization;
 
 /// <summary>The texts of one language at a time, by key. A missing one shows as "###" and its key.</summary>
 public abstract class LocalizationProviderBase
 {
+    private static readonly ILog s_log = LogManager.GetLogger<LocalizationProviderBase>();
+
+    private readonly HashSet<string> _brokenTexts = [];
     private Dictionary<string, string>? _localizations;
     private Func<string, object[], string>? _missingTextCallback;
 
@@ -27,9 +31,22 @@ public abstract class LocalizationProviderBase
     }
 
     /// <summary>The text with the arguments in their places.</summary>
-    public string GetText(string textId, params object[] arguments) => Find(textId) is { } text
-        ? string.Format(CultureInfo.InvariantCulture, text, arguments)
-        : GetMissingText(textId, arguments);
+    public string GetText(string textId, params object[] arguments)
+    {
+        if (Find(textId) is not { } text)
+            return GetMissingText(textId, arguments);
+        try
+        {
+            return string.Format(CultureInfo.InvariantCulture, text, arguments);
+        }
+        catch (FormatException)
+        {
+            // Texts come from translators, also after the game was built.
+            if (_brokenTexts.Add(textId))
+                s_log.Warn(() => $"Text {textId} has a wrong placeholder: {text}");
+            return text;
+        }
+    }
 
     public string GetUnformattedText(string textId) => Find(textId) ?? GetMissingText(textId, []);
 
