@@ -47,7 +47,7 @@ internal sealed class Evening(int level, int seed)
             RedirectStandardError = true,
         })!;
         // It says why it ends.
-        life.ErrorDataReceived += (_, line) => Console.Error.WriteLine(line.Data);
+        life.ErrorDataReceived += (_, line) => Console.Error.Write(line.Data is { Length: > 0 } said ? said + Environment.NewLine : "");
         life.BeginErrorReadLine();
         double played = 0;
         while (true)
