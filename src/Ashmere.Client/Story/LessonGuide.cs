@@ -19,7 +19,7 @@ public sealed class LessonGuide(StoryManager story)
     private double _begin;
 
     /// <summary>A screen that came after the words is about something else. Where a hand points, that tells better.</summary>
-    private bool MustBeSilent => _isInFight != _isAboutFight
+    private bool MustBeSilent => _isInFight != _isAboutFight || PopupManager.Instance.GetFromCache<CombatHUD>() is { PauseIndicator.ActiveInHierarchy: true }
         || (story.Highlight is { AtWork: true } hand && hand.LastSeen > _begin - TutorialHighlight.SecondsOfGrace ? hand.IsAway : IsNewcomerBehind);
 
     /// <summary>A popup that came later lies where the words stand.</summary>
