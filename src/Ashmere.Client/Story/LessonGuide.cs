@@ -24,7 +24,9 @@ public sealed class LessonGuide(StoryManager story)
 
     /// <summary>A popup that came later lies where the words stand.</summary>
     private bool IsNewcomerBehind => _newcomers.Count > 0 && PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed is { } feed && feed.Owner.GetAbove<Canvas>() is { } canvas
-        && World.Current.Use<InputService>().UnderComments(canvas.WorldToScreen(feed.Transform.Position))?.GetAbove<PopupBase>() is { } behind && _newcomers.Contains(behind);
+        // What only keeps fingers off hides nothing.
+        && World.Current.Use<InputService>().UnderComments(canvas.WorldToScreen(feed.Transform.Position)) is { } behind && behind.Get<UiHitArea>() == null
+        && behind.GetAbove<PopupBase>() is { } popup && _newcomers.Contains(popup);
 
     /// <param name="words">Puts them into the feed, each time anew.</param>
     /// <param name="isOverWhenRead">A tap leads on. Other words come back for whoever has tapped them away and been elsewhere.</param>
