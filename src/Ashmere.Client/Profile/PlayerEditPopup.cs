@@ -1,3 +1,4 @@
+using Ashmere.Audio;
 using Ashmere.Client.Services;
 using Ashmere.Map;
 using Ashmere.Model;
@@ -126,6 +127,8 @@ public sealed class PlayerEditPopup : PopupBase
         {
             Store("SFXEnabled", on);
             DeviceHelpers.ApplySFXEnabled();
+            // The first thing to be heard again.
+            UISound.Play(UISoundType.Switch);
         });
         SetUp(MusicToggle, DeviceHelpers.IsMusicEnabled(), DeviceHelpers.SetMusicEnabled);
         SetUp(StreetNameToggle, DeviceHelpers.IsStreetNamesVisible(), on =>

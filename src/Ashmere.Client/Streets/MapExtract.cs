@@ -100,7 +100,6 @@ public sealed class MapExtract : WorldService, IFeatureSource
         {
             _mainThread.Post(() =>
             {
-                World.Log.Warning($"{file}: {error.Message}");
                 if (file != File)
                     return;
                 _error = error;
