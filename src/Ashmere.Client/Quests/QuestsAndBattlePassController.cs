@@ -64,7 +64,7 @@ public sealed partial class QuestsAndBattlePassController
     public int NotificationCount() =>
         Categories.Sum(category => category.QuestsProgress.Count(quest => quest.IsCompleted() && !quest.Claimed)) + BattlePasses.Sum(CountRewards);
 
-    /// <summary>Null while the pass isn't for sale: it is paid for with money, and not every device has a store.</summary>
+    /// <summary>Null while the pass isn't for sale: one that costs money needs a store, which not every device has.</summary>
     public string? GetPrice(BattlePassProgressModel pass) =>
         _purchaseManager != null && ShopHelpers.GetShopProductById(BattlePassHelpers.GetPremiumPassShopProductIdFromContentId(pass.Id, Content)) is { } item
             ? ShopUtil.GetPrice(item.ShopProduct, _purchaseManager)

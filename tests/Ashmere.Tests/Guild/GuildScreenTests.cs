@@ -123,7 +123,16 @@ public sealed class GuildScreenTests
         var links = new DeepLinkController(bo.Guilds, bo.Infos) { ShowGuildInvites = true };
         PopupManager.Instance.OpenHud<MapHUD>(null);
         bo.Settle();
-        links.DeepLinkReceived($"ashmere://guild/invite/{owls}/{ada.Id}");
+        // Whom nobody knows can't invite.
+        links.DeepLinkReceived($"ashmere://guild/invite/{owls}/{Guid.NewGuid()}");
+        bo.Settle();
+        Assert.False(PopupManager.Instance.IsOpen<GroupInvitePopup>());
+
+        // He puts her whole message into the search.
+        GuildScreens adas = new(town, ada), bos = new(town, bo);
+        adas.Widget.Owner.GetBelow<SocialChatView>()!.OnSendInviteClick();
+        bos.Open(SocialWidget.SocialMode.Search);
+        bos.Widget.Owner.GetBelow<SocialSearchView>()!.NameInput.Text = town.World.Use<InputService>().Clipboard.Text;
         bo.Settle();
         var popup = PopupManager.Instance.GetFromCache<GroupInvitePopup>()!;
         var invitation = (GroupInviteViewModel)popup.Controller.ViewModel!;
