@@ -104,6 +104,29 @@ public sealed class GuildScreenTests
         Assert.Contains("Members: 2/30", bos.WordsOfInfo);
     }
 
+    [Fact]
+    public void Whoever_is_muted_in_the_list_of_members_is_marked_at_once()
+    {
+        using var town = GuildClient.Found();
+        town.World.Keep(PopupDesign.SharedCamera());
+        GuildClient ada = new(town, 1, "Ada"), bo = new(town, 2, "Bo");
+        GuildScreens adas = new(town, ada);
+        ada.Guilds.CreateNewGuild("Night owls", "Hoo", "OWL", 1, 2, 3, 4, isOpenForEveryone: true);
+        ada.Settle();
+        bo.Guilds.JoinOpenGuild(ada.Guilds.GuildId, "");
+        bo.Settle();
+        adas.ShowInfo(ada.Guilds.GuildId);
+        town.World.SceneSource = SceneDesign.Find;
+        var members = (GuildViewModel)adas.Info.Controller.ViewModel!;
+        members.Event("ShowActionMenu", Bo(), null);
+        ada.Settle();
+        PopupManager.Instance.GetFromCache<SocialActionPopup>()!.OnMuteClick();
+        ada.Settle();
+        Assert.True(Bo().IsMuted);
+
+        GuildMemberViewModel Bo() => members.Members.Single(member => member.Id == bo.Id);
+    }
+
     [Theory]
     [InlineData(true, 1, null)]
     [InlineData(false, 1, "You have asked. Somebody there will open.")]
