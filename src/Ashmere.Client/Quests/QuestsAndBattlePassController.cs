@@ -18,6 +18,9 @@ public sealed partial class QuestsAndBattlePassController
     private List<QuestsConfig> _configs = [];
     private FrameRoutine? _questsRefresh, _battlePassRefresh;
 
+    /// <summary>The published passes have come. The player's own are there before, but nobody knows what they ask for.</summary>
+    private bool _knowsPasses;
+
     public CommandPipeline Pipeline { get; set; } = null!;
     public PlayerModel Player { get; set; } = null!;
 
@@ -41,7 +44,11 @@ public sealed partial class QuestsAndBattlePassController
             _configs = [.. contents.SelectMany(content => content.Content ?? [])];
             RefreshQuests();
         });
-        pipeline.LoadContent<BattlePassConfig[]>("BattlePassConfig", _ => RefreshBattlePass());
+        pipeline.LoadContent<BattlePassConfig[]>("BattlePassConfig", _ =>
+        {
+            _knowsPasses = true;
+            RefreshBattlePass();
+        });
     }
 
     public void Uninitialize()
@@ -62,7 +69,7 @@ public sealed partial class QuestsAndBattlePassController
 
     /// <summary>How many rewards wait.</summary>
     public int NotificationCount() =>
-        Categories.Sum(category => category.QuestsProgress.Count(quest => quest.IsCompleted() && !quest.Claimed)) + BattlePasses.Sum(CountRewards);
+        Categories.Sum(category => category.QuestsProgress.Count(quest => quest.IsCompleted() && !quest.Claimed)) + (_knowsPasses ? BattlePasses.Sum(CountRewards) : 0);
 
     /// <summary>Null while the pass isn't for sale: one that costs money needs a store, which not every device has.</summary>
     public string? GetPrice(BattlePassProgressModel pass) =>
@@ -99,8 +106,10 @@ public sealed partial class QuestsAndBattlePassController
                 RefreshQuests();
                 RefreshBattlePass();
                 break;
-            // What was bought has arrived.
-            case CollectRewardCommand or CollectRewardsCommand:
+            case OnCompleteBattlePassPurchaseCommand:
+                break;
+            // A pass may come out of any chest, or from support.
+            default:
                 UnlockPremiumPasses();
                 break;
         }
@@ -124,11 +133,12 @@ public sealed partial class QuestsAndBattlePassController
 
     private void UnlockPremiumPasses()
     {
-        if (!IsOpen(GameFeature.BattlePass))
+        if (!_knowsPasses || Player.BattlePassModel is not { } passes)
             return;
-        foreach (BattlePassProgressModel pass in BattlePasses.Where(pass => !pass.UnlockedPremiumPass).ToArray())
+        foreach (BattlePassProgressModel pass in passes.BattlePassProgressItemIdToBattlePassProgressMap.Values)
         {
-            if (BattlePassHelpers.GetRelevantConfigFromContentId(pass.Id, Content) is { PremiumPassUnlockItem: { } item } config && Player.GetItemAmount(item) > 0)
+            if (!pass.UnlockedPremiumPass && BattlePassHelpers.GetRelevantConfigFromContentId(pass.Id, Content) is { PremiumPassUnlockItem: { } item } config
+                && Player.GetItemAmount(item) > 0 && IsOpen(GameFeature.BattlePass))
                 Pipeline.ExecuteCommand(new OnCompleteBattlePassPurchaseCommand(Player, item, config.ProgressItemId!));
         }
     }

@@ -37,7 +37,10 @@ public sealed partial class GlobalState
 
     private void CreateVideoAds()
     {
-        VideoAdsController = new VideoAdsController(Pipeline, Player!, World.Current.Use<OutsideServices>().Ads);
+        OutsideServices services = World.Current.Use<OutsideServices>();
+        if (BuildConfiguration.Active.VideoAdsTestMode)
+            services.Ads ??= new TestFilms();
+        VideoAdsController = new VideoAdsController(Pipeline, Player!, services.Ads);
         DebugMenuHelper.Offer(VideoAdsController);
         VideoAdsController.Initialize();
     }
