@@ -38,10 +38,12 @@ public sealed class InboxController
     /// <summary>What waits to be read, taken, handed out or answered: as much on the way to the guild as on the inbox's own tab.</summary>
     public int CountNotices(GuildController guilds, InventoryLookup inventory)
     {
-        int count = guilds.Guild == null ? 0 : inventory.ConsumableGuildRewardItems.Count + (guilds.CanAccept() ? guilds.Guild.PendingRequestCount : 0);
+        bool hasGuildRewards = guilds.Guild != null && FeatureUnlock.IsEnabled(_player, Ged.Instance, GameFeature.GuildReward);
+        int count = (hasGuildRewards ? inventory.ConsumableGuildRewardItems.Count : 0) + (guilds.CanAccept() ? guilds.Guild!.PendingRequestCount : 0);
         return Inbox is not { } inbox ? count
             : count + inbox.GuildKickNotifications.Count + inbox.GuildBanNotifications.Count + inbox.GuildUnbanNotifications.Count
-                + (inbox.InactivityNotification.IsValid ? 1 : 0) + inbox.SafehouseRewards.Count + inbox.PatronageGachas.Count + (inbox.GuildRewardNotifications?.Count ?? 0);
+                + (inbox.InactivityNotification.IsValid ? 1 : 0) + inbox.SafehouseRewards.Count
+                + (hasGuildRewards ? inbox.GuildRewardNotifications?.Count ?? 0 : 0);
     }
 
     public void ClearKickNotifications()
@@ -132,7 +134,7 @@ public sealed class InboxController
     private void ProcessJoinRequestResponses()
     {
         if (_guildController != null && SocialHelpers.IsGuildJoinEnabled(_player, Ged.Instance))
-            ProcessJoinRequestResponses(_guildController);
+            _guildController.ProcessJoinRequestResponses();
     }
 
     private void OnSharedModel(Guid id, SharedModel? model)

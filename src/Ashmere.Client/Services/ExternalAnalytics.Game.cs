@@ -30,7 +30,7 @@ public sealed partial class ExternalAnalytics
         player.Checkpoints.OnCheckpointAdded += OnCheckpointAdded;
         purchaseManager?.PurchaseCompleted += OnPurchaseCompleted;
         StoryManager.Instance.AlwaysSendGameEventListeners += OnGameEvent;
-        ApplicationStateEvents application = StateManager.Instance.ApplicationStateEvents;
+        var application = StateManager.Instance.ApplicationStateEvents;
         application.ApplicationPaused += OnApplicationPaused;
         application.ApplicationFocusChanged += OnApplicationFocusChanged;
         application.ApplicationQuit += OnApplicationQuit;
@@ -53,7 +53,7 @@ public sealed partial class ExternalAnalytics
         _player.Checkpoints.OnCheckpointAdded -= OnCheckpointAdded;
         _purchaseManager?.PurchaseCompleted -= OnPurchaseCompleted;
         StoryManager.Instance.AlwaysSendGameEventListeners -= OnGameEvent;
-        ApplicationStateEvents application = StateManager.Instance.ApplicationStateEvents;
+        var application = StateManager.Instance.ApplicationStateEvents;
         application.ApplicationPaused -= OnApplicationPaused;
         application.ApplicationFocusChanged -= OnApplicationFocusChanged;
         application.ApplicationQuit -= OnApplicationQuit;
