@@ -38,12 +38,12 @@ public sealed class InboxController
     /// <summary>What waits to be read, taken, handed out or answered: as much on the way to the guild as on the inbox's own tab.</summary>
     public int CountNotices(GuildController guilds, InventoryLookup inventory)
     {
-        bool hasGuildRewards = guilds.Guild != null && FeatureUnlock.IsEnabled(_player, Ged.Instance, GameFeature.GuildReward);
-        int count = (hasGuildRewards ? inventory.ConsumableGuildRewardItems.Count : 0) + (guilds.CanAccept() ? guilds.Guild!.PendingRequestCount : 0);
+        int count = guilds.Guild != null && guilds.CanAccept() ? guilds.Guild.PendingRequestCount : 0;
+        if (guilds.Guild != null && FeatureUnlock.IsEnabled(_player, Ged.Instance, GameFeature.GuildReward))
+            count += inventory.ConsumableGuildRewardItems.Count + (Inbox?.GuildRewardNotifications?.Count ?? 0);
         return Inbox is not { } inbox ? count
             : count + inbox.GuildKickNotifications.Count + inbox.GuildBanNotifications.Count + inbox.GuildUnbanNotifications.Count
-                + (inbox.InactivityNotification.IsValid ? 1 : 0) + inbox.SafehouseRewards.Count
-                + (hasGuildRewards ? inbox.GuildRewardNotifications?.Count ?? 0 : 0);
+                + (inbox.InactivityNotification.IsValid ? 1 : 0) + inbox.SafehouseRewards.Count;
     }
 
     public void ClearKickNotifications()

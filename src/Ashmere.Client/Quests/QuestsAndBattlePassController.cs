@@ -17,9 +17,7 @@ public sealed partial class QuestsAndBattlePassController
     private IPurchaseManager? _purchaseManager;
     private List<QuestsConfig> _configs = [];
     private FrameRoutine? _questsRefresh, _battlePassRefresh;
-
-    /// <summary>The published passes have come. The player's own are there before, but nobody knows what they ask for.</summary>
-    private bool _knowsPasses;
+    private bool _arePassesKnown;
 
     public CommandPipeline Pipeline { get; set; } = null!;
     public PlayerModel Player { get; set; } = null!;
@@ -31,13 +29,15 @@ public sealed partial class QuestsAndBattlePassController
     public IEnumerable<QuestsCategoryData> Categories =>
         (Player?.QuestsModel?.QuestsCategoryToQuestsProgressMap ?? []).OrderBy(category => _configs.FindIndex(config => config.Category == category.Key)).Select(category => category.Value);
 
-    public IEnumerable<BattlePassProgressModel> BattlePasses => (Player?.BattlePassModel?.BattlePassProgressItemIdToBattlePassProgressMap ?? []).Values;
+    /// <summary>None until what they bring has been loaded.</summary>
+    public IEnumerable<BattlePassProgressModel> BattlePasses =>
+        _arePassesKnown ? (Player.BattlePassModel?.BattlePassProgressItemIdToBattlePassProgressMap ?? []).Values : [];
 
     public static bool AllQuestsCompletedInCategory(QuestsCategoryData category) => category.QuestsProgress.TrueForAll(quest => quest.Claimed);
 
     public void Initialize(PlayerModel player, CommandPipeline pipeline, IPurchaseManager purchaseManager)
     {
-        (Player, Pipeline, Content, _purchaseManager) = (player, pipeline, pipeline.ContentManager!, purchaseManager);
+        (Player, Pipeline, Content, _purchaseManager, _arePassesKnown) = (player, pipeline, pipeline.ContentManager!, purchaseManager, false);
         pipeline.OnCommandExecuted += OnCommandExecuted;
         pipeline.LoadContent<QuestsContent[]>("QuestsContent", contents =>
         {
@@ -46,7 +46,7 @@ public sealed partial class QuestsAndBattlePassController
         });
         pipeline.LoadContent<BattlePassConfig[]>("BattlePassConfig", _ =>
         {
-            _knowsPasses = true;
+            _arePassesKnown = true;
             RefreshBattlePass();
         });
     }
@@ -69,7 +69,7 @@ public sealed partial class QuestsAndBattlePassController
 
     /// <summary>How many rewards wait.</summary>
     public int NotificationCount() =>
-        Categories.Sum(category => category.QuestsProgress.Count(quest => quest.IsCompleted() && !quest.Claimed)) + (_knowsPasses ? BattlePasses.Sum(CountRewards) : 0);
+        Categories.Sum(category => category.QuestsProgress.Count(quest => quest.IsCompleted() && !quest.Claimed)) + BattlePasses.Sum(CountRewards);
 
     /// <summary>Null while the pass isn't for sale: one that costs money needs a store, which not every device has.</summary>
     public string? GetPrice(BattlePassProgressModel pass) =>
@@ -133,9 +133,7 @@ public sealed partial class QuestsAndBattlePassController
 
     private void UnlockPremiumPasses()
     {
-        if (!_knowsPasses || Player.BattlePassModel is not { } passes)
-            return;
-        foreach (BattlePassProgressModel pass in passes.BattlePassProgressItemIdToBattlePassProgressMap.Values)
+        foreach (BattlePassProgressModel pass in BattlePasses)
         {
             if (!pass.UnlockedPremiumPass && BattlePassHelpers.GetRelevantConfigFromContentId(pass.Id, Content) is { PremiumPassUnlockItem: { } item } config
                 && Player.GetItemAmount(item) > 0 && IsOpen(GameFeature.BattlePass))

@@ -18,6 +18,12 @@ public sealed partial class GuildModel
     /// <summary>Of the whole season.</summary>
     public int Score => AccumulatedScoreForPreviousWeeksOfCurrentSeason + GuildQuestTierBoards.Sum(board => board.AccumulatedScore);
 
+    /// <summary>
+    /// Whether the guild plays the week that began then, or a later one. One that lies days ahead was begun by a wrong clock.
+    /// </summary>
+    public bool HasWeek(long start, long time) =>
+        start <= GuildQuestStartedTime && GuildQuestStartedTime < time + TimeSpan.MillisecondsPerDay;
+
     /// <summary>Empty when that tier has no board in the week that began then.</summary>
     public Guid GetBoardSharedModelIdForTier(int tier, long boardStartedTime) =>
         boardStartedTime == GuildQuestStartedTime
