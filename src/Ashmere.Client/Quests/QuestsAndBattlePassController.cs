@@ -69,7 +69,7 @@ public sealed partial class QuestsAndBattlePassController
     public int NotificationCount() =>
         Categories.Sum(category => category.QuestsProgress.Count(quest => quest.IsCompleted() && !quest.Claimed)) + (_arePassesKnown ? BattlePasses.Sum(CountRewards) : 0);
 
-    /// <summary>Null while the pass isn't for sale: it is paid for with money, and not every device has a store.</summary>
+    /// <summary>Null while the pass isn't for sale: one that costs money needs a store, which not every device has.</summary>
     public string? GetPrice(BattlePassProgressModel pass) =>
         _purchaseManager != null && ShopHelpers.GetShopProductById(BattlePassHelpers.GetPremiumPassShopProductIdFromContentId(pass.Id, Content)) is { } item
             ? ShopUtil.GetPrice(item.ShopProduct, _purchaseManager)
@@ -104,8 +104,10 @@ public sealed partial class QuestsAndBattlePassController
                 RefreshQuests();
                 RefreshBattlePass();
                 break;
-            // What was bought has arrived.
-            case CollectRewardCommand or CollectRewardsCommand:
+            case OnCompleteBattlePassPurchaseCommand:
+                break;
+            // A pass may come out of any chest, or from support.
+            default:
                 UnlockPremiumPasses();
                 break;
         }
@@ -129,11 +131,10 @@ public sealed partial class QuestsAndBattlePassController
 
     private void UnlockPremiumPasses()
     {
-        if (!IsOpen(GameFeature.BattlePass))
-            return;
-        foreach (BattlePassProgressModel pass in BattlePasses.Where(pass => !pass.UnlockedPremiumPass).ToArray())
+        foreach (BattlePassProgressModel pass in BattlePasses)
         {
-            if (BattlePassHelpers.GetRelevantConfigFromContentId(pass.Id, Content) is { PremiumPassUnlockItem: { } item } config && Player.GetItemAmount(item) > 0)
+            if (!pass.UnlockedPremiumPass && BattlePassHelpers.GetRelevantConfigFromContentId(pass.Id, Content) is { PremiumPassUnlockItem: { } item } config
+                && Player.GetItemAmount(item) > 0 && IsOpen(GameFeature.BattlePass))
                 Pipeline.ExecuteCommand(new OnCompleteBattlePassPurchaseCommand(Player, item, config.ProgressItemId!));
         }
     }

@@ -81,8 +81,16 @@ internal static class SeasonLights
         Column(10,
             Localized(Text("", Lettering.Title with { Size = 72 }), PassTitle),
             Localized(Text("", Lettering.Body with { Size = 32 }, Colors.Ash, wrap: true), PassDescription)).Grow(),
-        Button("", ButtonKind.Pay, large: true).Size(250, 128).BindValue(() => pass.Price).BindClick("OnGetBattlePassClicked").Named("BuyPass"),
+        Buy(pass),
     };
+
+    private static UiNode Buy(BattlePassCategoryViewModel pass)
+    {
+        UiNode button = Button("", ButtonKind.Pay, Icons.Gem, large: true).Size(250, 128);
+        button.Find("Icon")!.BindImage(() => pass.PriceIcon).BindActive(() => pass.HasPriceIcon);
+        button.Find("Label")!.BindValue(() => pass.Price);
+        return button.BindClick("OnGetBattlePassClicked").Named("BuyPass");
+    }
 
     private static UiNode Step(BattlePassMilestoneViewModel step) => Line(
         Tile(step, () => step.FreeRewards.Items, () => step.AreFreeRewardsClaimed, () => step.CanClaimFree, Shape(Colors.Bone.WithAlpha(0.1f), s_tile)),
