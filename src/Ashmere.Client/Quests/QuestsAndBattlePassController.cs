@@ -131,6 +131,8 @@ public sealed partial class QuestsAndBattlePassController
 
     private void UnlockPremiumPasses()
     {
+        if (!_arePassesKnown)
+            return;
         foreach (BattlePassProgressModel pass in BattlePasses)
         {
             if (!pass.UnlockedPremiumPass && BattlePassHelpers.GetRelevantConfigFromContentId(pass.Id, Content) is { PremiumPassUnlockItem: { } item } config
