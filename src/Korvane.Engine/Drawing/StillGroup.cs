@@ -50,7 +50,7 @@ internal sealed class StillGroup
     /// </summary>
     public void Check(bool turn)
     {
-        if (Sleepers > 0 && (turn || !Sleeps))
+        if (Sleepers > 0 && (!Sleeps || _members[0].View.Destroyed))
             PartWithSleepers();
         // Anything may have changed meanwhile.
         turn |= _slept;
