@@ -80,7 +80,7 @@ public sealed class LocalizationTests : IDisposable
         Load("de-DE", new() { ["go"] = "Auf geht's, {1}!", ["stop"] = "{Halt" });
         for (var i = 0; i < 2; i++)
             Assert.Equal(("Auf geht's, {1}!", "{Halt"), (_provider.GetText("go", "Maren"), _provider.GetText("stop")));
-        Assert.Equal(2, warnings.Count(warning => warning.Contains("wrong placeholder")));
+        Assert.Equal(2, warnings.Count(warning => warning.Contains("doesn't fit")));
     }
 
     [Fact]
