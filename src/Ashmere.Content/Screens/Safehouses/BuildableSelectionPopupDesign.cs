@@ -31,8 +31,11 @@ public sealed class BuildableSelectionPopupDesign : PopupDesign<BuildableSelecti
         Column(4,
             Text("", Lettering.Subheading).BindKey(() => row.Id, "{0}.Name"),
             Text("", Lettering.Small, Colors.Ash, wrap: true).BindKey(() => row.Id, "{0}.Description"),
-            Text("", Lettering.Label, Colors.Mere).BindText("BuildableSelectionPopup.YouHave", () => row.TokensAvailable)).Grow(),
-        SmallButton("", icon: Icons.Safehouse).Named("Choose").LessonItem(() => row.Id).BindText("BuildableSelectionPopup.Build", () => row.BuildingCost)
+            Row(16,
+                Text("", Lettering.Label, Colors.Mere).BindText("BuildableSelectionPopup.YouHave", () => row.TokensAvailable),
+                Text("", Lettering.Label).BindText("BuildableSelectionPopup.Strength", () => row.Strength).BindActive(() => row.Deployable))).Grow(),
+        Localized(SmallButton(""), "BuildableSelectionPopup.HangUp").Named("HangUp").BindActive(() => row.Deployable).BindClick("SelectBuildable").BindInteractable(() => row.EnoughDeployables),
+        SmallButton("", icon: Icons.Safehouse).Named("Choose").BindActive(() => row.Deployable, negate: true).LessonItem(() => row.Id).BindText("BuildableSelectionPopup.Build", () => row.BuildingCost)
             .BindClick("SelectBuildable").BindInteractable(() => row.EnoughTokens),
     }.Rising();
 
