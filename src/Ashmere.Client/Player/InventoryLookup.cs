@@ -33,7 +33,16 @@ public sealed class InventoryLookup
     public int RallyFlagAmount => GetItemAmount(RallyFlagId);
 
     /// <summary>Of all kinds together.</summary>
-    public int BaitAmount => _baits.Sum(GetItemAmount);
+    public int BaitAmount
+    {
+        get
+        {
+            int amount = 0;
+            foreach (ItemModel bait in _baits)
+                amount += GetItemAmount(bait);
+            return amount;
+        }
+    }
 
     /// <summary>The guild's rewards that the player has and can use.</summary>
     public ReadOnlyCollection<ItemModel> ConsumableGuildRewardItems { get; private set; } = new([]);
