@@ -69,6 +69,7 @@ using var window = new GameWindow(world, new WindowSettings
     Widens = options.Size == null && !options.Judges,
 });
 window.FollowsFocus = !options.Judges;
+using SoundRecorder? recorder = world.Use<SoundOutput>().Recorder = options.Record == null ? null : new SoundRecorder(options.Record);
 if (options.SimulatesFloor)
     EditorARController.Install(world);
 if (scene != null)

@@ -140,8 +140,6 @@ public sealed class QuestTests : IDisposable
         void Turn(DateTime time)
         {
             clock.Set(time);
-            Pipeline.NotifyNetworkActivity(this, EventArgs.Empty);
-            Pipeline.ExecuteCommand(new SetDebugTimeCommand(Player));
             game.Run(2);
         }
 

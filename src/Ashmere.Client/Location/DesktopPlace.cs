@@ -15,11 +15,11 @@ public sealed class DesktopPlace : WorldService
     private const string FirstPlace = "60.15656, 24.90796";
     private const StringSplitOptions Tidy = StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries;
 
-    /// <summary>Here and now. The map goes round the earth, but ends before the poles.</summary>
+    /// <summary>Here and now.</summary>
     public GeoCoordinates Place
     {
         get;
-        set => field = new GeoCoordinates(value.Longitude - 360 * double.Floor((value.Longitude + 180) / 360), double.Clamp(value.Latitude, -85, 85));
+        set => field = value.OnMap();
     }
 
     /// <summary>Whether the player lets the game know where he is.</summary>
@@ -60,7 +60,6 @@ public sealed class DesktopPlace : WorldService
 
         Place = place;
         Remember();
-        World.Use<Preferences>().Save();
         return true;
     }
 

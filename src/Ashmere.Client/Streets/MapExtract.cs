@@ -81,11 +81,7 @@ public sealed class MapExtract : WorldService, IFeatureSource
         IsRemembered = true;
     }
 
-    private void Remember()
-    {
-        World.Use<Preferences>().Set(Preference, File);
-        World.Use<Preferences>().Save();
-    }
+    private void Remember() => World.Use<Preferences>().Set(Preference, File);
 
     private ExtractStore? Open(string file, string folder)
     {

@@ -46,7 +46,8 @@ public sealed partial class GuildModel
 
     /// <summary>Has the sender's game make a board for the guild's tier.</summary>
     public void GrantBoard(SharedCommandContext context) =>
-        context.SendTrustedCommand(new CreateQuestBoardTrustedCommand { Tier = SanitizedGuildQuestTierLevel }, false);
+        context.SendTrustedCommand(
+            new CreateQuestBoardTrustedCommand { Tier = SanitizedGuildQuestTierLevel, GuildId = context.SharedModelId }, false);
 
     /// <summary>Rewards the members for the season that ended, and begins again from below.</summary>
     public void BeginSeason(string seasonId, long startTime, long previousSeasonEndTime)

@@ -25,7 +25,6 @@ internal sealed partial class NamedTexts : JsonSerializerContext
         return [];
     }
 
-    public static void Write(string path, Dictionary<string, string> texts) => SafeFile.Write(path, Format(texts));
-
-    public static byte[] Format(Dictionary<string, string> texts) => JsonSerializer.SerializeToUtf8Bytes(texts, Default.DictionaryStringString);
+    public static void Write(string path, Dictionary<string, string> texts) =>
+        SafeFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(texts, Default.DictionaryStringString));
 }

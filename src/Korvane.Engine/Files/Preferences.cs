@@ -2,17 +2,17 @@ using System.Globalization;
 
 namespace Korvane.Engine;
 
-/// <summary>Small settings of this device, kept by name. Secrets don't belong here.</summary>
+/// <summary>
+/// Small settings of this device, kept by name. What changes in a frame goes to the disk when the frame ends, beside the
+/// game. Secrets don't belong here.
+/// </summary>
 public sealed class Preferences : WorldService
 {
-    /// <summary>The seconds that a change waits for others. Whoever's game is cut off loses no more than these.</summary>
-    private const float Patience = 2;
-
     private Dictionary<string, string> _values = [];
     private string _path = "";
     private bool _changed;
-    private float _waited;
-    private Task<bool> _writing = Task.FromResult(true);
+    private bool _failed;
+    private Task? _saving;
 
     public bool Has(string name) => _values.ContainsKey(name);
 
@@ -26,8 +26,8 @@ public sealed class Preferences : WorldService
 
     public void Set(string name, string value)
     {
+        _changed |= _values.GetValueOrDefault(name) != value;
         _values[name] = value;
-        _changed = true;
     }
 
     public void Set(string name, int value) => Set(name, value.ToString(CultureInfo.InvariantCulture));
@@ -42,45 +42,54 @@ public sealed class Preferences : WorldService
         _changed = true;
     }
 
-    /// <summary>Writes the changes now. Otherwise they are written a little later, beside the game.</summary>
+    /// <summary>Returns when all changes are safe. Nobody's work stops if that fails.</summary>
     public void Save()
     {
-        if (_writing.Result && !_changed)
-            return;
-        _changed = false;
-        _writing = Task.FromResult(Write(NamedTexts.Format(_values)));
+        Conclude();
+        if (_changed || _failed)
+            Begin();
+        Conclude();
     }
 
     protected internal override void OnAttach()
     {
         _path = Path.Combine(World.Use<Folders>().Persistent, "preferences.json");
         _values = NamedTexts.Read(_path, World.Log);
-        World.Every(FramePhase.EndOfFrame, SaveLater);
+        World.Every(FramePhase.EndOfFrame, SaveBeside);
     }
 
     protected internal override void OnQuit() => Save();
 
-    private void SaveLater()
+    private void SaveBeside()
     {
-        if (!_changed || !_writing.IsCompleted || (_waited += World.Clock.UnscaledDelta) < Patience)
-            return;
-        (_changed, _waited) = (false, 0);
-        byte[] content = NamedTexts.Format(_values);
-        _writing = Task.Run(() => Write(content));
+        if (_saving?.IsCompleted == true)
+            Conclude();
+        if (_changed && _saving == null)
+            Begin();
     }
 
-    /// <summary>Nobody's work stops if that fails.</summary>
-    private bool Write(byte[] content)
+    private void Begin()
     {
+        _changed = false;
+        var values = new Dictionary<string, string>(_values);
+        _saving = Task.Run(() => NamedTexts.Write(_path, values));
+    }
+
+    private void Conclude()
+    {
+        if (_saving == null)
+            return;
         try
         {
-            SafeFile.Write(_path, content);
-            return true;
+            _saving.GetAwaiter().GetResult();
+            _failed = false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
+            _failed = true;
             World.Log.Error($"The preferences can't be saved: {error.Message}");
-            return false;
         }
+
+        _saving = null;
     }
 }

@@ -78,6 +78,12 @@ public sealed class InputService : WorldService
     /// <summary>What a finger would touch there.</summary>
     public SceneObject? Under(Vector2 pixel) => PointerPicker.Pick(World, pixel).Object;
 
+    /// <summary>The same without canvases that are about something below.</summary>
+    public SceneObject? UnderComments(Vector2 pixel) => PointerPicker.Pick(World, pixel, skipsComments: true).Object;
+
+    /// <summary>Another canvas lies over the middle of that part of a screen, or its own doesn't show it.</summary>
+    public bool IsCovered(UiRect part, Canvas canvas) => PointerPicker.IsCovered(World, part, canvas);
+
     /// <summary>The pixel in the middle of a node; null when something lies over it there.</summary>
     public Vector2? Reach(SceneObject node)
     {
