@@ -71,7 +71,7 @@ public sealed partial class MapRaiderEncounterPopup
         public ItemViewModel? CurrentWeapon { get; private set; }
 
         /// <summary>What the player takes along beside that, as it was when the sheet opened.</summary>
-        public Supply Throwables { get; }
+        public Supply Throwables { get; private set; }
 
         public Supply Food { get; }
 
@@ -155,6 +155,10 @@ public sealed partial class MapRaiderEncounterPopup
                     break;
                 case "ChangeTeam":
                     Change(item as ItemViewModel, TeamWeaponSelectionPopup.SelectionMode.Team);
+                    break;
+                case "ChangeThrowable":
+                    PlayerModelClientHelpers.ChooseNextThrowable(_player, _pipeline);
+                    Throwables = CountOf(_player.GetCurrentThrowableItem());
                     break;
                 case "CardDetails" when item is ItemViewModel card:
                     List<ItemModel> all = _player.FilterItemsWith(Ged.Instance, card.ItemDef.Type);

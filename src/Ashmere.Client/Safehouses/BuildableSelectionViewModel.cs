@@ -76,6 +76,9 @@ public sealed class BuildableSelectionViewModel(MapController? controller, Playe
         public bool EnoughDeployables => Item.Amount > 0;
         public bool Deployable => Ged.Instance.Get<Item>(Id).Type == ItemType.Bait;
 
+        /// <summary>The level of a bait's first wave; 0 for all else.</summary>
+        public int Strength => Deployable ? BaitHelpers.GetFirstLevel(Ged.Instance.Get<MissionSubtype>(Id)) : 0;
+
         /// <summary>A lesson gives this one away.</summary>
         public bool TutorialSafehouseOverrideEnable() => GetRig(RiggedFeature.TutorialSafehouse) == Id;
 

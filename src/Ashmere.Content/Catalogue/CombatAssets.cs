@@ -47,6 +47,7 @@ public static class CombatAssets
             Throwable = CreateThrowable(),
             ThrowableExplosion = FightEffects.Explosion,
             ThrowableAirExplosion = FightEffects.AirExplosion,
+            OwnExplosions = new() { ["Hornets"] = FightEffects.Swarm, ["Applejack"] = FightEffects.Blaze, ["Spillway"] = FightEffects.Flood },
             ImpactFlash = FightEffects.DustBurst,
             ImpactHeadshotFlash = FightEffects.HeadshotFlash,
             Ricochet = FightEffects.Ricochet,

@@ -29,6 +29,9 @@ public sealed partial class CombatAssetHolder : AssetHolder<CombatAssetHolder>
     public SceneObject? Throwable { get; set; }
     public SceneObject? ThrowableExplosion { get; set; }
     public SceneObject? ThrowableAirExplosion { get; set; }
+
+    /// <summary>By the ids of the throwables that go off in a way of their own.</summary>
+    public Dictionary<string, SceneObject?> OwnExplosions { get; set; } = [];
     public SceneObject? ShadowBlob { get; set; }
     public GoreEffect GoreEffects { get; set; } = new();
 

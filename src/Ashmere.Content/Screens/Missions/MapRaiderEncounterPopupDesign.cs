@@ -90,7 +90,7 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
                 Text("", Lettering.Label).BindValue(() => vm.RewardLabel),
                 Text("", Lettering.Small, Colors.Ash, wrap: true).BindValue(() => vm.RewardDetails)).Grow(),
         }.Grow().BindClick("GachaInfoTooltip"));
-        loot.Add(Supply().Out(out UiNode throwables));
+        loot.Add(Supply().With(new UiButton()).BindClick("ChangeThrowable").Out(out UiNode throwables));
         loot.Add(Supply().Out(out UiNode food));
         throwables.Find("Picture")!.BindImage(() => vm.Throwables.Icon);
         throwables.Find("Amount")!.BindValue(() => vm.Throwables.Amount);

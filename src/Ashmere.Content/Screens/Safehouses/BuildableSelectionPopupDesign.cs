@@ -39,8 +39,11 @@ public sealed class BuildableSelectionPopupDesign : PopupDesign<BuildableSelecti
         Column(4,
             Row(12, Icon(Icons.Safehouse, 40, Colors.Mere).BindImage(() => row.RewardIcon), Text("", Lettering.Subheading).BindKey(() => row.Id, "{0}.Name").Grow()),
             Text("", Lettering.Small, Colors.Ash, wrap: true).BindKey(() => row.Id, "{0}.Description"),
-            Text("", Lettering.Label, Colors.Mere).BindText("BuildableSelectionPopup.YouHave", () => row.TokensAvailable)).Grow(),
-        build,
+            Row(16,
+                Text("", Lettering.Label, Colors.Mere).BindText("BuildableSelectionPopup.YouHave", () => row.TokensAvailable),
+                Text("", Lettering.Label).BindText("BuildableSelectionPopup.Strength", () => row.Strength).BindActive(() => row.Deployable))).Grow(),
+        Localized(SmallButton(""), "BuildableSelectionPopup.HangUp").Named("HangUp").BindActive(() => row.Deployable).BindClick("SelectBuildable").BindInteractable(() => row.EnoughDeployables),
+        build.BindActive(() => row.Deployable, negate: true),
     }.Rising();
 
     protected override void Preview(BuildableSelectionPopup popup) =>
