@@ -1,6 +1,7 @@
 using System.Numerics;
 using Ashmere.Model.Content;
 using Korvane.Engine;
+using Korvane.Sdk.Audio;
 using ObjectPool;
 
 namespace Ashmere.Combat;
@@ -51,6 +52,7 @@ public sealed class CombatCamera : SceneComponent
     /// <summary>Somebody strikes the player: the eye goes back and turns away from the blow.</summary>
     public void TakeBlow(Vector3 from)
     {
+        AudioEventManager.Instance.PlayEvent("Combat/PlayerHurt");
         float side = MathF.Sign(from.X - Transform.Position.X);
         _recoilTime = BlowSeconds;
         _recoilOffset += new Vector3(-side * 0.06f, -0.07f, -0.12f);

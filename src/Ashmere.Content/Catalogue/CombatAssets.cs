@@ -91,7 +91,7 @@ public static class CombatAssets
         Casing = IsGun(weapon.WeaponClass) ? FightEffects.Cases : null,
         HitObject = weapon.WeaponClass == WeaponClass.Bow ? FightEffects.StuckArrow : WeaponLooks.Of(weapon.Id, weapon.WeaponClass) is { IsBlade: true } blade ? FightEffects.StuckBlade(blade) : null,
         Animator = HandsMotion.Overrides(weapon.WeaponClass),
-        AudioProfile = CombatSounds.ProfileOf(weapon.WeaponClass),
+        AudioProfile = CombatSounds.ProfileOf(weapon.WeaponClass, weapon.Talents?.Exists(talent => talent.TalentType.Id == "SilentShot") == true),
     };
 
     private static HeroAsset Hero(Hero hero) => new()

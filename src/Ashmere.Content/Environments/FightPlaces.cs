@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ashmere.Audio;
 using Ashmere.Combat;
 using Korvane.Engine;
 using static Ashmere.Combat.CombatAssetHolder;
@@ -17,7 +18,7 @@ public static class FightPlaces
 
     public static MissionEnvironment Street { get; } = Create("Street", Environments.Street.Build);
     public static MissionEnvironment Yard { get; } = Create("Yard", Environments.Yard.Build);
-    public static MissionEnvironment Quay { get; } = Create("Quay", Environments.Quay.Build);
+    public static MissionEnvironment Quay { get; } = Create("Quay", Environments.Quay.Build, atWater: true);
 
     /// <summary>Where dialogues happen that name no other place.</summary>
     public static MissionEnvironment UrbanAlley { get; } = Create("UrbanAlley", Alley.Build);
@@ -25,7 +26,7 @@ public static class FightPlaces
     /// <summary>All places of cups; the cup says which one is seen.</summary>
     public static MissionEnvironment Cup { get; } = CreateCup();
 
-    private static MissionEnvironment Create(string name, Func<Daylight, SceneObject> build)
+    private static MissionEnvironment Create(string name, Func<Daylight, SceneObject> build, bool atWater = false)
     {
         SceneObject day = At(Daylight.Day, build), dusk = At(Daylight.Dusk, build), night = At(Daylight.Night, build);
         var environment = new CombatEnvironment
@@ -40,7 +41,7 @@ public static class FightPlaces
             DialogueDuskOrDawnSettings = Talk(Daylight.Dusk),
             DialogueNightSettings = Talk(Daylight.Night),
         };
-        return Create(name, environment, day, dusk, night);
+        return Create(name, environment, atWater, day, dusk, night);
     }
 
     private static MissionEnvironment CreateCup()
@@ -61,7 +62,7 @@ public static class FightPlaces
             DialogueDuskOrDawnSettings = Talk(Daylight.Dusk),
             DialogueNightSettings = Talk(Daylight.Night),
         };
-        return Create("Cup", environment, backgrounds, skyline, effects);
+        return Create("Cup", environment, atWater: true, backgrounds, skyline, effects);
 
         static SceneObject CreateBackground(string id) =>
             Node(id, At(Daylight.Day, Build(id)), At(Daylight.Dusk, Build(id)), At(Daylight.Night, Build(id)));
@@ -69,8 +70,8 @@ public static class FightPlaces
         static Func<Daylight, SceneObject> Build(string id) => time => CupArena.Build(id, time);
     }
 
-    private static MissionEnvironment Create(string name, CombatEnvironment environment, params ReadOnlySpan<SceneObject> parts) =>
-        new() { Name = name, Object3D = Node(name, [environment, .. parts, Bounds(), .. Rotlings(), .. People()]) };
+    private static MissionEnvironment Create(string name, CombatEnvironment environment, bool atWater, params ReadOnlySpan<SceneObject> parts) =>
+        new() { Name = name, Object3D = Node(name, [environment, new PlaceSounds { IsAtWater = () => atWater }, .. parts, Bounds(), .. Rotlings(), .. People()]) };
 
     /// <summary>Much of a place depends on its light, down to what the water mirrors, and a fight sees only one.</summary>
     private static SceneObject At(Daylight time, Func<Daylight, SceneObject> build)

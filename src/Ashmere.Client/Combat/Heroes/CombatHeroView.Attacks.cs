@@ -54,6 +54,7 @@ public sealed partial class CombatHeroView
             StartRoutine(Flash());
         }
 
+        CryOut();
         NavigationModel!.UpdateSpeeds((Korvane.Sdk.Math.FixedPoint)Speed, updateMaxSpeed: true);
         AnimationController!.Hurt();
         _healthBar?.Reduce(damage, damageType);
@@ -71,6 +72,8 @@ public sealed partial class CombatHeroView
         float DistanceTo(Vector3 place) => Vector3.Cross(place - shot.Origin, Vector3.Normalize(shot.Direction)).Length();
     }
 
+    public void CryOut() => AudioEventManager.Instance.PlayEvent(_audioProfile.HitAudioEvent, Owner);
+
     public void OnHeal()
     {
         AudioEventManager.Instance.PlayEvent("UI/Heal");
@@ -82,6 +85,7 @@ public sealed partial class CombatHeroView
     {
         Target = null;
         IsDead = true;
+        AudioEventManager.Instance.PlayEvent(_audioProfile.DieAudioEvent, Owner);
         ForgetLanding();
         AnimationController!.Struggle(false);
         AnimationController.EscapeBattle();
@@ -90,6 +94,7 @@ public sealed partial class CombatHeroView
     public void Kill(
         Vector3 damageDirection, SceneObject? damageObject, float knockbackForce, float damage, DamageAmountType damageType, bool delayEffect, out Action? delayedEffectAction)
     {
+        AudioEventManager.Instance.PlayEvent(_audioProfile.DieAudioEvent, Owner);
         Kill(damageDirection, damageObject, knockbackForce, damage, (float)Model!.MaxHealth, delayEffect, out delayedEffectAction);
         ForgetLanding();
         _healthBar?.Reduce(damage, damageType);

@@ -11,6 +11,7 @@ using Ashmere.StoryEngine;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Ashmere.UX.Popup.Tournament;
+using Korvane.Sdk.Audio;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Popup;
 
@@ -59,6 +60,7 @@ public sealed class EndCombatState : StateBase
         StoryManager.Instance.Event(GameEvent.CombatOver, _isVictory);
         // Who lures rotlings wins whatever he got, even if they get him in the end.
         _isVictory |= type == MissionType.Bait;
+        AudioEventManager.Instance.PlayEvent(_isVictory ? "UI/Victory" : "UI/Defeat");
         // The command begins the next attempt.
         _stageScores = GetStageScores(combat);
         Pipeline.ExecuteCommand(CreateEndCommand(type));
@@ -117,7 +119,7 @@ public sealed class EndCombatState : StateBase
         : [.. Enumerable.Range(1, Mission.Tier - 1).Select(stage => Player.GetTournamentAttemptStageScore(Ged.Instance.TournamentLookup, tournament, stage)), (int)combat.Score];
 
     private void OpenStagesCleared() => PopupManager.Instance.Open<TournamentAllStagesClearedPopup>(PopupManager.OpenFlags.CloseOthers, popup => popup.Initialize(
-        Player.AwardedRewards is { Count: > 0 } ? () => OpenRewards(PopupManager.OpenFlags.CloseOthers, collectAllRewards: true) : Exit,
+        () => OpenRewards(PopupManager.OpenFlags.CloseOthers, collectAllRewards: true),
         _stageScores, _stageScores.Aggregate(0, MathHelper.SafeSum)));
 
     private void OpenChapterEnd(StorylineChapterMission mission) => PopupManager.Instance.Open<StorylineChapterEndPopup>(
@@ -125,14 +127,19 @@ public sealed class EndCombatState : StateBase
 
     private void OnVictoryClosed()
     {
-        if (_skipVictoryRewardOpen || Player.AwardedRewards is not { Count: > 0 })
+        if (_skipVictoryRewardOpen)
             Exit();
         else
             OpenRewards(PopupManager.OpenFlags.CloseOthers, collectAllRewards: false);
     }
 
-    private void OpenRewards(PopupManager.OpenFlags flags, bool collectAllRewards) => PopupManager.Instance.Open<RewardPopup>(
-        flags, popup => popup.Initialize(Pipeline, Player, Exit, RewardPopupType.Basic, collectAllRewards));
+    private void OpenRewards(PopupManager.OpenFlags flags, bool collectAllRewards)
+    {
+        if (Player.AwardedRewards is { Count: > 0 })
+            PopupManager.Instance.Open<RewardPopup>(flags, popup => popup.Initialize(Pipeline, Player, Exit, RewardPopupType.Basic, collectAllRewards));
+        else
+            Exit();
+    }
 
     private void Exit()
     {
