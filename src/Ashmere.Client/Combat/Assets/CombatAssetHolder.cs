@@ -75,7 +75,7 @@ public sealed partial class CombatAssetHolder : AssetHolder<CombatAssetHolder>
     public SceneObject? ARLookUpSign { get; set; }
     public SceneObject? ARPlacementMarker { get; set; }
 
-    /// <summary>How far heroes lower their weapons towards a target, by its distance in metres.</summary>
+    /// <summary>How far heroes lower their weapons towards those who crawl, from 0 to 1, by the distance in metres.</summary>
     public Func<float, float> AimDownDistanceCurve { get; set; } = _ => 0;
 
     public MissionEnvironment? GetMissionEnvironment(string envName) => new[]
