@@ -124,7 +124,9 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         UiNode face = ItemCard.InHand(null!, strong: choose != null).Named(name);
         if (choose != null)
         {
-            face.Add(ItemCard.Tired(null!));
+            ItemViewModel item = null!;
+            face.Add(ItemCard.Tired(item));
+            face.Add(Localized(TeamWeaponSelectionPopupDesign.Band(Icons.Lock, ""), "Item.Lent").BindActive(() => item.IsForceEquippedInfoVisible));
             face.Add(new UiButton { Clicked = { choose } });
         }
 
