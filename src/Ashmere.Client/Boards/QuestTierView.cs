@@ -14,7 +14,7 @@ public sealed class QuestTierView
     private readonly GuildQuestController? _questController;
     private readonly QuestBoardTierStack_Stack _stack;
     private readonly int _boardIndex;
-    private readonly bool? _fillsCurrentPoint;
+    private readonly Func<bool> _isLastPointFull;
 
     /// <param name="questController">Knows the board.</param>
     /// <param name="stack">The tier's row.</param>
@@ -23,20 +23,19 @@ public sealed class QuestTierView
     /// <param name="locked">The guild isn't there yet.</param>
     /// <param name="current">The guild is there.</param>
     public QuestTierView(GuildQuestController? questController, QuestBoardTierStack stack, int boardColumn, int boardIndex, bool locked, bool current)
-        : this(questController, stack.Tier, boardColumn, boardIndex, locked, current, fillsCurrentPoint: boardIndex == c_boards - 1 && !current)
+        : this(questController, stack.Tier, boardColumn, boardIndex, locked, current, () => boardIndex == c_boards - 1 && !current)
     {
     }
 
     /// <summary>The tier that runs.</summary>
     public QuestTierView(GuildQuestController questController, int boardIndex, long time)
-        : this(questController, GetTier(questController, time), GetColumn(questController, time), boardIndex, false, true, fillsCurrentPoint: null)
+        : this(questController, GetTier(questController, time), GetColumn(questController, time), boardIndex, false, true, () => questController.IsCompleted(boardIndex))
     {
     }
 
-    /// <param name="fillsCurrentPoint">Null: as soon as the guild has done the board.</param>
-    private QuestTierView(GuildQuestController? questController, int tier, int boardColumn, int boardIndex, bool locked, bool current, bool? fillsCurrentPoint)
+    private QuestTierView(GuildQuestController? questController, int tier, int boardColumn, int boardIndex, bool locked, bool current, Func<bool> isLastPointFull)
     {
-        (_questController, _boardIndex, Tier, IsLocked, IsCurrent, _fillsCurrentPoint) = (questController, boardIndex, tier, locked, current, fillsCurrentPoint);
+        (_questController, _boardIndex, _isLastPointFull, Tier, IsLocked, IsCurrent) = (questController, boardIndex, isLastPointFull, tier, locked, current);
         _stack = QuestBoardModel.GetStack(tier, boardColumn, Ged.Instance.QuestBoardTierStack!);
         Gacha? reward = Ged.Instance.FindGacha(_stack.SeasonEndGachaName, _stack.SeasonEndGachaLevel);
         Reward = new TierRewardViewModel(reward, Text("GuildQuest.CompletePopup.BoardReward"));
@@ -48,7 +47,7 @@ public sealed class QuestTierView
     public QuestTierView Self => this;
 
     public TierRewardViewModel Reward { get; }
-    public PopupTierData TierData => new(_boardIndex + 1, c_boards, _fillsCurrentPoint ?? _questController!.IsCompleted(_boardIndex));
+    public PopupTierData TierData => new(_boardIndex + 1, c_boards, _isLastPointFull());
     public bool IsLocked { get; }
     public bool IsCurrent { get; }
     public bool IsCompleted => !IsLocked && !IsCurrent;

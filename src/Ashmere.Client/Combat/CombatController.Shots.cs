@@ -23,6 +23,7 @@ public sealed partial class CombatController
         Weapon weapon = Ged.Instance.Get<Weapon>(_combat.Weapon.Id);
         foreach (CombatRotlingView rotling in _aliveRotlings)
             rotling.AddSpeed(weapon.RotlingMoveSpeedMultiplier);
+        _companions.ForEach(companion => companion.FlinchAt(shot.Contacts[^1].Ray));
         _playerShootCommand.UpdateTargets(shot.Hits);
         _pipeline.ExecuteCommand(_playerShootCommand);
 

@@ -60,11 +60,12 @@ public sealed partial class MapController
                     Player, brokerId, region.RollingBaitId + 1, place.Latitude, place.Longitude, itemId, StoryManager.Instance.IsRigged(RiggedFeature.TutorialBait)));
                 return true;
             case ItemType.Blueprint:
-                bool isLesson = StoryManager.Instance.IsRigged(RiggedFeature.TutorialSafehouse);
-                Pipeline.ExecuteCommand(new BuildSafehouseToRegionCommand(Player, brokerId, place.Latitude, place.Longitude, itemId, isLesson));
+                // The lesson gives one plan away, but only once.
+                object? freePlan = StoryManager.Instance.GetRigParameter(RiggedFeature.TutorialSafehouse);
+                Pipeline.ExecuteCommand(new BuildSafehouseToRegionCommand(Player, brokerId, place.Latitude, place.Longitude, itemId, itemId.Equals(freePlan)));
                 AudioEventManager.Instance.PlayEvent("UI/Build");
                 StoryManager.Instance.MarkCheckpoint(Checkpoint.SafehouseTutorialCompleted);
-                if (!isLesson)
+                if (freePlan == null)
                     onBuilt = () => _mapMarkerManager.StartRoutine(TellFounder());
                 return true;
             case ItemType.RallyFlag:
@@ -96,8 +97,9 @@ public sealed partial class MapController
         Pipeline.RegisterOnSharedCommandExecuted(region, OnExecuted);
         GetContributors(safehouse, contributors =>
         {
-            // Meanwhile somebody may have brought the last survivor: then there is nothing to pay for.
-            if (safehouse.Level >= targetLevel)
+            // Meanwhile somebody may have brought the last survivor, or the player spent his gems: then there is nothing to pay for.
+            if (safehouse.Level >= targetLevel
+                || Player.GetItemAmount(CurrencyHelpers.HardCurrency) < UpgradeSafehouseWithHCCommand.GetCost(Ged.Instance.Get<SafehouseUpgrade>($"{safehouse.Level}"), safehouse))
             {
                 _endUpgrade?.Invoke();
                 return;

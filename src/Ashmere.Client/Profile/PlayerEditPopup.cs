@@ -114,11 +114,7 @@ public sealed class PlayerEditPopup : PopupBase
         toggle.Changed.Listen(changed);
     }
 
-    private static void Store(string key, bool on)
-    {
-        Preferences.Set(key, on ? 1 : 0);
-        Preferences.Save();
-    }
+    private static void Store(string key, bool on) => Preferences.Set(key, on ? 1 : 0);
 
     private static string GetChecksums(string type, string path) =>
         ClientContentService.Instance.GetLoadedChecksumsStringForUiDisplay(type, path);

@@ -47,9 +47,13 @@ public static class FightPlaces
     private static MissionEnvironment CreateCup()
     {
         SceneObject backgrounds = Node("Backgrounds", [.. CupTowns.Ids.Select(CreateBackground)]), effects = Node("Effects");
+        // On the water, as wide as the picture of a fight ever is.
+        SceneObject skyline = new SceneObject("Skyline") { Transform = { LocalPosition = new Vector3(0, 14, 40) } };
+        PictureView picture = skyline.Add(new PictureView { Size = new Vector2(60, 30), CastsShadow = false });
         var environment = new TournamentCombatEnvironment
         {
             Backgrounds = backgrounds,
+            Skyline = picture,
             ParticleEffectsRoot = effects,
             DaySettings = Light(Daylight.Day, clear: true),
             DuskOrDawnSettings = Light(Daylight.Dusk, clear: true),
@@ -58,7 +62,7 @@ public static class FightPlaces
             DialogueDuskOrDawnSettings = Talk(Daylight.Dusk),
             DialogueNightSettings = Talk(Daylight.Night),
         };
-        return Create("Cup", environment, atWater: true, backgrounds, effects);
+        return Create("Cup", environment, atWater: true, backgrounds, skyline, effects);
 
         static SceneObject CreateBackground(string id) =>
             Node(id, At(Daylight.Day, Build(id)), At(Daylight.Dusk, Build(id)), At(Daylight.Night, Build(id)));
@@ -113,10 +117,11 @@ public static class FightPlaces
         .. Fighter("Hero", -1.1f, 3.8f, yaw: 0),
         .. Fighter("Companion1", -1.15f, 3.6f, yaw: 0),
         .. Fighter("Companion2", 1.35f, 4.2f, yaw: 0),
-        .. Fighter("Opponent1", -2.9f, 12.4f, yaw: 180),
+        // Between the two companions, as the player sees them.
+        .. Fighter("Opponent1", -1.9f, 12.4f, yaw: 180),
         .. Fighter("Opponent2", 0.4f, 11.4f, yaw: 180),
-        .. Fighter("Opponent3", 3.2f, 13.2f, yaw: 180),
-        .. Fighter("Opponent4", -1.2f, 15, yaw: 180),
+        .. Fighter("Opponent3", 1.95f, 13.2f, yaw: 180),
+        .. Fighter("Opponent4", -0.9f, 15, yaw: 180),
     ];
 
     /// <summary>Somebody's place, and the one from where somebody else strikes him.</summary>

@@ -71,8 +71,11 @@ public sealed partial class MapView
     /// <summary>Begins anew, with other streets.</summary>
     private void ShowOtherMap()
     {
-        foreach (TileInfo info in _tileInfos.Values)
-            StartRoutine(LetGo(info));
+        // While the map rests nothing can be let go of bit by bit: the next start does it.
+        if (AtWork)
+            _tileInfos.Values.ToList().ForEach(info => StartRoutine(LetGo(info)));
+        else
+            _leaving.UnionWith(_tileInfos.Values);
         _tileInfos.Clear();
         _modifiedTileCoords.Clear();
         _service.Clear();
