@@ -78,7 +78,7 @@ public sealed partial class MapRaiderEncounterPopup
         public bool IsConfirmingHeal => _isConfirmingHeal && IsSomeoneInjured;
         public bool IsSomeoneInjured => Companions.Exists(card => card.IsFatigued);
         public string ConfirmHealContents => GetText("MapRaiderEncounterPopup.HealPopup", HealCost);
-        public string AmmoCost => IsConfirmingHeal || !CanFight ? "" : Text(_mission.Subtype.AmmoCost);
+        public string AmmoCost => IsConfirmingHeal || !CanFight ? "" : Text(_mission.Subtype.AmmoCost + (CurrentWeapon?.AmmoCost ?? 0));
         public bool ShowsCost => AmmoCost.Length > 0;
         public bool CanFight => LockedText.Length == 0;
 

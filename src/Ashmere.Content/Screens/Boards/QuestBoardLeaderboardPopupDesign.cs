@@ -91,7 +91,7 @@ public sealed class QuestBoardLeaderboardPopupDesign : PopupDesign<QuestBoardLea
         GuildEmblems.Emblem(88, tagged: false).BindGuild(() => guild.Info),
         Column(2,
             Text("", Lettering.Subheading, ink).BindValue(() => guild.Name),
-            Text("", Lettering.Number with { Size = 30 }, second).BindValue(() => guild.GuildTag)).Grow(),
+            Text("", Lettering.Number with { Size = 30 }, second).BindValue(() => guild.Detail)).Grow(),
         Text("", Lettering.Title with { Size = 46 }, ink).BindValue(() => guild.ScoreText),
     }.Size(0, RowHeight).BindClick("ShowActionMenu");
 }

@@ -169,6 +169,7 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
         new UiButton(),
         ItemCard.Captioned(item, strong: true).Fill(),
         ItemCard.Tired(item),
+        ItemCard.Signs(item),
         new UiNode("Lent")
         {
             new UiShape { Color = Colors.Ink.WithAlpha(0.9f), TakesInput = false },
