@@ -35,7 +35,7 @@ public static class SpriteCatalogue
         ["StatReload"] = Icons.Reload,
         ["StatFireMode"] = Icons.Headshot,
         ["StatWave"] = Icons.Wave,
-        ["SafehouseGunToken_Icon"] = Icons.Encounter,
+        ["SafehouseGunToken_Icon"] = Icons.Rifle,
         ["SurvivorCapacity"] = Icons.Survivor,
         ["StatPerk"] = Icons.Plus,
         ["Checkmark"] = Icons.Check,

@@ -1,4 +1,6 @@
 using Ashmere.Client.Services;
+using Ashmere.Model;
+using Ashmere.Model.Content;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Ashmere.StoryEngine;
@@ -52,8 +54,10 @@ public sealed class ShopGachaConfirmationPopupDesign : PopupDesign<ShopGachaConf
     protected override void Preview(ShopGachaConfirmationPopup popup)
     {
         PreviewGame game = PreviewGame.Current;
-        ShopProductDataItem item = ShopHelpers.GetShopProductById("LanternChest")!;
-        popup.SetContent(game.Pipeline, game.Player.Player, game.Shop.ShopViewModel.GetShopProductViewModel(item.ShopProduct)!, item.ShopProduct, null, null);
+        ShopViewModel shop = game.Shop.ShopViewModel;
+        shop.RebuildShop();
+        ShopProduct chest = ShopHelpers.GetShopProductById("LanternChest")!.ShopProduct;
+        popup.SetContent(game.Pipeline, game.Player.Player, shop.GetShopProductViewModel(chest)!, chest, null, null);
     }
 
     private static UiNode Buy(ShopConfirmationViewModel vm, ShopGachaConfirmationPopup popup)
