@@ -85,8 +85,7 @@ internal sealed partial class ScriptPlayer
 
                 break;
             case "close":
-                if (Find<UiControl>(c => c.Answers && c.Owner.GetAllBelow<UiImage>().Exists(image => image.Sprite?.Icon == Icons.Close) && TakesFingers(c)) is { } close)
-                    yield return Press(Middle(close), Middle(close), PressSeconds);
+                yield return Close();
                 break;
             case "ground":
                 foreach (float height in (float[])[1250, 900, 600])
@@ -117,8 +116,12 @@ internal sealed partial class ScriptPlayer
             return Drag(new(278, 1400), new(278, 1400), PressSeconds);
         return Find<UiControl>(c => c.Answers && c.Owner.GetAllBelow<UiShape>().Exists(face => face.Color == Colors.Ember) && TakesFingers(c)) is { } main
             ? Press(Middle(main), Middle(main), PressSeconds)
-            : null;
+            : Close();
     }
+
+    private IEnumerator? Close() => Find<UiControl>(c => c.Answers && c.Owner.GetAllBelow<UiImage>().Exists(image => image.Sprite?.Icon == Icons.Close) && TakesFingers(c)) is { } close
+        ? Press(Middle(close), Middle(close), PressSeconds)
+        : null;
 
     private IEnumerator? TapSoon(string target) => FindControl(target) is { } control && TakesFingers(control) ? Press(Middle(control), Middle(control), PressSeconds) : null;
 
