@@ -8,6 +8,7 @@ using Ashmere.States;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
+using Korvane.Sdk.Math;
 using Korvane.Sdk.UX.Popup;
 
 /// <summary>The player on the map of the running game.</summary>
@@ -27,13 +28,9 @@ public sealed class MapTests : IDisposable
         _game.Run(2);
         Assert.NotNull(_game.World.Find<DesktopHint>());
         var start = Map.GameLocation;
+        Map.Controller!.GetCamera().SetTargetHeading(1, animate: false); // at 0 it turns to the first fight, as soon as that is known
         _game.World.Use<InputService>().KeyDown(Key.W);
-        for (int i = 0; i < 100; i++)
-        {
-            Map.Controller!.GetCamera().SetTargetHeading(0, animate: false); // it looks towards the best fight as soon as that is known
-            _game.Run(0.1f);
-        }
-
+        _game.Run(10);
         _game.World.Use<InputService>().KeyUp(Key.W);
         _game.Run(2);
         Assert.InRange(start.DistanceTo(Map.GameLocation), 15, 21);
@@ -120,13 +117,13 @@ public sealed class MapTests : IDisposable
     {
         var camera = Map.Controller!.GetCamera();
         camera.SetHeadingMode(MapHeadingMode.LookAround);
-        camera.SetTargetHeading(0, animate: false); // earlier visits to the map left it turned
+        camera.SetTargetHeading(1, animate: false); // at 0 it turns to the first fight, as soon as that is known
         _game.Run(0.1f);
         MapMarkerManager.FarhavenScanActive = true;
         _game.Run(1.5f);
-        Assert.Equal(180, camera.GetHeading(), 10f);
+        Assert.Equal(181, camera.GetHeading(), 10f);
         _game.Run(2);
-        Assert.Equal(0, camera.GetHeading(), 0.1f);
+        Assert.Equal(1, camera.GetHeading(), 0.1f);
         MapMarkerManager.FarhavenScanActive = false;
     }
 
@@ -161,6 +158,42 @@ public sealed class MapTests : IDisposable
     [InlineData(-1, false)]
     public void Who_roamed_when_the_game_ended_goes_on_while_there_is_time(long timeLeft, bool goesOn)
     {
+        RestartRoaming(timeLeft, new GeoCoordinates(2, 1));
+        Assert.Equal((goesOn, goesOn), (Map.GlobalState.Player!.IsFreeRoaming, Map.GlobalState.LocationService.IsFreeRoamLocation));
+        Assert.Equal(goesOn, Map.GameLocation == new GeoCoordinates(2, 1));
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
+    public void Who_roamed_over_the_date_line_walks_on()
+    {
+        RestartRoaming(60_000, new GeoCoordinates(180.001, -16.8));
+        Assert.Equal(-179.999, Map.GameLocation.Longitude, 4);
+        for (int i = 0; i < 60; i++)
+        {
+            Map.GlobalState.LocationService.ApplyFreeRoamMovement(-5, 0, 5);
+            _game.Run(1 / 30f);
+        }
+
+        Assert.InRange(Map.GameLocation.Longitude, 179.99, 180);
+        _game.Until(() => MapView.Instance.ShowsSurroundings);
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
+    public void A_page_left_before_it_has_loaded_stays_closed()
+    {
+        GameRun.States.ApplyStateTransition("inventory");
+        GameRun.States.ApplyStateTransition("close");
+        _game.Run(2);
+        Assert.True(GameRun.IsOnMap);
+        Assert.False(PopupManager.Instance.IsOpen<CollectionPopup>());
+        GameRun.States.ApplyStateTransition("inventory");
+        _game.Popup<CollectionPopup>();
+    }
+
+    private void RestartRoaming(long timeLeft, GeoCoordinates place)
+    {
         var player = Map.GlobalState.Player!;
         var now = Map.GlobalState.Pipeline.Time;
         player.Level = 5;
@@ -168,14 +201,11 @@ public sealed class MapTests : IDisposable
         player.IsFreeRoaming = player.IsFreeRoamPaused = true;
         player.FreeRoamStartedTimestamp = player.FreeRoamPauseStartedTimestamp = now - 60_000;
         player.FreeRoamEndedTimestamp = player.FreeRoamExtendedTimeEndTimestamp = now + timeLeft;
-        (player.FreeRoamLastLatitude, player.FreeRoamLastLongitude) = (1, 2);
+        (player.FreeRoamLastLatitude, player.FreeRoamLastLongitude) = ((FixedPoint)place.Latitude, (FixedPoint)place.Longitude);
         GameRun.States.ApplyStateTransition("restartGame");
         _game.Until(() => !GameRun.IsOnMap);
         // The new level may be celebrated first.
         _game.Until(() => GameRun.IsOnMap || GameRun.States.CurrentState is PlayerLevelUpState);
-        Assert.Equal((goesOn, goesOn), (Map.GlobalState.Player!.IsFreeRoaming, Map.GlobalState.LocationService.IsFreeRoamLocation));
-        Assert.Equal(goesOn, Map.GameLocation == new GeoCoordinates(2, 1));
-        Assert.Empty(_game.Problems);
     }
 
     [Fact]

@@ -43,6 +43,12 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
 
     public bool IsPlayerInGuild => Player.GuildId != Guid.Empty;
     public bool ShowJoinAGuildOverlay => IsEnabled && !IsPlayerInGuild;
+
+    /// <summary>Guilds open with a level.</summary>
+    public bool MayJoinGuild => SocialHelpers.IsGuildJoinEnabled(Player, Ged.Instance);
+
+    public string WhenGuildsOpen => GameFeatureManager.GetHowToUnlockText(GameFeature.GuildJoinEnabled);
+
     public bool ShowLoadingIndicator => !IsEnabled || (IsPlayerInGuild && !_controller.IsLoaded);
     public bool AreLeaderboardsEnabled => !string.IsNullOrEmpty(Board?.LeaderboardId);
 

@@ -1,10 +1,12 @@
 using System.Globalization;
 using System.Numerics;
+using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.States;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
+using Korvane.Sdk.Audio;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Popup;
 
@@ -72,7 +74,8 @@ public sealed class CurrencyHUD : UiComponent
 
     public void OnClickOpenShopSection()
     {
-        if (!IsShopOpen || Ged.Instance.GetConfig<string>($"Shop.{CurrencyId}SectionName") is not { Length: > 0 } section)
+        // Lessons that go on elsewhere would keep the player in the shop.
+        if (!IsShopOpen || !GameFeatureManager.Instance.IsEnabled(GameFeature.NavigateToShop, true) || Ged.Instance.GetConfig<string>($"Shop.{CurrencyId}SectionName") is not { Length: > 0 } section)
             return;
         MapViewState.KeepMapVisibleOnExit = false;
         PopupManager.Instance.Get<ShopPopup>(shop =>
@@ -127,7 +130,13 @@ public sealed class CurrencyHUD : UiComponent
 
     private void OnItemUpgraded(ItemModel item) => UpdateMaxValue();
 
-    private void OnCurrencyItemChanged(ItemModel item, int amount) => Refresh(item.Amount, _maxValue);
+    private void OnCurrencyItemChanged(ItemModel item, int amount)
+    {
+        // Energy comes by itself, and what flies here is heard when it arrives.
+        if (Timer == null && !IsPaused && AtWork)
+            AudioEventManager.Instance.PlayEvent(Math.Abs(amount) switch { < 20 => "UI/CoinsFew", < 200 => "UI/Coins", _ => "UI/CoinsMany" });
+        Refresh(item.Amount, _maxValue);
+    }
 
     /// <summary>A new or better perk may raise the cap.</summary>
     private void UpdateMaxValue()

@@ -98,7 +98,7 @@ public sealed class LessonGuide(StoryManager story)
     public void OnPopupOpened(PopupBase popup)
     {
         // What the words are about may have to load first.
-        if (_words != null && PopupManager.Instance.IsOpen(popup) && World.Current.Clock.RealTime - _begin > SecondsToLoad)
+        if ((_words != null || _gesture != null) && PopupManager.Instance.IsOpen(popup) && World.Current.Clock.RealTime - _begin > SecondsToLoad)
             _newcomers.Add(popup);
     }
 
