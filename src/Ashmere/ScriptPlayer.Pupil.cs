@@ -102,8 +102,9 @@ internal sealed partial class ScriptPlayer
     /// <summary>Null when there is nothing to do but wait.</summary>
     private IEnumerator? Obey()
     {
-        if (Find<DefaultMessage>(message => message.BackgroundTapDetector is { ActiveInHierarchy: true }) != null)
-            return Drag(new(540, 1500), new(540, 1500), PressSeconds);
+        var sky = new Vector2(540, 1500);
+        if (Find<DefaultMessage>(message => message.BackgroundTapDetector is { ActiveInHierarchy: true } anywhere && IsBelow(_input.Under(ToScreen(sky)), anywhere)) != null)
+            return Drag(sky, sky, PressSeconds);
         if (PopupManager.Instance.IsOpen<RewardPopup>() && StoryManager.Instance.Highlight is not { IsShown: true })
             return TapSoon("Open") ?? TapSoon("Reveal all") ?? TapSoon("CloseReward");
         if (StateManager.Instance.CurrentState is ShootingState && !PopupManager.Instance.IsOpen<MissionEndPopup>() && !PopupManager.Instance.IsOpen<RewardPopup>())
