@@ -22,7 +22,11 @@ internal sealed partial class ScriptPlayer
     /// <summary>For which nobody says anything once all is learned, and after which a player would give up.</summary>
     private const double SecondsOfSilence = 8, SecondsToGiveUp = 150;
 
+    /// <summary>Which what was tapped has to answer in.</summary>
+    private const double SecondsToAnswer = 2;
+
     private FrameRoutine? _fight;
+    private (Vector2 Place, double Time) _tapped;
 
     /// <param name="mischief">Done at each step of a lesson, once: null for none.</param>
     private IEnumerator Learn(string? mischief)
@@ -110,7 +114,7 @@ internal sealed partial class ScriptPlayer
         if (StateManager.Instance.CurrentState is ShootingState && !PopupManager.Instance.IsOpen<MissionEndPopup>() && !PopupManager.Instance.IsOpen<RewardPopup>())
             return Fight();
         if (StoryManager.Instance.Highlight is { IsShown: true } hand)
-            return Press(Middle(hand), Middle(hand), PressSeconds);
+            return Follow(Middle(hand));
         if (FindScreen(nameof(GestureHand)) != null)
             return Gesture();
         if (PopupManager.Instance.IsOpen<PortraitSelectionPopup>())
@@ -118,6 +122,14 @@ internal sealed partial class ScriptPlayer
         return Find<UiControl>(c => c.Answers && c.Owner.GetAllBelow<UiShape>().Exists(face => face.Color == Colors.Ember) && TakesFingers(c)) is { } main
             ? Press(Middle(main), Middle(main), PressSeconds)
             : Close();
+    }
+
+    private IEnumerator? Follow(Vector2 place)
+    {
+        if (Vector2.DistanceSquared(place, _tapped.Place) < 1 && world.Clock.RealTime - _tapped.Time < SecondsToAnswer)
+            return null;
+        _tapped = (place, world.Clock.RealTime);
+        return Press(place, place, PressSeconds);
     }
 
     private IEnumerator? Close() => Find<UiControl>(c => c.Answers && c.Owner.GetAllBelow<UiImage>().Exists(image => image.Sprite?.Icon == Icons.Close) && TakesFingers(c)) is { } close

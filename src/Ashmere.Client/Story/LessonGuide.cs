@@ -1,5 +1,6 @@
 using Ashmere.UX;
 using Korvane.Engine;
+using Korvane.Sdk.UX.Globalization;
 using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.StoryEngine;
@@ -39,6 +40,9 @@ public sealed class LessonGuide(StoryManager story)
         BeAboutThis();
         Post();
     }
+
+    /// <summary>Tells whoever taps what a lesson keeps closed.</summary>
+    public static void Refuse() => PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostNote(Localization.Instance.GetText("Tutorial.TabClosed")));
 
     public void StopTalking()
     {

@@ -102,11 +102,11 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
 
     protected override void OnLateFrame()
     {
+        if (World.Clock.Frame % FramesBetweenSearches == 0 && _find?.Invoke() is { } found && found != _trackable)
+            Replace(found);
         bool isInSight = _trackable is { IsInSight: true };
         if (isInSight)
             LastSeen = World.Clock.RealTime;
-        else if (World.Clock.Frame % FramesBetweenSearches == 0 && _find?.Invoke() is { } found && found != _trackable)
-            Replace(found);
         Look.Alpha = isInSight ? MathF.Min(1, Look.Alpha + World.Clock.UnscaledDelta / FadeSeconds) : 0;
         Look.TakesInput = isInSight;
         if (_trackable != null && _canvas != null)
