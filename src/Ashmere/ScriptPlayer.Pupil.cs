@@ -22,7 +22,11 @@ internal sealed partial class ScriptPlayer
     /// <summary>For which nobody says anything once all is learned, and after which a player would give up.</summary>
     private const double SecondsOfSilence = 8, SecondsToGiveUp = 150;
 
+    /// <summary>Which what was tapped has to answer in.</summary>
+    private const double SecondsToAnswer = 2;
+
     private FrameRoutine? _fight;
+    private (Vector2 Place, double Time) _tapped;
 
     /// <param name="mischief">Done at each step of a lesson, once: null for none.</param>
     private IEnumerator Learn(string? mischief)
@@ -85,8 +89,7 @@ internal sealed partial class ScriptPlayer
 
                 break;
             case "close":
-                if (Find<UiControl>(c => c.Answers && c.Owner.GetAllBelow<UiImage>().Exists(image => image.Sprite?.Icon == Icons.Close) && TakesFingers(c)) is { } close)
-                    yield return Press(Middle(close), Middle(close), PressSeconds);
+                yield return Close();
                 break;
             case "ground":
                 foreach (float height in (float[])[1250, 900, 600])
@@ -103,22 +106,35 @@ internal sealed partial class ScriptPlayer
     /// <summary>Null when there is nothing to do but wait.</summary>
     private IEnumerator? Obey()
     {
-        if (Find<DefaultMessage>(message => message.BackgroundTapDetector is { ActiveInHierarchy: true }) != null)
-            return Drag(new(540, 1500), new(540, 1500), PressSeconds);
+        var sky = new Vector2(540, 1500);
+        if (Find<DefaultMessage>(message => message.BackgroundTapDetector is { ActiveInHierarchy: true } anywhere && IsBelow(_input.Under(ToScreen(sky)), anywhere)) != null)
+            return Drag(sky, sky, PressSeconds);
         if (PopupManager.Instance.IsOpen<RewardPopup>() && StoryManager.Instance.Highlight is not { IsShown: true })
             return TapSoon("Open") ?? TapSoon("Reveal all") ?? TapSoon("CloseReward");
         if (StateManager.Instance.CurrentState is ShootingState && !PopupManager.Instance.IsOpen<MissionEndPopup>() && !PopupManager.Instance.IsOpen<RewardPopup>())
             return Fight();
         if (StoryManager.Instance.Highlight is { IsShown: true } hand)
-            return Press(Middle(hand), Middle(hand), PressSeconds);
+            return Follow(Middle(hand));
         if (FindScreen(nameof(GestureHand)) != null)
             return Gesture();
         if (PopupManager.Instance.IsOpen<PortraitSelectionPopup>())
             return Drag(new(278, 1400), new(278, 1400), PressSeconds);
         return Find<UiControl>(c => c.Answers && c.Owner.GetAllBelow<UiShape>().Exists(face => face.Color == Colors.Ember) && TakesFingers(c)) is { } main
             ? Press(Middle(main), Middle(main), PressSeconds)
-            : null;
+            : Close();
     }
+
+    private IEnumerator? Follow(Vector2 place)
+    {
+        if (Vector2.DistanceSquared(place, _tapped.Place) < 1 && world.Clock.RealTime - _tapped.Time < SecondsToAnswer)
+            return null;
+        _tapped = (place, world.Clock.RealTime);
+        return Press(place, place, PressSeconds);
+    }
+
+    private IEnumerator? Close() => Find<UiControl>(c => c.Answers && c.Owner.GetAllBelow<UiImage>().Exists(image => image.Sprite?.Icon == Icons.Close) && TakesFingers(c)) is { } close
+        ? Press(Middle(close), Middle(close), PressSeconds)
+        : null;
 
     private IEnumerator? TapSoon(string target) => FindControl(target) is { } control && TakesFingers(control) ? Press(Middle(control), Middle(control), PressSeconds) : null;
 

@@ -118,8 +118,6 @@ public sealed partial class MapHUD
     /// <summary>Lessons keep the player where they are about something.</summary>
     private static bool IsOpen(GameFeature way) => GameFeatureManager.Instance.IsEnabled(way, tutorialOverrides: true);
 
-    private static void Refuse(string why) => PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostNote(why));
-
     private static void OnSocialButtonClicked()
     {
         if (IsOpen(GameFeature.NavigateToChat))
@@ -133,7 +131,7 @@ public sealed partial class MapHUD
         }
         else
         {
-            Refuse(Localization.Instance.GetText("Tutorial.TabClosed"));
+            LessonGuide.Refuse();
         }
     }
 
@@ -142,7 +140,7 @@ public sealed partial class MapHUD
         if (IsOpen(GameFeature.NavigateToCollection))
             Leave("inventory");
         else
-            Refuse(Localization.Instance.GetText("Tutorial.TabClosed"));
+            LessonGuide.Refuse();
     }
 
     private static void OnQuestButtonClicked()
@@ -150,17 +148,17 @@ public sealed partial class MapHUD
         if (IsOpen(GameFeature.NavigateToEvents))
             StateManager.Instance.ApplyStateTransition("quests");
         else
-            Refuse(Localization.Instance.GetText("Tutorial.TabClosed"));
+            LessonGuide.Refuse();
     }
 
     private static void OnShopButtonClicked()
     {
         if (!IsOpen(GameFeature.UnlockShop))
-            Refuse(new ShopButtonViewModel().ShopLockedText);
+            PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostNote(new ShopButtonViewModel().ShopLockedText));
         else if (IsOpen(GameFeature.NavigateToShop))
             Leave("shop");
         else
-            Refuse(Localization.Instance.GetText("Tutorial.TabClosed"));
+            LessonGuide.Refuse();
     }
 
     private static void OnTournamentButtonClicked() => StateManager.Instance.ApplyStateTransition("tournament");
@@ -170,7 +168,7 @@ public sealed partial class MapHUD
         // What isn't a page of the bar always leads back.
         if (_page is { Visible: true } && !IsOpen(GameFeature.NavigateToMap))
         {
-            Refuse(Localization.Instance.GetText("Tutorial.TabClosed"));
+            LessonGuide.Refuse();
             return;
         }
 

@@ -1,5 +1,6 @@
 using Ashmere.UX;
 using Korvane.Engine;
+using Korvane.Sdk.UX.Globalization;
 using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.StoryEngine;
@@ -18,9 +19,12 @@ public sealed class LessonGuide(StoryManager story)
     private SceneObject? _gesture, _gestureTemplate;
     private double _begin;
 
-    /// <summary>A screen that came after the words is about something else. Where a hand points, that tells better.</summary>
+    /// <summary>
+    /// A screen that came after the words is about something else. Where a hand points, that tells better, but words that a tap
+    /// leads on from must not wait for something that may never come back.
+    /// </summary>
     private bool MustBeSilent => _isInFight != _isAboutFight || PopupManager.Instance.GetFromCache<CombatHUD>() is { PauseIndicator.ActiveInHierarchy: true }
-        || (story.Highlight is { AtWork: true } hand && hand.LastSeen > _begin - TutorialHighlight.SecondsOfGrace ? hand.IsAway : IsNewcomerBehind);
+        || (!_isOverWhenRead && story.Highlight is { AtWork: true } hand && hand.LastSeen > _begin - TutorialHighlight.SecondsOfGrace ? hand.IsAway : IsNewcomerBehind);
 
     /// <summary>A popup that came later lies where the words stand.</summary>
     private bool IsNewcomerBehind => _newcomers.Count > 0 && PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed is { } feed && feed.Owner.GetAbove<Canvas>() is { } canvas
@@ -36,6 +40,9 @@ public sealed class LessonGuide(StoryManager story)
         BeAboutThis();
         Post();
     }
+
+    /// <summary>Tells whoever taps what a lesson keeps closed.</summary>
+    public static void Refuse() => PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostNote(Localization.Instance.GetText("Tutorial.TabClosed")));
 
     public void StopTalking()
     {

@@ -32,6 +32,16 @@ public sealed class CardUpgradeFromCollectionTutorial : MapChapter
         _ => null,
     };
 
+    public override void Event(GameEvent e, object? parameters)
+    {
+        base.Event(e, parameters);
+        if (e != GameEvent.OnFightButtonClick)
+            return;
+        // The sheet covers the way to the cards.
+        PopupManager.Instance.Close<MapEncounterPopup>();
+        LessonGuide.Refuse();
+    }
+
     protected override IEnumerator Script()
     {
         (_allowedItemId, _enteredItemInspection) = (null, true);

@@ -11,7 +11,7 @@ namespace Ashmere.StoryEngine;
 /// <summary>Back at the board: what the fights have brought the guild, and what the guild pays for it.</summary>
 public sealed class GuildBoard103 : BoardChapter
 {
-    private bool _playerWillLevelUp;
+    private bool _playerWillLevelUp, _isAboutBoard;
 
     public override bool IsEnabled(GameFeature feature) => feature switch
     {
@@ -24,6 +24,8 @@ public sealed class GuildBoard103 : BoardChapter
     {
         RiggedFeature.ChallengeEndOverlayDisabled => true,
         RiggedFeature.DisableItemDetailsForRewards => false,
+        // What a square tells would take the place of the board's reward.
+        RiggedFeature.QuestBoardCompleteTaskStepInProgress when _isAboutBoard => true,
         _ => null,
     };
 
@@ -38,7 +40,7 @@ public sealed class GuildBoard103 : BoardChapter
 
     protected override IEnumerator Script()
     {
-        _playerWillLevelUp = true;
+        (_playerWillLevelUp, _isAboutBoard) = (true, false);
         StopPointing();
         Story.MarkCheckpoint(Checkpoint.GuildBoardProgressContextTutorialStarted);
         yield return null;
@@ -88,6 +90,7 @@ public sealed class GuildBoard103 : BoardChapter
 
         if (Story.FindTrackable(HighlightTarget.ClaimGuildQuestReward) == null)
             yield break;
+        _isAboutBoard = true;
         Say("FTUE.GuildBoard_103.Board_Claim");
         PointAt(HighlightTarget.ClaimGuildQuestReward);
         Record(FTUEAnalyticsSteps.Guildboard103BoardClaimHint);

@@ -67,12 +67,12 @@ public sealed class WaitForCardUpgradeTutorial : HarbourChapter
         }
 
         yield return LeadTo("Third", null, (e, parameters) => e == GameEvent.PopupOpened && parameters is InfestedSiteCompletePopup);
-        // Whoever wins the nest without a card to raise goes on all the same.
+        // Whoever was quicker than the lesson has the card in his collection.
         while (!_readyToUpgrade && !(_infestationCompletePresented && IsMapInteractive()))
             yield return null;
         if (_readyToUpgrade)
             Story.BeginChapter<CardUpgradeContextTutorial>();
         else
-            Story.BeginChapter<GuildBoard103>();
+            Story.BeginChapter<CardUpgradeFromCollectionTutorial>();
     }
 }

@@ -65,6 +65,8 @@ public sealed class WeaponChangeContextualTutorial : ScriptedChapter
                 yield return UntilWithReminder((e, _) => e == GameEvent.EnterWeaponSelection, () => Say("FTUE.Map_101.Infestation_Go_To_Collection"));
             Say("FTUE.Map_101.Infestation_Change_Weapon");
             yield return PointAtSoon(HighlightTarget.OwnedItemCard);
+            // Whoever leaves the choice is led there again.
+            PointAt(() => Story.FindTrackable(HighlightTarget.OwnedItemCard) ?? Story.FindTrackable(HighlightTarget.WeaponCard));
             if (!_left)
                 yield return Until((e, parameters) => e == GameEvent.WeaponHeroChange && parameters is string id && id == Weapon);
             if (!_left && Story.HasOngoingFTUE())

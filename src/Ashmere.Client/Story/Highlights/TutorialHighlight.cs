@@ -45,7 +45,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
     /// <summary>The player sees what it points at.</summary>
     public bool IsShown => AtWork && _trackable is { IsInSight: true };
 
-    /// <summary>When the player could last see the target, in real seconds; null if he never could.</summary>
+    /// <summary>When the player could last see the target, in real seconds, or should have begun to; null without a target so far.</summary>
     public double? LastSeen { get; private set; }
 
     /// <summary>What it pointed at has been covered, or is gone.</summary>
@@ -102,11 +102,11 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
 
     protected override void OnLateFrame()
     {
+        if (World.Clock.Frame % FramesBetweenSearches == 0 && _find?.Invoke() is { } found && found != _trackable)
+            Replace(found);
         bool isInSight = _trackable is { IsInSight: true };
         if (isInSight)
             LastSeen = World.Clock.RealTime;
-        else if (World.Clock.Frame % FramesBetweenSearches == 0 && _find?.Invoke() is { } found && found != _trackable)
-            Replace(found);
         Look.Alpha = isInSight ? MathF.Min(1, Look.Alpha + World.Clock.UnscaledDelta / FadeSeconds) : 0;
         Look.TakesInput = isInSight;
         if (_trackable != null && _canvas != null)
@@ -169,5 +169,9 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
         _trackables.Clear();
     }
 
-    private void Follow(ITrackable trackable) => (_trackable, _lastTimeChangedTrackable) = (trackable, World.Clock.Time);
+    private void Follow(ITrackable trackable)
+    {
+        (_trackable, _lastTimeChangedTrackable) = (trackable, World.Clock.Time);
+        LastSeen ??= World.Clock.RealTime;
+    }
 }
