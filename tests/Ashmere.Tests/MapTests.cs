@@ -148,8 +148,13 @@ public sealed class MapTests : IDisposable
         GameRun.States.ApplyStateTransition("restartGame");
         _game.Until(() => !GameRun.IsOnMap);
         _game.Until(() => GameRun.IsOnMap);
-        _game.Run(1);
-        GC.Collect();
+        // Other threads may still be busy with it.
+        for (var i = 0; i < 100 && session.Any(part => part.IsAlive); i++)
+        {
+            _game.Run(0.2f);
+            GC.Collect();
+        }
+
         Assert.All(session, part => Assert.False(part.IsAlive, $"Something still refers to the old {part.Target?.GetType().Name}."));
         Assert.Empty(_game.Problems);
     }
