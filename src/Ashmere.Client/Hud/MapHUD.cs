@@ -48,7 +48,7 @@ public sealed partial class MapHUD : PopupBase
         InitializeNavigation(globalState);
         ConnectivityIndicator.SetPipeline(globalState.Pipeline);
         CarouselFeed.Initialize(
-            globalState.Pipeline, globalState.Player!, globalState.PromoItemController, globalState.PurchaseManager, globalState.ShopProductController!.ShopViewModel,
+            globalState.Pipeline, globalState.Player!, globalState.PromoItemController, globalState.PurchaseManager,
             globalState.QuestsAndBattlePassController, globalState.NewsItemController);
         VideoAdsButton.Initialize(globalState.VideoAdsController);
         SpeedIndicator.Initialize(globalState.SpeedController, globalState.LocationService);

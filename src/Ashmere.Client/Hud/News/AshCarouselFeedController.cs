@@ -39,7 +39,7 @@ public sealed class AshCarouselFeedController : SceneComponent
     public bool ShowUnseenPromotionOnReveal { get; set; }
 
     public void Initialize(
-        CommandPipeline pipeline, PlayerModel player, PromoItemController promoItemController, IPurchaseManager? purchaseManager, ShopViewModel shopViewModel,
+        CommandPipeline pipeline, PlayerModel player, PromoItemController promoItemController, IPurchaseManager? purchaseManager,
         QuestsAndBattlePassController questsAndBattlePassController, NewsItemController newsController)
     {
         Leave();

@@ -1,7 +1,6 @@
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.UX.Popup;
-using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Mvi;
 using Korvane.Sdk.UX.Popup;
 
