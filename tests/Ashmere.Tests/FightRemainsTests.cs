@@ -80,6 +80,26 @@ public sealed class FightRemainsTests : IDisposable
     }
 
     [Fact]
+    public void Pin_and_lever_fly_off_what_is_thrown_and_are_soon_gone()
+    {
+        CombatController fight = _game.World.Find<CombatController>()!;
+        SceneObject throwable = _game.World.Copy(CombatAssetHolder.Instance.Throwable!);
+        throwable.Transform.Position = new Vector3(0, 1.3f, 1);
+        throwable.AddChild(SpriteDefinitions.Instance.GetObject3D("Applejack").Copy());
+        List<ThrowablePart> parts = throwable.GetAllBelow<ThrowablePart>();
+        Assert.Equal(2, parts.Count);
+        ThrowableController controller = throwable.Get<ThrowableController>()!;
+        fight.Model.LastThrowTime = fight.GetTime();
+        controller.Init(60, fight, fight.Model);
+        controller.Throw(new Vector3(0, 4, 5), 0, 0.5f);
+        _game.Run(0.5f);
+        Assert.All(parts, part => Assert.InRange(Vector3.Distance(part.Transform.Position, throwable.Transform.Position), 0.5f, 10));
+        _game.Run(2);
+        Assert.All(parts, part => Assert.True(part.Owner.Destroyed));
+        Assert.False(throwable.Destroyed);
+    }
+
+    [Fact]
     public void A_hat_of_the_season_stays_on_a_large_head_until_its_wearer_dies()
     {
         _game.Run(2);

@@ -57,7 +57,8 @@ public sealed partial class CombatController
 
         CombatAssetHolder assets = CombatAssetHolder.Instance;
         CombatAssetHolder.WeaponAsset asset = assets.GetWeapon(weapon.Id);
-        _hands = PoolManager.PooledInstantiate(assets.Hands(weapon.WeaponClass, string.IsNullOrEmpty(_player.Info?.HeroId) ? PlayerInfoController.DefaultAvatarHero : _player.Info.HeroId), _combatCameraComponent.Transform, Activation.TemplateState);
+        string face = _player.Info?.HeroId is { Length: > 0 } chosen ? chosen : PlayerInfoController.DefaultAvatarHero;
+        _hands = PoolManager.PooledInstantiate(assets.Hands(weapon.WeaponClass, face), _combatCameraComponent.Transform, Activation.TemplateState);
         _combatPlayerView = _hands.Get<CombatPlayerView>()!;
         _combatPlayerView.Init(SpriteDefinitions.Instance.GetObject3D(weapon.Id), asset, _combatCameraComponent, _groundPlane, (float)weapon.Recoil);
         // The same hands may have been hidden in the last fight.

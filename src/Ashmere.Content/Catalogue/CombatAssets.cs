@@ -90,7 +90,9 @@ public static class CombatAssets
         MuzzleFlash = IsGun(weapon.WeaponClass) ? FightEffects.MuzzleFlash : null,
         Tracer = weapon.WeaponClass == WeaponClass.Melee ? FightEffects.Thrown(WeaponLooks.Of(weapon.Id, weapon.WeaponClass)) : TracerOf(weapon.WeaponClass),
         Casing = IsGun(weapon.WeaponClass) ? FightEffects.Cases : null,
-        HitObject = weapon.WeaponClass == WeaponClass.Bow ? FightEffects.StuckArrow : WeaponLooks.Of(weapon.Id, weapon.WeaponClass) is { IsBlade: true } blade ? FightEffects.StuckBlade(blade) : null,
+        HitObject = weapon.WeaponClass == WeaponClass.Bow ? FightEffects.StuckArrow
+            : WeaponLooks.Of(weapon.Id, weapon.WeaponClass) is { IsBlade: true } blade ? FightEffects.StuckBlade(blade)
+            : null,
         Animator = HandsMotion.Overrides(weapon.WeaponClass),
         AudioProfile = CombatSounds.ProfileOf(weapon.WeaponClass, weapon.Talents?.Exists(talent => talent.TalentType.Id == "SilentShot") == true),
     };

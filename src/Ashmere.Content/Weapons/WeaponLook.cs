@@ -30,9 +30,9 @@ public sealed record WeaponLook(WeaponClass Class, Action<MeshBuilder, WeaponLoo
     /// <summary>What its owner has fixed to it.</summary>
     public Action<MeshBuilder, WeaponLook>[] Extras { get; init; } = [];
 
-    /// <summary>What runs back with each shot.</summary>
+    /// <summary>What runs back with each shot; the lever of what is thrown.</summary>
     public Action<MeshBuilder, WeaponLook>? Slide { get; init; }
 
-    /// <summary>What is taken out to reload.</summary>
+    /// <summary>What is taken out to reload; the pin of what is thrown.</summary>
     public Action<MeshBuilder, WeaponLook>? Magazine { get; init; }
 }

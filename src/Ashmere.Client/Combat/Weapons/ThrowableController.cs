@@ -16,6 +16,7 @@ public sealed class ThrowableController : SceneComponent
     private CombatModel _combat = null!;
     private float _startSpeed, _spin, _decayTime;
     private bool _thrown;
+    private ThrowablePart[] _parts = [];
 
     public event ExplosionEventHandler? Explosion;
     public event ThrowableCancelEventHandler? Cancelled;
@@ -35,6 +36,11 @@ public sealed class ThrowableController : SceneComponent
     {
         _throwTime = _combat.LastThrowTime;
         (_startSpeed, _spin, _decayTime) = (velocity.Length(), spin, MathF.Max(decayTime, 0.001f));
+        ThrowablePinController? pin = Owner.GetBelow<ThrowablePinController>();
+        ThrowableHandleController? handle = Owner.GetBelow<ThrowableHandleController>();
+        _parts = [.. new ThrowablePart?[] { pin, handle }.OfType<ThrowablePart>()];
+        pin?.DetachPin();
+        handle?.DetachHandle();
         _body.Kinematic = false;
         _body.AddImpulse(velocity);
         Vector3 turn = Transform.Forward * spin + Transform.Right * MathF.CopySign(MathF.Max(MathF.Abs(velocity.Y), MinYRotation), velocity.Y);
@@ -61,6 +67,8 @@ public sealed class ThrowableController : SceneComponent
         if (!_thrown || _combat.Paused || _timeProvider.GetTime() < _throwTime + _detonationTime)
             return;
         Explosion?.Invoke(this);
+        foreach (ThrowablePart part in _parts)
+            part.Alive()?.Owner.Destroy();
         Owner.Destroy();
     }
 }
