@@ -53,6 +53,9 @@ public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestCon
     public string RewardAmount => Row?.RewardAmount.ToString(CultureInfo.InvariantCulture) ?? "";
     public Sprite? RewardType => Row?.RewardType is { } id ? SpriteDefinitions.Instance.GetSmallIcon(id) : null;
     public string RewardDescription => Task.IsRewardTask ? controller.GetRewardDescription(Task, BoardIndex) : "";
+    /// <summary>The rare cards that a chest holds for sure.</summary>
+    public string RewardItemsDescription => Task.IsRewardTask && Row is { } row ? controller.GetRewardGuaranteeDescription(Task.TaskDefinition.GachaId, row.GachaLevel) : "";
+
     public bool IsRewardTask => Task.IsRewardTask;
     public bool IsSoloTask => Task.IsSoloTask;
     public bool QuestTaskComplete => controller.IsCompleted(Task, BoardIndex);

@@ -126,7 +126,7 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
     {
         Panel("Chest", Picture(null).Size(228, 228).BindImage(() => task.ChestIcon),
             Text("", Lettering.Heading with { Size = 46 }).BindValue(() => task.RewardDescription),
-            Row(0, Chip("", ground: Colors.Lantern).BindValue(() => task.GuildScoreDescription)))
+            Row(16, Chip("", ground: Colors.Lantern).BindValue(() => task.GuildScoreDescription), Text("", Small, Colors.Ash).BindValue(() => task.RewardItemsDescription)))
             .BindActive(() => task.IsRewardTask),
         Panel("Goal", new UiNode("Sign")
             {

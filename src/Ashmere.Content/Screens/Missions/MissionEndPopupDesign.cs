@@ -58,6 +58,13 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
                 new UiRow { Padding = new Padding(28, 8, 28, 12), Align = At.Middle },
                 Text("", Lettering.Button with { Size = 44, LineHeight = 1.1f }, Colors.Bone, At.Middle).BindValue(() => vm.LocalizedTitle2ndLine),
             }.Anchor(At.Top, 0, -220).Fit(),
+            new UiNode("Story")
+            {
+                new UiShape { Corners = 20, Border = 4, BorderColor = Colors.Ink, TakesInput = false },
+                new UiRow { Padding = new Padding(20, 6, 24, 8), Spacing = 12, Align = At.Middle },
+                Icon(Icons.Story, 44, Colors.Ink),
+                Text("", Lettering.Subheading).BindValue(() => vm.StorylineMissionShortTitle),
+            }.Anchor(At.Top, 0, -312).Fit().BindColor(() => vm.StorylineMissionDifficultyColor).BindActive(() => vm.IsStorylineMission),
         }.Fill().Beyond().BindActive(() => vm.IsVictory));
         content.Add(new UiNode("Lost")
         {
