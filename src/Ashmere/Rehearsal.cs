@@ -33,7 +33,7 @@ internal sealed class Rehearsal
     }
 
     /// <summary>While files are read or streets are built, the game must not run ahead of the machine.</summary>
-    private bool Waits => !_isWholeGame || BuildsStreets || GrownPlayer.Session is not { IsLoaded: true } || StateManager.Instance.CurrentState is LoadingState;
+    private bool Waits => Ffmpeg.Busy || !_isWholeGame || BuildsStreets || GrownPlayer.Session is not { IsLoaded: true } || StateManager.Instance.CurrentState is LoadingState;
 
     private bool BuildsStreets => (_map = _map.Alive() ?? _world.Find<MapFeatureService>()) is { AtWork: true, Busy: true };
 

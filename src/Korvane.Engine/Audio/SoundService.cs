@@ -64,7 +64,10 @@ public sealed class SoundService : WorldService
             _debt += World.Clock.UnscaledDelta * SoundOutput.Rate;
             int due = (int)_debt;
             _debt -= due;
-            Mix([], due);
+            if (World.Use<SoundOutput>().Heard == null)
+                Mix([], due);
+            else
+                Mix(new float[due * 2]);
             frames = Interlocked.Read(ref _frames);
         }
 
@@ -73,6 +76,7 @@ public sealed class SoundService : WorldService
 
     private void Mix(Span<float> into)
     {
+        double time = Time;
         into.Clear();
         Mix(into, into.Length / 2);
         foreach (ref float value in into)
@@ -82,6 +86,8 @@ public sealed class SoundService : WorldService
             if (size > 0.7f)
                 value = MathF.CopySign(0.7f + 0.3f * MathF.Tanh((size - 0.7f) / 0.3f), value);
         }
+
+        World.Use<SoundOutput>().Heard?.Invoke(time, into);
     }
 
     private void Mix(Span<float> into, int frames)

@@ -26,6 +26,7 @@ public sealed class EndCombatState : StateBase
     private GlobalState _globalState = null!;
     private bool _isVictory, _arEnabled, _skipVictoryRewardOpen;
     private List<int> _stageScores = [];
+    private IScreenRecordController? _recorder;
 
     public MissionModel Mission { get; private set; } = null!;
 
@@ -47,6 +48,7 @@ public sealed class EndCombatState : StateBase
         _isVictory = isAlive && !combat.Flee;
         CombatController fight = GetParent<CombatState>().CombatController;
         _arEnabled = fight.AREnabled;
+        _recorder = fight.ScreenRecordController;
         fight.ShutDownAR();
         // What the result tells of the fight has to outlive it.
         List<string> companions = combat.CompanionIds?.FindAll(id => id.Length > 0) ?? [], rescuees = combat.GetAliveRescuees();
@@ -129,7 +131,18 @@ public sealed class EndCombatState : StateBase
     }
 
     private void OpenRewards(PopupManager.OpenFlags flags, bool collectAllRewards) => PopupManager.Instance.Open<RewardPopup>(
-        flags, popup => popup.Initialize(Pipeline, Player, Exit, RewardPopupType.Basic, collectAllRewards));
+        flags, popup => popup.Initialize(Pipeline, Player, OpenSharePopup, RewardPopupType.Basic, collectAllRewards));
+
+    /// <summary>Goes on at once where the fight wasn't filmed.</summary>
+    private void OpenSharePopup()
+    {
+        IScreenRecordController? recorder = _recorder;
+        _recorder = null;
+        if (recorder != null && File.Exists(recorder.VideoPath))
+            PopupManager.Instance.Open<ShareMissionPopup>(PopupManager.OpenFlags.CloseOthers, popup => popup.Initialize(Pipeline, Player, recorder, Exit));
+        else
+            Exit();
+    }
 
     private void Exit()
     {

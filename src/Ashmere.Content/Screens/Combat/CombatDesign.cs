@@ -21,7 +21,7 @@ public sealed class CombatDesign : SceneDesign
         home.Active = light.Active = false;
         yield return Node("GroundPlane", new GroundPlane { Look = home }, home);
         yield return Node("ARLights", new ARLightsController { Lights = [light] }, light);
-        yield return PhotoboothDesign.WaterMark(isShown: false);
+        yield return PhotoboothDesign.WaterMark(eye, isShown: false);
         yield return Node("Environment", new CombatEnvironmentLoader());
         yield return ThrowHint();
     }

@@ -24,14 +24,14 @@ public sealed class PhotoboothDesign : SceneDesign
 
         // Below every popup and display, so that their buttons come first.
         yield return new UiNode("Controls") { new Canvas { Mode = CanvasMode.Camera, Camera = eye.Get<Camera>() }, new UiHitArea(), new PhotoboothControls() };
-        yield return WaterMark();
+        yield return WaterMark(eye);
     }
 
     /// <summary>Tells on films and pictures where they come from.</summary>
-    internal static SceneObject WaterMark(bool isShown = true)
+    internal static SceneObject WaterMark(SceneObject eye, bool isShown = true)
     {
         UiNode name = TextOverWorld("ASHMERE", Lettering.Title with { Size = 72, Spacing = 0.035f }, Colors.Bone).Anchor(At.LowerRight, -HudMargin, HudMargin);
         name.GetBelow<UiText>()!.Enabled = isShown;
-        return new UiNode("WaterMark") { new Canvas { Mode = CanvasMode.Overlay, TakesInput = false }, name, new Watermark { Image = name.GetBelow<UiText>()! } };
+        return new UiNode("WaterMark") { new Canvas { Mode = CanvasMode.Camera, Camera = eye.Get<Camera>(), SortingOrder = 1, TakesInput = false }, name, new Watermark { Image = name.GetBelow<UiText>()! } };
     }
 }
