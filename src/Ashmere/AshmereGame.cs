@@ -1,8 +1,10 @@
 using Ashmere.Audio;
 using Ashmere.Client.Services;
+using Ashmere.Combat;
 using Ashmere.Content;
 using Ashmere.Content.Screens;
 using Ashmere.States;
+using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Logging;
@@ -19,10 +21,12 @@ public static class AshmereGame
         world.SceneSource = SceneDesign.Find;
         LogManager.ConsoleWriter = (severity, text) => Write(world.Log, severity, text);
         DesktopActivity.Install(world);
+        DesktopScreenRecordController.RemoveFilms();
         world.Keep(PopupDesign.SharedCamera());
         var services = new SceneObject("Services");
         services.Add<EventSystemSound>();
         services.Add<LoggingManager>();
+        services.Add<ScreenKeys>();
         world.Keep(services);
         _ = StateManager.Instance;
     }

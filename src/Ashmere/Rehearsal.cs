@@ -40,17 +40,7 @@ internal sealed class Rehearsal
     /// <summary>What the device's clock says.</summary>
     public DateTimeOffset Time => _clock.GetUtcNow();
 
-    /// <summary>Sets the device's clock while the session goes on.</summary>
-    public void TurnClock(DateTimeOffset time)
-    {
-        _clock.Set(time);
-        if (!_isWholeGame || GrownPlayer.Session is not { IsLoaded: true } session)
-            return;
-
-        // Otherwise it would seem that nobody had spoken since then, and the session would end.
-        session.Pipeline.NotifyNetworkActivity(this, EventArgs.Empty);
-        session.Pipeline.ExecuteCommand(new SetDebugTimeCommand(session.Player!));
-    }
+    public void TurnClock(DateTimeOffset time) => _clock.Set(time);
 
     /// <summary>Draws the next frames, once all streets on them are there, for as long as somebody looks.</summary>
     public IEnumerator Show(IEnumerator look)

@@ -8,6 +8,7 @@ using Ashmere.States;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
+using Korvane.Sdk.Math;
 using Korvane.Sdk.UX.Popup;
 
 /// <summary>The player on the map of the running game.</summary>
@@ -161,6 +162,42 @@ public sealed class MapTests : IDisposable
     [InlineData(-1, false)]
     public void Who_roamed_when_the_game_ended_goes_on_while_there_is_time(long timeLeft, bool goesOn)
     {
+        RestartRoaming(timeLeft, new GeoCoordinates(2, 1));
+        Assert.Equal((goesOn, goesOn), (Map.GlobalState.Player!.IsFreeRoaming, Map.GlobalState.LocationService.IsFreeRoamLocation));
+        Assert.Equal(goesOn, Map.GameLocation == new GeoCoordinates(2, 1));
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
+    public void Who_roamed_over_the_date_line_walks_on()
+    {
+        RestartRoaming(60_000, new GeoCoordinates(180.001, -16.8));
+        Assert.Equal(-179.999, Map.GameLocation.Longitude, 4);
+        for (int i = 0; i < 60; i++)
+        {
+            Map.GlobalState.LocationService.ApplyFreeRoamMovement(-5, 0, 5);
+            _game.Run(1 / 30f);
+        }
+
+        Assert.InRange(Map.GameLocation.Longitude, 179.99, 180);
+        _game.Until(() => MapView.Instance.ShowsSurroundings);
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
+    public void A_page_left_before_it_has_loaded_stays_closed()
+    {
+        GameRun.States.ApplyStateTransition("inventory");
+        GameRun.States.ApplyStateTransition("close");
+        _game.Run(2);
+        Assert.True(GameRun.IsOnMap);
+        Assert.False(PopupManager.Instance.IsOpen<CollectionPopup>());
+        GameRun.States.ApplyStateTransition("inventory");
+        _game.Popup<CollectionPopup>();
+    }
+
+    private void RestartRoaming(long timeLeft, GeoCoordinates place)
+    {
         var player = Map.GlobalState.Player!;
         var now = Map.GlobalState.Pipeline.Time;
         player.Level = 5;
@@ -168,14 +205,11 @@ public sealed class MapTests : IDisposable
         player.IsFreeRoaming = player.IsFreeRoamPaused = true;
         player.FreeRoamStartedTimestamp = player.FreeRoamPauseStartedTimestamp = now - 60_000;
         player.FreeRoamEndedTimestamp = player.FreeRoamExtendedTimeEndTimestamp = now + timeLeft;
-        (player.FreeRoamLastLatitude, player.FreeRoamLastLongitude) = (1, 2);
+        (player.FreeRoamLastLatitude, player.FreeRoamLastLongitude) = ((FixedPoint)place.Latitude, (FixedPoint)place.Longitude);
         GameRun.States.ApplyStateTransition("restartGame");
         _game.Until(() => !GameRun.IsOnMap);
         // The new level may be celebrated first.
         _game.Until(() => GameRun.IsOnMap || GameRun.States.CurrentState is PlayerLevelUpState);
-        Assert.Equal((goesOn, goesOn), (Map.GlobalState.Player!.IsFreeRoaming, Map.GlobalState.LocationService.IsFreeRoamLocation));
-        Assert.Equal(goesOn, Map.GameLocation == new GeoCoordinates(2, 1));
-        Assert.Empty(_game.Problems);
     }
 
     [Fact]

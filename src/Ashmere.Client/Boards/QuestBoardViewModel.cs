@@ -43,6 +43,12 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
 
     public bool IsPlayerInGuild => Player.GuildId != Guid.Empty;
     public bool ShowJoinAGuildOverlay => IsEnabled && !IsPlayerInGuild;
+
+    /// <summary>Guilds open with a level.</summary>
+    public bool MayJoinGuild => SocialHelpers.IsGuildJoinEnabled(Player, Ged.Instance);
+
+    public string WhenGuildsOpen => GameFeatureManager.GetHowToUnlockText(GameFeature.GuildJoinEnabled);
+
     public bool ShowLoadingIndicator => !IsEnabled || (IsPlayerInGuild && !_controller.IsLoaded);
     public bool AreLeaderboardsEnabled => !string.IsNullOrEmpty(Board?.LeaderboardId);
 
@@ -154,10 +160,13 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
 
     public void SelectNone()
     {
+        bool wasExplained = SelectedTask != null;
         SelectedTask = null;
         ShowContributors(null);
         Tasks.ForEach(task => task.QuestHighlight = task.QuestTaskDimmed = false);
         MarkDirty();
+        if (wasExplained)
+            StoryManager.Instance.Event(GameEvent.GuildBoardTooltipClosed, null);
     }
 
     private static string Text(string key, params object[] values) => Localization.Instance.GetText(key, values);

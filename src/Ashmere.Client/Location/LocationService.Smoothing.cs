@@ -67,12 +67,21 @@ public sealed partial class LocationService
         }
     }
 
+    private GeoCoordinates Glide()
+    {
+        GeoCoordinates end = _lerpEndCoord;
+        // Over the date line, too, the short way.
+        if (double.Abs(end.Longitude - _lerpStartCoord.Longitude) > 180)
+            end.Longitude += end.Longitude < 0 ? 360 : -360;
+        return GeoCoordinates.Lerp(_lerpStartCoord, end, _lerpCurrentT / _lerpInterval).OnMap();
+    }
+
     private void AdvanceInterpolation(float seconds)
     {
         _lerpCurrentT += seconds;
         if (_lerpCurrentT < _lerpInterval)
         {
-            _lerpCurrentCoord = GeoCoordinates.Lerp(_lerpStartCoord, _lerpEndCoord, _lerpCurrentT / _lerpInterval);
+            _lerpCurrentCoord = Glide();
         }
         else if (_lerpCurrentT > _lerpInterval)
         {
@@ -84,7 +93,7 @@ public sealed partial class LocationService
                 _lerpStartCoord = _lerpEndCoord;
                 _lerpEndCoord = _lerpNextCoord;
                 _lerpEndTimestamp = _lerpNextTimestamp;
-                _lerpCurrentCoord = GeoCoordinates.Lerp(_lerpStartCoord, _lerpEndCoord, _lerpCurrentT / _lerpInterval);
+                _lerpCurrentCoord = Glide();
             }
             else
             {

@@ -103,8 +103,8 @@ public sealed partial class LocationService
     {
         SetSource(LocationSource.FreeRoam);
         _prevLocation = GeoCoordinates.Null;
-        _freeRoamLocation = _freeRoamOriginLocation = lastFreeRoamLocation;
-        Report(lastFreeRoamLocation);
+        _freeRoamLocation = _freeRoamOriginLocation = lastFreeRoamLocation.OnMap();
+        Report(_freeRoamLocation);
         s_log.Info(() => $"Returning to FreeRoam location lon: {lastFreeRoamLocation.Longitude}, lat: {lastFreeRoamLocation.Latitude}");
     }
 
@@ -141,7 +141,7 @@ public sealed partial class LocationService
         if (_source != LocationSource.FreeRoam)
             throw new NotSupportedException("Movement outside of Free Roam not supported.");
 
-        _freeRoamLocation = _freeRoamLocation.AddMeters(longitudeDeltaMeters, latitudeDeltaMeters);
+        _freeRoamLocation = _freeRoamLocation.AddMeters(longitudeDeltaMeters, latitudeDeltaMeters).OnMap();
         _freeRoamSpeed = speedMetersPerSecond;
     }
 
@@ -216,7 +216,7 @@ public sealed partial class LocationService
         return true;
     }
 
-    private static GeoCoordinates PositionOf(RallyFlagModel flag) => new(flag.Longitude, flag.Latitude);
+    private static GeoCoordinates PositionOf(RallyFlagModel flag) => new GeoCoordinates(flag.Longitude, flag.Latitude).OnMap();
 
     private static bool ReportMissingLocation()
     {

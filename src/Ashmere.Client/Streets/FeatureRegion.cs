@@ -15,14 +15,17 @@ public sealed class FeatureRegion
     /// <summary>What the camera sees of the ground, up to a distance.</summary>
     public void AddViewport(Camera camera, float range)
     {
-        // Circles along the middle of the view, each as wide as the view is there.
+        // Four circles along the middle of the view, each as wide as the view is there.
         Vector3 eye = camera.Transform.Position, ahead = camera.Transform.Forward;
         var flat = new Vector3(ahead.X, 0, ahead.Z);
         if (flat.LengthSquared() < 1e-6f)
             return;
         flat = Vector3.Normalize(flat);
         float width = MathF.Tan(camera.FieldOfView * MathF.PI / 360);
-        for (float distance = range / 8; distance <= range; distance += range / 4)
+        for (int i = 0; i < 4; i++)
+        {
+            float distance = range * (2 * i + 1) / 8;
             AddCircle(new Vector3(eye.X, 0, eye.Z) + flat * distance, MathF.Max(distance * width, range / 6));
+        }
     }
 }

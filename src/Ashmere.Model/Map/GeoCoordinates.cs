@@ -50,6 +50,10 @@ public struct GeoCoordinates
         Longitude + longitudeDelta / this.DistanceTo(new GeoCoordinates(Longitude + 1, Latitude)),
         Latitude + latitudeDelta / this.DistanceTo(new GeoCoordinates(Longitude, Latitude + 1)));
 
+    /// <summary>The same place as maps count it. They go round the earth, but end before the poles.</summary>
+    public readonly GeoCoordinates OnMap() =>
+        new(Longitude - 360 * double.Floor((Longitude + 180) / 360), double.Clamp(Latitude, -85, 85));
+
     public readonly bool IsZero() => Longitude == 0 && Latitude == 0;
 
     public readonly bool IsNull() => IsZero();

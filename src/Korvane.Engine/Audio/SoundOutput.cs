@@ -11,10 +11,16 @@ public sealed class SoundOutput : WorldService
     public Action<Span<float>>? Source { get; set; }
 
     /// <summary>There is no device: sounds pass in silence, and nobody needs to make them. The host says so.</summary>
-    public bool Unheard { get => field && Heard == null; set; }
+    public bool Unheard { get => field && !IsTaken; set; }
+
+    /// <summary>Null unless somebody measures.</summary>
+    public SoundRecorder? Recorder { get; set; }
 
     /// <summary>Is given each stretch of sound that leaves the game, and when it began by <see cref="SoundService.Time"/>, on the thread that mixes.</summary>
     public SoundHeard? Heard { get; set; }
+
+    /// <summary>Somebody takes the sound, whether there is a device or not.</summary>
+    internal bool IsTaken => Recorder != null || Heard != null;
 }
 
 public delegate void SoundHeard(double time, ReadOnlySpan<float> sound);

@@ -31,6 +31,25 @@ public sealed class LocationServiceTests
         Assert.Equal(190, PlayFor(0.1f));
     }
 
+    [Fact]
+    public void The_date_line_is_a_line_like_any_other()
+    {
+        _device.Find(new GeoCoordinates(179.9999, -16.8), 100);
+        List<double> seen = [];
+        _device.Service.OnInterpolatedLocationChanged += (_, place) => seen.Add(place.Longitude);
+        _device.Find(new GeoCoordinates(-179.9999, -16.8), 101);
+        _device.Play(1.2f);
+        Assert.Contains(seen, longitude => longitude is > -180 and < -179.9999);
+        Assert.All(seen, longitude => Assert.InRange(double.Abs(longitude), 179.9998, 180));
+
+        // A place that was kept before it was wrapped.
+        _device.Service.ReturnToFreeRoamLastLocation(new GeoCoordinates(180.0001, -16.8));
+        Assert.Equal(-179.9999, _smoothed.Longitude, 6);
+        _device.Service.ApplyFreeRoamMovement(-20, 0, 5);
+        _device.Play(0.1f);
+        Assert.Equal(179.9999, _smoothed.Longitude, 4);
+    }
+
     [Theory]
     [InlineData(LocationStatus.Running, 100, LocationServiceStatus.LocationAvailable)]
     [InlineData(LocationStatus.Running, 101, LocationServiceStatus.LocationInaccurate)]

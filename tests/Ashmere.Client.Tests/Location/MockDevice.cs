@@ -27,9 +27,10 @@ internal sealed class MockDevice
     public LocationService Service { get; }
 
     /// <summary>So far north of the start.</summary>
-    public void Find(double meters, double second, float speed = 0)
+    public void Find(double meters, double second, float speed = 0) => Find(Start.AddMeters(0, meters), second, speed);
+
+    public void Find(GeoCoordinates place, double second, float speed = 0)
     {
-        var place = Start.AddMeters(0, meters);
         MockLocationProvider.LocationQueue.Enqueue(new LocationInfo(0, 5, place.Latitude, place.Longitude, (long)(second * 1000), 0, speed, 0, 0));
         Play(0.1f);
     }

@@ -73,6 +73,7 @@ public sealed class MapViewTests : IDisposable
     public void Dispose()
     {
         Assert.Empty(_problems);
+        World.Current.Quit();
         Directory.Delete(_folder, recursive: true);
     }
 
@@ -162,6 +163,20 @@ public sealed class MapViewTests : IDisposable
     }
 
     [Fact]
+    public void Another_map_chosen_while_this_one_rests_takes_its_place()
+    {
+        Stand(s_home);
+        int houses = Houses.Count();
+        _view.ShutDown();
+        string town = Path.Combine(_folder, "town.osm");
+        File.WriteAllText(town, """<osm><node id="1" lat="50.001" lon="10.001"/><node id="2" lat="50.002" lon="10.002"/><way id="3"><nd ref="1"/><nd ref="2"/><tag k="highway" v="residential"/></way></osm>""");
+        _world.Use<MapExtract>().File = town;
+        MapView.EnsureInstance().StartUp(_avatar.Transform, _markers, _camera);
+        Stand(s_home);
+        Assert.Equal(houses, Houses.Count());
+    }
+
+    [Fact]
     public void The_world_s_origin_follows_a_far_walk_and_takes_everything_along()
     {
         Stand(s_home);
@@ -216,6 +231,7 @@ public sealed class MapViewTests : IDisposable
     {
         Stand(s_home);
         var region = new FeatureRegion();
+        region.AddViewport(_camera, 0);
         region.AddCircle(default, 100);
         region.AddCircle(_view.CoordinatesToWorldSpace(new(-168, -48)), 100);
         var clock = Stopwatch.StartNew();

@@ -46,14 +46,14 @@ public sealed class SupportCommandTests
     }
 
     [Fact]
-    public void Claims_are_given_once_and_wait_while_they_cant_be_given()
+    public void Claims_are_given_once_and_none_blocks_another()
     {
         Send("ClaimableItemsSupportCommand", """{"Items":{"Ammo":5,"Later":1,"SoftCurrency":7}}""");
 
-        _game.Run(new ClaimGivenItemCommand(Player, s_action));
-        _game.Run(new ClaimGivenItemCommand(Player, s_action));
-        Assert.Equal((25, 200), (_game.Count("Ammo"), _game.Count("SoftCurrency")));
-        Assert.Equal(["Later", "SoftCurrency"], Player.GiveItemSupportMessages.Select(message => message.ItemId));
+        for (var left = 3; left > 0; left--)
+            _game.Run(new ClaimGivenItemCommand(Player, s_action));
+        Assert.Equal((25, 207), (_game.Count("Ammo"), _game.Count("SoftCurrency")));
+        Assert.Empty(Player.GiveItemSupportMessages);
         AssertLogged("using ClaimGivenItemCommand, ItemId=Later Amount=1 ex=");
         Assert.ThrowsAny<Exception>(() => _game.Run(new ClaimGivenItemCommand(Player, Guid.Empty)));
     }
@@ -88,7 +88,7 @@ public sealed class SupportCommandTests
     }
 
     [Fact]
-    public void A_campaign_gives_its_items_once_and_keeps_what_it_couldnt_give()
+    public void A_campaign_gives_what_it_can_and_goes()
     {
         Send("SupportCampaignAddCommand", """{"Title":" Sorry ","Message":"Hi","Items":"Ammo,100, Ammo , 50, Event,0, MedPack,1"}""");
         var campaign = Player.SupportCampaigns.Single();
@@ -99,12 +99,8 @@ public sealed class SupportCommandTests
         _game.Run(new SupportCampaignViewCommand(Player, s_action));
         _game.Run(new SupportCampaignViewCommand(Player, s_action));
         Assert.Equal(170, _game.Count("Ammo"));
-        Assert.Equal([new("Later", 2)], Player.SupportCampaigns.Single().Items);
-        AssertLogged("Item Later (x2) doesn't exist!");
-
-        _game.Run(_ => Player.SupportCampaigns[0].Items.Clear());
-        _game.Run(new SupportCampaignViewCommand(Player, s_action));
         Assert.Empty(Player.SupportCampaigns);
+        AssertLogged("Item Later (x2) doesn't exist!");
     }
 
     [Theory]

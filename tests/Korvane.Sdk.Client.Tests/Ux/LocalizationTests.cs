@@ -1,4 +1,5 @@
 using Korvane.Engine;
+using Korvane.Sdk.Logging;
 using Korvane.Sdk.UX.Globalization;
 
 namespace Korvane.Sdk.Client.Tests;
@@ -54,6 +55,21 @@ public sealed class LocalizationTests : IDisposable
         Assert.Equal("Auf geht's, {0}!", _provider.GetUnformattedText("go"));
         Assert.Equal(("Lädt", "###stop"), (_provider.GetText("loading"), _provider.GetText("stop")));
         Assert.Equal(["fonts de-DE", "texts de-DE"], _changes);
+    }
+
+    [Theory]
+    [InlineData("{1} of {0}")]
+    [InlineData("{name}")]
+    [InlineData("Open {")]
+    public void A_text_with_a_wrong_place_for_an_argument_shows_as_it_is_and_warns_once(string text)
+    {
+        var warnings = 0;
+        var writer = LogManager.ConsoleWriter;
+        LogManager.ConsoleWriter = (_, line) => warnings += line.StartsWith("Text go") ? 1 : 0;
+        Load("en-US", new() { ["go"] = text });
+        Assert.Equal([text, text], [_provider.GetText("go", 7), _provider.GetText("go", 7)]);
+        LogManager.ConsoleWriter = writer;
+        Assert.Equal(1, warnings);
     }
 
     [Fact]

@@ -119,6 +119,22 @@ public sealed class PopupManagerTests
     }
 
     [Fact]
+    public void One_that_can_t_be_filled_leaves_everything_as_it_was()
+    {
+        B b = Open<B>();
+        _popups.Close(b);
+        A a = Open<A>();
+        Assert.Throws<InvalidOperationException>(() => _popups.Open<B>(Fail));
+        Assert.Throws<InvalidOperationException>(() => _popups.Open<A>(Fail));
+        Run();
+        Assert.Equal((1, a), (_popups.GetOpenPopupCount(), _popups.FindTopmostPopup()));
+        Assert.Equal((true, false, false), (a.Visible, b.Visible, b.Owner.Active));
+        Assert.True(Open<B>().Visible);
+
+        static void Fail(PopupBase popup) => throw new InvalidOperationException("There is nothing to show.");
+    }
+
+    [Fact]
     public void Flags_hold_from_the_first_opening_and_order_the_popups()
     {
         A top = Open<A>(Flags.SortOnTop | Flags.Additive);

@@ -26,6 +26,9 @@ public sealed partial class CombatController
     private Quaternion _initialCameraRotation;
     private bool _outsidePlayerBounds;
 
+    /// <summary>When the game went into the background.</summary>
+    private bool _wasRunning;
+
     /// <summary>The floor is found.</summary>
     public event Action? ARInitialized;
 
@@ -95,10 +98,18 @@ public sealed partial class CombatController
     protected override void OnPause(bool paused)
     {
         if (paused)
+        {
+            _wasRunning = _combat is { Paused: false };
             Pause(true, ignoreTimeScaleChange: false, showPopupWhenPaused: true);
-        else if (!GameFeatureManager.Instance.IsEnabled(GameFeature.AllowPausePopUp, true))
+        }
+        else if (_wasRunning && !GameFeatureManager.Instance.IsEnabled(GameFeature.AllowPausePopUp, true))
+        {
             Pause(false, ignoreTimeScaleChange: false, showPopupWhenPaused: false);
+        }
     }
+
+    /// <summary>Who turns to another window must not lose his fight there.</summary>
+    protected override void OnFocus(bool focused) => OnPause(!focused);
 
     private void OnARInitialised(Transform arRoot)
     {

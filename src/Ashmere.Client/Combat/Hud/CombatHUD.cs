@@ -5,6 +5,7 @@ using Ashmere.Combat;
 using Ashmere.Model;
 using Ashmere.Model.Combat;
 using Ashmere.Model.Content;
+using Ashmere.UX.Popup;
 using Ashmere.UX.UserInput;
 using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
@@ -149,7 +150,7 @@ public sealed partial class CombatHUD : PopupBase
     {
         if (_combatController.Alive() == null || _player.Combat is not { } combat)
             return;
-        if (World.Use<InputService>().WentDown(Key.Escape) && Ged.Instance.Find<Configuration>("BackButton.Enabled.Android")?.Active == true)
+        if (World.Use<InputService>().WentDown(Key.Escape) && AnswersBackButton())
             PauseClicked?.Invoke();
         _narrator!.Update();
         if (!_reloading || combat.Paused)
@@ -169,6 +170,11 @@ public sealed partial class CombatHUD : PopupBase
         Crosshair.Clear();
         CombatFeed.Clear();
     }
+
+    /// <summary>As the pause button does. What lies above the fight has stopped it already, but for the talents' notes.</summary>
+    private static bool AnswersBackButton() => Ged.Instance.Find<Configuration>("BackButton.Enabled.Android")?.Active == true
+        && GameFeatureManager.Instance.IsEnabled(GameFeature.CombatPause, true)
+        && PopupManager.Instance.FindTopmostPopup() is null or TalentNotificationsPopup;
 
     private void OnCombatFirstShotFired()
     {

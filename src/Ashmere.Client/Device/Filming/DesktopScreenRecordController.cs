@@ -26,9 +26,16 @@ public sealed class DesktopScreenRecordController : ScreenRecorderBase<DesktopSc
 
     public string VideoPath { get; private set; } = "";
 
-    private string CombatVideo => Path.Combine(World.Use<Folders>().Persistent, "combatVideo.mp4");
+    private static string CombatVideo => Path.Combine(World.Current.Use<Folders>().Persistent, "combatVideo.mp4");
 
-    private string ExportVideo => Path.Combine(World.Use<Folders>().Persistent, "exportVideo.mp4");
+    private static string ExportVideo => Path.Combine(World.Current.Use<Folders>().Persistent, "exportVideo.mp4");
+
+    /// <summary>No film outlives the game that made it, however that ended.</summary>
+    public static void RemoveFilms()
+    {
+        FilmWriter.Remove(CombatVideo);
+        FilmWriter.Remove(ExportVideo);
+    }
 
     public void InitCombatRecording()
     {
@@ -124,12 +131,18 @@ public sealed class DesktopScreenRecordController : ScreenRecorderBase<DesktopSc
 
     public void PurgeVideoFilesFromDisk()
     {
-        string[] films = [CombatVideo, ExportVideo];
-        // One that is just being put together is in use.
         if (_finishing.IsCompleted)
-            Array.ForEach(films, static film => FilmWriter.Remove(film));
+            RemoveFilms();
         else
-            _finishing.ContinueWith(_ => Array.ForEach(films, static film => FilmWriter.Remove(film)));
+            StartRoutine(Wait());
+
+        // One that is just being put together is in use.
+        IEnumerator Wait()
+        {
+            while (!_finishing.IsCompleted)
+                yield return null;
+            RemoveFilms();
+        }
     }
 
     /// <summary>The filter halves or doubles it at most, so some take several of them.</summary>

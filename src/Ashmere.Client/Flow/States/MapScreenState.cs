@@ -9,6 +9,7 @@ public abstract class MapScreenState : StateBase
     protected const PopupManager.OpenFlags OnTop = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
 
     private PopupBase? _screen;
+    private bool _hasLeft;
 
     /// <summary>The transition that leads back to the map.</summary>
     protected virtual string WayBack => "close";
@@ -18,17 +19,24 @@ public abstract class MapScreenState : StateBase
     protected MapState MapState => GetParent<MapState>();
 
     /// <summary>Opens the state's own screen.</summary>
-    protected void Show<T>(PopupManager.OpenFlags flags, Action<T> initialize) where T : PopupBase => PopupManager.Instance.Open<T>(flags, popup =>
+    protected void Show<T>(PopupManager.OpenFlags flags, Action<T> initialize) where T : PopupBase => Open<T>(flags, popup =>
     {
         _screen = popup;
         PopupManager.Instance.PopupClosed += OnPopupClosed;
         initialize(popup);
     });
 
+    /// <summary>Opens nothing when the player has left before it was loaded.</summary>
+    protected void Open<T>(PopupManager.OpenFlags flags, Action<T> initialize) where T : PopupBase => PopupManager.Instance.Get<T>(_ =>
+    {
+        if (!_hasLeft)
+            PopupManager.Instance.Open(flags, initialize);
+    });
+
     /// <summary>Each exit begins with it: from here on a closed screen is no wish to leave.</summary>
     protected void Leave()
     {
-        _screen = null;
+        (_screen, _hasLeft) = (null, true);
         PopupManager.Instance.PopupClosed -= OnPopupClosed;
     }
 

@@ -17,7 +17,7 @@ public sealed class SocialViewState : MapScreenState
         PlayerInfoController players = GlobalState.PlayerInfoController!;
         // Nobody talks to a number.
         if (!players.HasPlayerChangedName())
-            PopupManager.Instance.Open<EnterNamePopup>(PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive, popup => popup.Init(players));
+            Open<EnterNamePopup>(OnTop, popup => popup.Init(players));
         yield break;
     }
 

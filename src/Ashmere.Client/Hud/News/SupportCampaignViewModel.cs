@@ -6,11 +6,11 @@ using Korvane.Sdk.UX.Mvi;
 namespace Ashmere.UX;
 
 /// <summary>A message of player support, and the items that come with it.</summary>
-public sealed class SupportCampaignViewModel(SupportCampaign message, Action<string>? onCopyClick, Action<bool>? onCloseClick) : ViewModelBase
+public sealed partial class SupportCampaignViewModel(SupportCampaign message, Action<string>? onCopyClick, Action<bool>? onCloseClick) : ViewModelBase
 {
     public string Title { get; } = message.Title ?? "";
 
-    public string Message { get; } = Regex.Unescape(message.Message ?? "");
+    public string Message { get; } = EscapeSequence().Replace(message.Message ?? "", sequence => Regex.Unescape(sequence.Value));
 
     public bool HasItems { get; } = message.Items.Count > 0;
 
@@ -28,4 +28,8 @@ public sealed class SupportCampaignViewModel(SupportCampaign message, Action<str
                 break;
         }
     }
+
+    /// <summary>A backslash before anything else is one that somebody wrote.</summary>
+    [GeneratedRegex(@"\\(?:[nrt]|u[0-9A-Fa-f]{4}|x[0-9A-Fa-f]{2}|\W)")]
+    private static partial Regex EscapeSequence();
 }

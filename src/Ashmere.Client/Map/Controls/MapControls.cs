@@ -112,7 +112,7 @@ public sealed class MapControls : ControlBase, IPointerWheel
         if (IsEnabled(GameFeature.AllowPinch))
             HandleZoomGesture(points);
 
-        if (World.Use<InputService>().WentDown(Key.Escape))
+        if (World.Use<InputService>().WentDown(Key.Escape) || (World.Use<InputService>().WentDown(Key.Space) && PopupManager.Instance.GetOpenPopupCount() > 0))
             OnAndroidBackButton();
     }
 
@@ -266,8 +266,8 @@ public sealed class MapControls : ControlBase, IPointerWheel
             return;
         }
 
-        // What the player gets there must not be lost by accident.
-        if (PopupManager.Instance.FindTopmostPopup() is RewardPopup or PlayerLevelUpPopup or ShareMissionPopup)
+        // What the player gets there must not be lost by accident, and some aren't his to close.
+        if (PopupManager.Instance.FindTopmostPopup() is RewardPopup or PlayerLevelUpPopup or ShareMissionPopup or { ForceKeepOpen: true })
             return;
 
         // Nobody turns round on the way, and whoever has arrived goes on from there.
@@ -283,6 +283,10 @@ public sealed class MapControls : ControlBase, IPointerWheel
             World.Use<AndroidBridge>().Activity?.Call("moveTaskToBack", true);
             return;
         }
+
+        // Nobody slips out of a lesson that keeps him on its page.
+        if (PopupManager.Instance.FindTopmostPopup() is INavigatedPage && !IsEnabled(GameFeature.NavigateToMap))
+            return;
 
         _controller.CloseMapPopups();
         PopupManager.Instance.CloseTop();

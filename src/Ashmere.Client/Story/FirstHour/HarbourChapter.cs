@@ -19,6 +19,8 @@ public abstract class HarbourChapter : MapChapter
         GameFeature.ExitGacha or GameFeature.Shoot or GameFeature.AllowMissionSelect or GameFeature.EncounterMissionPlayable or GameFeature.EncounterMissionVisible => true,
         GameFeature.NavigateToChat or GameFeature.NavigateToShop or GameFeature.NavigateToConsumablesInventory or GameFeature.MapLookAround
             or GameFeature.AllowMapOrientationModes or GameFeature.FarhavenButtonActive or GameFeature.RallyFlagButtonActive or GameFeature.MissionLevelVisible => false,
+        // The corner with the apple comes with the lesson about it.
+        GameFeature.UseThrowables => Story.IsCheckpointPassed(Checkpoint.GrenadeTutorialGachaClaimed),
         _ => IsUnlocked(feature),
     };
 

@@ -16,6 +16,9 @@ public sealed class GuildBoardTasksContextTutorial : GuildBoardContextTutorial
         (RiggedFeature.QuestBoardRewardTaskStepInProgress, HighlightTarget.InProgressGuildQuestRewardTask, "RewardTaskInfo", Checkpoint.GuildBoardTasksContextTutorialRewardTaskInProgressCompleted),
     ];
 
+    /// <summary>After which the lesson goes on for whoever waits for it.</summary>
+    private const float SecondsToLook = 5;
+
     private RiggedFeature? _step;
 
     protected override ReadOnlySpan<GameFeature> Closed =>
@@ -39,10 +42,15 @@ public sealed class GuildBoardTasksContextTutorial : GuildBoardContextTutorial
                 continue;
             _step = rig;
             Explain("Tutorial.GuildBoardContext." + words, proceedArrow: false, BoardChapter.BelowFirstRow);
-            yield return Until((e, _) => e is GameEvent.GuildBoardTaskClicked or GameEvent.GuildBoardTaskClaimed);
+            bool isClaimed = false;
+            yield return Until((e, _) => (isClaimed = e == GameEvent.GuildBoardTaskClaimed) || e == GameEvent.GuildBoardTaskClicked);
             StopPointing();
-            _step = null;
+            StopTalking();
             Pass(checkpoint);
+            // What has opened wants to be read.
+            if (!isClaimed && !IsAborted)
+                yield return AtMost(SecondsToLook, (e, _) => e is GameEvent.GuildBoardTaskClicked or GameEvent.GuildBoardTooltipClosed);
+            _step = null;
         }
 
         // From here on it is about the whole board.

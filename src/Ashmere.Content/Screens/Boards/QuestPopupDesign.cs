@@ -162,7 +162,9 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
     {
         Waiting().Anchor(At.Middle).TestId(UIElements.QuestPopup.LoadingOverlay).BindActive(() => vm.ShowLoadingIndicator),
         Notice("Join", Icons.Social, "QuestPopup.Join.Title", Localized(Text("", Lettering.Body with { Size = 34 }, Colors.Ash, At.Middle, wrap: true), "QuestPopup.Join.Text"),
-            Localized(Button(""), "QuestPopup.Join.Button").BindClick("OpenSocial")).BindActive(() => vm.ShowJoinAGuildOverlay),
+            Localized(Button(""), "QuestPopup.Join.Button").BindClick("OpenSocial").BindActive(() => vm.MayJoinGuild),
+            Text("", Lettering.Heading with { Size = 46 }, Colors.Ink, At.Middle, wrap: true).BindValue(() => vm.WhenGuildsOpen).BindActive(() => vm.MayJoinGuild, negate: true))
+            .BindActive(() => vm.ShowJoinAGuildOverlay),
         Notice("Cooldown", Icons.Timer, "QuestPopup.Cooldown.Title", Text("", Lettering.Body with { Size = 34 }, Colors.Ash, At.Middle, wrap: true).BindValue(() => vm.SocialCooldownTimeLeftFormatted))
             .BindActive(() => vm.IsSocialCooldownActive),
         Notice("Ended", Icons.Check, "GuildQuest.ChallengeOverNoSeasonTitle", Text("", Lettering.Body with { Size = 34 }, Colors.Ash, At.Middle, wrap: true).BindValue(() => vm.NextBoard),

@@ -11,6 +11,7 @@ public sealed class FeatureDisabledPopupDesign : PopupDesign<FeatureDisabledPopu
     {
         canvas.Add(Dimmer());
         var root = new UiNode("Closed") { ViewModel(out FeatureDisabledViewModel vm).Out(out var controller) }.Fill();
+        root.Add(new UiNode("Beside") { new UiHitArea(), new UiButton() }.Fill().Beyond().BindClick("ContinuePlaying"));
         root.Add(Dialog(Icon(Icons.Lock, 120, Colors.Lantern), out UiText title, out UiText message,
             Localized(Button("", large: true), "FeatureDisabledPopup.Continue").BindActive(() => vm.IsContinueButtonEnabled).BindClick("ContinuePlaying"),
             Localized(Button("", ButtonKind.Second), "FeatureDisabledPopup.Update").BindActive(() => vm.IsUpdateAvailable).BindClick("OpenUpdate"),

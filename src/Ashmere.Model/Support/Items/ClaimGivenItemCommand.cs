@@ -23,10 +23,10 @@ public sealed class ClaimGivenItemCommand : ModelCommand
         var message = player.GiveItemSupportMessages.Find(message => message.MessageId == MessageId)
             ?? throw new InvalidOperationException($"No item to claim with message id {MessageId}");
 
-        // What can't be added yet, such as an item of a later version, waits.
-        if (SupportItems.TryGive(
+        // Also what can't be given goes: it would keep back all that came after it.
+        SupportItems.Give(
             context, player, message.ItemId, message.Amount, ItemAdditionFlags.GivenBySupport,
-            "Unable to add item, using ClaimGivenItemCommand, ItemId"))
-            player.GiveItemSupportMessages.Remove(message);
+            "Unable to add item, using ClaimGivenItemCommand, ItemId");
+        player.GiveItemSupportMessages.Remove(message);
     }
 }

@@ -11,6 +11,6 @@ public sealed class GiveItemSupportCommand : PlayerSupportCommand
     public override void Execute(ModelCommandContext context)
     {
         context.AnalyticsManager.TrackAnalytics = false;
-        SupportItems.TryGive(context, Player.Ref, ItemId, Amount, default, "Unable to give item Id");
+        SupportItems.Give(context, Player.Ref, ItemId, Amount, default, "Unable to give item Id");
     }
 }

@@ -12,6 +12,6 @@ public sealed class GiveItemsSupportCommand : PlayerSupportCommand
     {
         context.AnalyticsManager.TrackAnalytics = false;
         foreach (var (id, amount) in Items)
-            SupportItems.TryGive(context, Player.Ref, id, amount, default, "Unable to give item Id");
+            SupportItems.Give(context, Player.Ref, id, amount, default, "Unable to give item Id");
     }
 }

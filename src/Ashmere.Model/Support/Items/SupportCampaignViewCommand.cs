@@ -23,16 +23,14 @@ public sealed class SupportCampaignViewCommand : ModelCommand
         if (player.SupportCampaigns.Find(campaign => campaign.Id == Id) is not { } campaign)
             return;
 
-        foreach (var (id, amount) in campaign.Items.ToArray())
+        foreach (var (id, amount) in campaign.Items)
             if (context.GetGed().Find<Item>(id) == null)
                 context.VexoContext.LoggingService.Error(() => $"Item {id} (x{amount}) doesn't exist!");
-            else if (SupportItems.TryGive(
-                context, player, id, amount, ItemAdditionFlags.GivenBySupport,
-                "Unable to add item, using SupportCampaignViewCommand, ItemId"))
-                campaign.Items.Remove(id);
+            else
+                SupportItems.Give(
+                    context, player, id, amount, ItemAdditionFlags.GivenBySupport,
+                    "Unable to add item, using SupportCampaignViewCommand, ItemId");
 
-        // What couldn't be given waits for a later try.
-        if (campaign.Items.Count == 0)
-            player.SupportCampaigns.Remove(campaign);
+        player.SupportCampaigns.Remove(campaign);
     }
 }

@@ -6,8 +6,7 @@ internal static class SupportItems
 {
     /// <summary>Adds the item past its caps.</summary>
     /// <param name="error">What the log says of a failure, before the item.</param>
-    /// <returns>Whether the player has it now.</returns>
-    internal static bool TryGive(
+    internal static void Give(
         ModelCommandContext context, PlayerModel player, string itemId, int amount, ItemAdditionFlags flags, string error)
     {
         try
@@ -21,12 +20,10 @@ internal static class SupportItems
                 flags | ItemAdditionFlags.AllowOverflow,
                 null,
                 0);
-            return true;
         }
         catch (Exception e)
         {
             context.VexoContext.LoggingService.Error(() => $"{error}={itemId} Amount={amount} ex={e}");
-            return false;
         }
     }
 

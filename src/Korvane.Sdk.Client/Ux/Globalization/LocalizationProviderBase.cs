@@ -1,10 +1,14 @@
 using System.Globalization;
+using Korvane.Sdk.Logging;
 
 namespace Korvane.Sdk.UX.Globalization;
 
 /// <summary>The texts of one language at a time, by key. A missing one shows as "###" and its key.</summary>
 public abstract class LocalizationProviderBase
 {
+    private static readonly ILog s_log = LogManager.GetLogger<LocalizationProviderBase>();
+
+    private readonly HashSet<string> _malformed = [];
     private Dictionary<string, string>? _localizations;
     private Func<string, object[], string>? _missingTextCallback;
 
@@ -26,10 +30,23 @@ public abstract class LocalizationProviderBase
     {
     }
 
-    /// <summary>The text with the arguments in their places.</summary>
-    public string GetText(string textId, params object[] arguments) => Find(textId) is { } text
-        ? string.Format(CultureInfo.InvariantCulture, text, arguments)
-        : GetMissingText(textId, arguments);
+    /// <summary>The text with the arguments in their places. One with places that don't fit shows as it is.</summary>
+    public string GetText(string textId, params object[] arguments)
+    {
+        if (Find(textId) is not { } text)
+            return GetMissingText(textId, arguments);
+
+        try
+        {
+            return string.Format(CultureInfo.InvariantCulture, text, arguments);
+        }
+        catch (FormatException error)
+        {
+            if (_malformed.Add(textId))
+                s_log.Warn(() => $"Text {textId} doesn't fit its {arguments.Length} arguments: {error.Message}");
+            return text;
+        }
+    }
 
     public string GetUnformattedText(string textId) => Find(textId) ?? GetMissingText(textId, []);
 

@@ -301,12 +301,21 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
         else
             popup.FixFlags(openFlags);
 
-        bool hidden = openFlags.HasFlag(OpenFlags.OpenHidden);
+        bool hidden = openFlags.HasFlag(OpenFlags.OpenHidden), wasVisible = popup.Visible;
         SetVisible(popup, !hidden);
         if (callback != null)
         {
             s_log.Trace(() => $"[POPUP] Open Callback {name}");
-            callback();
+            try
+            {
+                callback();
+            }
+            catch
+            {
+                // Nobody could close what is seen but not open.
+                SetVisible(popup, wasVisible);
+                throw;
+            }
         }
 
         if (hidden)

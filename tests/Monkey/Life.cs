@@ -1,0 +1,145 @@
+using System.Globalization;
+using Ashmere;
+using Ashmere.States;
+using Korvane.Engine;
+using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Popup;
+
+namespace Monkeys;
+
+/// <summary>One run of the whole game without a window. It writes each fault into a line, and now and then what the player has saved.</summary>
+internal sealed class Life
+{
+    /// <summary>Begins a line that tells the second and the player's progress, which only grows.</summary>
+    public const string Mark = "saved";
+
+    private const float FrameSeconds = 1 / 30f;
+    private const int Remembered = 8, MostEscapes = 12, SecondsToLeave = 150, LongestFight = 90;
+
+    private readonly int _level;
+    private readonly Random _chance;
+    private readonly World _world = new();
+    private readonly Hands _hands;
+    private readonly Queue<string> _last = [];
+    private double _played, _fightBegan;
+
+    public Life(string folder, int level, int seed)
+    {
+        (_level, _chance) = (level, new Random(seed));
+        _hands = new Hands(_world, _chance, Wait);
+        _world.Log.Written += (text, trace, kind) =>
+        {
+            if (kind >= LogKind.Error)
+                Tell($"{text} {trace}".ReplaceLineEndings(" "));
+        };
+        Folders folders = _world.Use<Folders>();
+        (folders.Persistent, folders.Temporary, folders.Packaged) = (folder, Path.Combine(folder, "cache"), Path.Combine(AppContext.BaseDirectory, "StreamingAssets"));
+        Directory.CreateDirectory(folders.Temporary);
+        _world.Use<Screen>().Size = new(720, 1280);
+        var clock = new ScriptClock(_world.Clock);
+        // Each life begins later than the one before.
+        clock.Set(new DateTimeOffset(2026, 12, 22, 12, 0, 0, TimeSpan.Zero).AddHours(seed % 1000));
+        DeviceClock.Source = clock;
+        bool isNew = !File.Exists(Path.Combine(folder, "Model.txt"));
+        AshmereGame.Start(_world);
+        BuildConfigurationManager.Instance.Load();
+        // Who has come further knows how the game begins.
+        FirstHour.Choose(isPlayed: level == 1, isFollowed: true);
+        if (isNew && level > 1)
+            _world.Routines.Start(null, GrownPlayer.Grow(level));
+    }
+
+    private static StateBase? State => StateManager.Instance.CurrentState;
+
+    private static PopupBase? Popup => PopupManager.Instance.FindTopmostPopup();
+
+    private static bool IsFight => State is ShootingState;
+
+    private static string Place => $"{State?.GetType().Name} {Popup?.GetType().Name}".TrimEnd();
+
+    public void Live(double seconds)
+    {
+        double nextSave = 5, nextWay = _chance.Next(20, 50);
+        while (_played < seconds)
+        {
+            Note(_hands.DoSomething());
+            Wait(_chance.Next(5) == 0 ? 1.5 : 0.2);
+            if (_played > nextSave && GrownPlayer.Session?.Player is { Info: not null } player)
+            {
+                nextSave = _played + 5;
+                _world.SetFocused(false);
+                Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{Mark} {_played:0} {player.RunningRefId}"));
+                _world.SetFocused(true);
+            }
+
+            EndFight();
+            if (_played < nextWay)
+                continue;
+            Leave();
+            nextWay = _played + _chance.Next(20, 50);
+        }
+    }
+
+    /// <summary>Nobody wins by chance, and there is more to see than fights.</summary>
+    private void EndFight()
+    {
+        if (!IsFight)
+            _fightBegan = _played;
+        if (_played < _fightBegan + LongestFight)
+            return;
+        FrameRoutine fight = _world.Routines.Start(null, ScriptFight.Win(_world));
+        for (double end = _played + 2 * SecondsToLeave; !fight.Done && _played < end;)
+            Wait(1);
+        if (!fight.Done)
+            Tell("The fight doesn't end.");
+        fight.Stop();
+        _fightBegan = _played;
+    }
+
+    /// <summary>Every screen can be left: by Escape, or by what stands on it.</summary>
+    private void Leave()
+    {
+        for (int escapes = 0; escapes < MostEscapes && !IsFree(); escapes++)
+        {
+            Note(_hands.Press(Key.Escape));
+            Wait(1);
+        }
+
+        (StateBase? state, PopupBase? popup) = (State, Popup);
+        for (double end = _played + SecondsToLeave; !IsFree() && State == state && Popup == popup;)
+        {
+            if (_played > end)
+            {
+                Tell("There is no way out.");
+                _hands.Resize(new(720, 1280));
+                return;
+            }
+
+            Note(_hands.TapControl());
+            Wait(0.5);
+        }
+
+        static bool IsFree() => IsFight || (State is MapViewState && Popup == null);
+    }
+
+    private void Wait(double seconds)
+    {
+        for (; seconds > 0; seconds -= FrameSeconds)
+        {
+            _world.Frame(FrameSeconds);
+            _played += FrameSeconds;
+            // Files answer in their own time.
+            if (State is null or LoadingState)
+                Thread.Sleep(1);
+        }
+    }
+
+    private void Note(string done)
+    {
+        _last.Enqueue(done);
+        if (_last.Count > Remembered)
+            _last.Dequeue();
+    }
+
+    private void Tell(string fault) => Console.WriteLine($"{_played:0} s, {Place}, level {_level}: {fault} | {string.Join("; ", _last)}");
+}
