@@ -28,7 +28,7 @@ internal sealed class FilmReader : IDisposable
     /// <summary>Whether the film is over.</summary>
     public bool Over => _waiting.IsCompleted;
 
-    /// <summary>Changes the pixels to those of this time after the beginning, as far as they are there.</summary>
+    /// <summary>Changes the pixels to those of this time after the beginning. False while they aren't there yet.</summary>
     public bool Show(float time, Picture picture)
     {
         byte[]? shown = null;
@@ -40,12 +40,14 @@ internal sealed class FilmReader : IDisposable
             _next++;
         }
 
-        if (shown == null)
-            return false;
-        shown.CopyTo(picture.Pixels, 0);
-        picture.Changed();
-        _free.Add(shown);
-        return true;
+        if (shown != null)
+        {
+            shown.CopyTo(picture.Pixels, 0);
+            picture.Changed();
+            _free.Add(shown);
+        }
+
+        return _next > time * FilmWriter.Rate || _waiting.IsCompleted;
     }
 
     public void Dispose()

@@ -87,6 +87,8 @@ public sealed class FilmWriter
     /// <summary>Also what a writer left behind that was killed.</summary>
     public static void Remove(string film, bool withFilm = true)
     {
+        if (!Directory.Exists(Path.GetDirectoryName(film)))
+            return;
         foreach (string part in (ReadOnlySpan<string>)[".pictures.mp4", ".sound", ".whole.mp4", withFilm ? "" : ".sound"])
             File.Delete(film + part);
     }

@@ -63,12 +63,17 @@ public sealed class VideoPlayer : SceneComponent
             TargetAudioSource?.Clip = sound;
             TargetAudioSource?.Play();
             Started?.Invoke();
-            for (Time = from; _now == now && Time < End && !now.Over; Time += World.Clock.UnscaledDelta * PlaybackSpeed)
+            Time = from;
+            do
             {
                 TargetAudioSource?.Pitch = PlaybackSpeed;
-                now.Show(Time - from, Target!);
+                // On a busy machine the film waits for its pictures.
+                bool isShown = now.Show(Time - from, Target!);
                 yield return null;
+                if (isShown)
+                    Time += World.Clock.UnscaledDelta * PlaybackSpeed;
             }
+            while (_now == now && !now.Over && Time < End);
 
             if (_now != now)
                 yield break;
