@@ -1,4 +1,5 @@
 using System.Collections;
+using Ashmere.Map.Data;
 using Ashmere.Map.Features;
 using Ashmere.Model;
 using Ashmere.States;
@@ -32,8 +33,9 @@ internal sealed class Rehearsal
         world.Every(FramePhase.EndOfFrame, KeepPace);
     }
 
-    /// <summary>While files are read or streets are built, the game must not run ahead of the machine.</summary>
-    private bool Waits => Ffmpeg.Busy || !_isWholeGame || BuildsStreets || GrownPlayer.Session is not { IsLoaded: true } || StateManager.Instance.CurrentState is LoadingState;
+    /// <summary>While files are read, or streets and their missions are made, the game must not run ahead of the machine.</summary>
+    private bool Waits =>
+        !_isWholeGame || BuildsStreets || GrownPlayer.Session is not { IsLoaded: true } || StateManager.Instance.CurrentState is LoadingState || RegionProvider.LoadingRequests > 0 || Ffmpeg.Busy;
 
     private bool BuildsStreets => (_map = _map.Alive() ?? _world.Find<MapFeatureService>()) is { AtWork: true, Busy: true };
 

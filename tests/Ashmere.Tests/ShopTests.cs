@@ -75,6 +75,23 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void Who_leaves_before_a_small_purchase_has_flown_to_its_counter_can_buy_again()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap(12);
+        Player.GetItem(CurrencyHelpers.SoftCurrency)!.Amount = 10_000;
+        GameRun.States.ApplyStateTransition("shop");
+        game.Popup<ShopPopup>();
+        Shop.OnPurchase(Listed("BogApples")!);
+        Assert.True(Shop.RewardsPending);
+        // The map gives whatever waits.
+        GameRun.States.ApplyStateTransition("close");
+        Pipeline.ExecuteCommand(new CollectRewardCommand(Player, 0, false));
+        game.Until(() => !Shop.RewardsPending);
+        Assert.Empty(game.Problems);
+    }
+
+    [Fact]
     public void What_was_paid_for_arrives_once_also_when_the_game_ends_in_between()
     {
         int gems;

@@ -183,7 +183,7 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void Without_a_backend_the_model_never_comes()
     {
-        using var game = new GameRun(_folder, change: build => build.OfflineMode = false);
+        using var game = new GameRun(_folder, change: build => build.OfflineMode = false) { IsUnanswered = true };
         ExpectError(game, "102: ");
     }
 

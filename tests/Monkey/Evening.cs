@@ -10,6 +10,7 @@ internal sealed class Evening(int level, int seed)
 
     private readonly Random _chance = new(seed);
     private readonly string _folder = Directory.CreateTempSubdirectory("monkey").FullName;
+    private readonly HashSet<string> _places = [];
     private long _saved;
     private int _faults;
 
@@ -26,7 +27,8 @@ internal sealed class Evening(int level, int seed)
             kills += isKilled ? 1 : 0;
         }
 
-        Console.WriteLine($"Level {level}, seed {seed}: {played / 60:0} minutes of the game in {lives} lives, {kills} power cuts, {_faults} faults.");
+        Console.WriteLine($"Level {level}, seed {seed}: {played / 60:0} minutes of the game in {lives} lives and {_places.Count} places, {kills} power cuts, {_faults} faults.");
+        Console.WriteLine(string.Join(", ", _places.Order()));
         if (_faults == 0)
             Directory.Delete(_folder, recursive: true);
         else
@@ -45,7 +47,7 @@ internal sealed class Evening(int level, int seed)
             RedirectStandardError = true,
         })!;
         // It says why it ends.
-        life.ErrorDataReceived += (_, line) => Console.Error.WriteLine(line.Data);
+        life.ErrorDataReceived += (_, line) => Console.Error.Write(line.Data is { Length: > 0 } said ? said + Environment.NewLine : "");
         life.BeginErrorReadLine();
         double played = 0;
         while (true)
@@ -59,12 +61,13 @@ internal sealed class Evening(int level, int seed)
 
             if (next.Result is not { } line)
                 break;
-            if (line.Split(' ') is not [Life.Mark, var second, var progress])
+            if (line.Split(' ', 4) is not [Life.Mark, var second, var progress, var place])
             {
                 Tell(lifeSeed, line);
                 continue;
             }
 
+            _places.Add(place);
             played = double.Parse(second, CultureInfo.InvariantCulture);
             long now = long.Parse(progress, CultureInfo.InvariantCulture);
             if (now < _saved)

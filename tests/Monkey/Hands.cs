@@ -3,8 +3,12 @@ using Korvane.Engine;
 
 namespace Monkeys;
 
-/// <summary>Fingers, a keyboard and a window for somebody who uses them at random. Each move says what it was.</summary>
-internal sealed class Hands(World world, Random chance, Action<double> wait)
+/// <summary>Fingers, a keyboard and a window for somebody who uses them at random.</summary>
+/// <param name="world">Where they are at work.</param>
+/// <param name="chance">What decides.</param>
+/// <param name="tell">Hears of each move before it is made.</param>
+/// <param name="wait">Lets seconds go by.</param>
+internal sealed class Hands(World world, Random chance, Action<string> tell, Action<double> wait)
 {
     private const string Letters = "aZ9 {}%<\u202e\u0000é漢😀'\"\\";
 
@@ -16,37 +20,42 @@ internal sealed class Hands(World world, Random chance, Action<double> wait)
 
     private Vector2 Anywhere => new((float)chance.NextDouble() * _screen.Size.X, (float)chance.NextDouble() * _screen.Size.Y);
 
-    public string DoSomething()
+    public void DoSomething()
     {
         switch (chance.Next(20))
         {
             case < 11:
-                return TapControl();
+                TapControl();
+                break;
             case < 13:
-                return Tap(Anywhere);
+                Tap(Anywhere);
+                break;
             case < 15:
-                return Drag(Anywhere, Anywhere);
+                Drag(Anywhere, Anywhere);
+                break;
             case 15:
-                _input.Type(string.Concat(Enumerable.Range(0, chance.Next(1, 20)).Select(_ => Letters[chance.Next(Letters.Length)])));
-                wait(0.1);
-                return "type";
+                Type(string.Concat(Enumerable.Range(0, chance.Next(1, 20)).Select(_ => Letters[chance.Next(Letters.Length)])));
+                break;
             case 16:
-                return Press(Key.Escape);
+                Press(Key.Escape);
+                break;
             case 17:
-                return Press(s_keys[chance.Next(s_keys.Length)]);
+                Press(s_keys[chance.Next(s_keys.Length)]);
+                break;
             case 18 when chance.Next(4) == 0:
-                return Resize(s_sizes[chance.Next(s_sizes.Length)]);
+                Resize(s_sizes[chance.Next(s_sizes.Length)]);
+                break;
             case 18:
-                _input.TurnWheel(Anywhere, chance.Next(-9, 9));
-                wait(0.1);
-                return "wheel";
+                TurnWheel(Anywhere, chance.Next(-9, 9));
+                break;
             default:
-                return Pinch();
+                Pinch();
+                break;
         }
     }
 
     /// <summary>One that a finger reaches.</summary>
-    public string TapControl()
+    public void TapControl()
     {
         List<UiControl> controls = [.. world.Scenes.Append(world.Survivors).SelectMany(scene => scene.Roots).SelectMany(root => root.GetAllBelow<UiControl>()).Where(control => control is { AtWork: true, Answers: true })];
         for (int tries = 0; tries < 8 && controls.Count > 0; tries++)
@@ -55,42 +64,57 @@ internal sealed class Hands(World world, Random chance, Action<double> wait)
             Vector2 middle = control.Owner.GetAbove<Canvas>()!.WorldToScreen(control.Rect.ToWorld(new Vector3(control.Rect.Corner + control.Rect.Size / 2, 0)));
             if (middle.X < 0 || middle.Y < 0 || middle.X >= _screen.Size.X || middle.Y >= _screen.Size.Y || _input.Under(middle)?.Transform.IsBelow(control.Transform) != true)
                 continue;
-            Tap(middle);
-            return $"tap {control.Owner.Name}";
+            Tap(middle, control.Owner.Name);
+            return;
         }
 
-        return "find nothing to tap";
+        tell("find nothing to tap");
     }
 
-    public string Press(Key key)
+    public void Press(Key key)
     {
+        tell($"press {key}");
         _input.KeyDown(key);
         wait(0.1);
         _input.KeyUp(key);
         wait(0.1);
-        return $"key {key}";
     }
 
-    public string Resize(Vector2 size)
+    public void Resize(Vector2 size)
     {
+        tell($"make the window {size.X}x{size.Y}");
         _screen.Size = size;
         wait(0.1);
-        return $"size {size.X}x{size.Y}";
     }
 
-    private string Tap(Vector2 at)
+    private void Tap(Vector2 at, string? what = null)
     {
+        tell($"tap {what ?? $"{at.X:0} {at.Y:0}"}");
         _input.Move(0, at);
         wait(0.03);
         _input.Press(0, at);
         wait(0.1);
         _input.Release(0, at);
         wait(0.05);
-        return $"tap {at.X:0} {at.Y:0}";
     }
 
-    private string Drag(Vector2 from, Vector2 to)
+    private void Type(string text)
     {
+        tell($"type {text.Length} letters");
+        _input.Type(text);
+        wait(0.1);
+    }
+
+    private void TurnWheel(Vector2 at, int steps)
+    {
+        tell($"turn the wheel by {steps}");
+        _input.TurnWheel(at, steps);
+        wait(0.1);
+    }
+
+    private void Drag(Vector2 from, Vector2 to)
+    {
+        tell($"drag {from.X:0} {from.Y:0} {to.X:0} {to.Y:0}");
         _input.Move(0, from);
         _input.Press(0, from);
         for (int step = 0; step <= 6; step++)
@@ -101,12 +125,12 @@ internal sealed class Hands(World world, Random chance, Action<double> wait)
 
         _input.Release(0, to);
         wait(0.1);
-        return $"drag {from.X:0} {from.Y:0} {to.X:0} {to.Y:0}";
     }
 
     /// <summary>Either finger may lift first.</summary>
-    private string Pinch()
+    private void Pinch()
     {
+        tell("use two fingers");
         int first = chance.Next(2);
         _input.Press(0, Anywhere);
         _input.Press(1, Anywhere);
@@ -118,6 +142,5 @@ internal sealed class Hands(World world, Random chance, Action<double> wait)
         _input.Release(1 - first, Anywhere);
         _input.Leave(1);
         wait(0.05);
-        return "two fingers";
     }
 }

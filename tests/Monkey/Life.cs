@@ -10,23 +10,24 @@ namespace Monkeys;
 /// <summary>One run of the whole game without a window. It writes each fault into a line, and now and then what the player has saved.</summary>
 internal sealed class Life
 {
-    /// <summary>Begins a line that tells the second and the player's progress, which only grows.</summary>
+    /// <summary>Begins a line that tells the second, the player's progress, which only grows, and where he is.</summary>
     public const string Mark = "saved";
 
     private const float FrameSeconds = 1 / 30f;
-    private const int Remembered = 8, MostEscapes = 12, SecondsToLeave = 150, LongestFight = 90;
+    private const int Remembered = 16, MostEscapes = 12, SecondsToLeave = 150, LongestFight = 90;
 
     private readonly int _level;
     private readonly Random _chance;
     private readonly World _world = new();
     private readonly Hands _hands;
     private readonly Queue<string> _last = [];
-    private double _played, _fightBegan;
+    private string _lastPlace = "";
+    private double _played, _fightEnd;
 
     public Life(string folder, int level, int seed)
     {
         (_level, _chance) = (level, new Random(seed));
-        _hands = new Hands(_world, _chance, Wait);
+        _hands = new Hands(_world, _chance, Note, Wait);
         _world.Log.Written += (text, trace, kind) =>
         {
             if (kind >= LogKind.Error)
@@ -62,13 +63,13 @@ internal sealed class Life
         double nextSave = 5, nextWay = _chance.Next(20, 50);
         while (_played < seconds)
         {
-            Note(_hands.DoSomething());
+            _hands.DoSomething();
             Wait(_chance.Next(5) == 0 ? 1.5 : 0.2);
             if (_played > nextSave && GrownPlayer.Session?.Player is { Info: not null } player)
             {
                 nextSave = _played + 5;
                 _world.SetFocused(false);
-                Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{Mark} {_played:0} {player.RunningRefId}"));
+                Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{Mark} {_played:0} {player.RunningRefId} {Place}"));
                 _world.SetFocused(true);
             }
 
@@ -84,8 +85,8 @@ internal sealed class Life
     private void EndFight()
     {
         if (!IsFight)
-            _fightBegan = _played;
-        if (_played < _fightBegan + LongestFight)
+            _fightEnd = _played + _chance.Next(LongestFight);
+        if (_played < _fightEnd)
             return;
         FrameRoutine fight = _world.Routines.Start(null, ScriptFight.Win(_world));
         for (double end = _played + 2 * SecondsToLeave; !fight.Done && _played < end;)
@@ -93,7 +94,7 @@ internal sealed class Life
         if (!fight.Done)
             Tell("The fight doesn't end.");
         fight.Stop();
-        _fightBegan = _played;
+        _fightEnd = _played + LongestFight;
     }
 
     /// <summary>Every screen can be left: by Escape, or by what stands on it.</summary>
@@ -101,7 +102,7 @@ internal sealed class Life
     {
         for (int escapes = 0; escapes < MostEscapes && !IsFree(); escapes++)
         {
-            Note(_hands.Press(Key.Escape));
+            _hands.Press(Key.Escape);
             Wait(1);
         }
 
@@ -115,7 +116,7 @@ internal sealed class Life
                 return;
             }
 
-            Note(_hands.TapControl());
+            _hands.TapControl();
             Wait(0.5);
         }
 
@@ -134,9 +135,11 @@ internal sealed class Life
         }
     }
 
-    private void Note(string done)
+    private void Note(string move)
     {
-        _last.Enqueue(done);
+        string place = Place;
+        _last.Enqueue(place == _lastPlace ? move : $"in {place} {move}");
+        _lastPlace = place;
         if (_last.Count > Remembered)
             _last.Dequeue();
     }

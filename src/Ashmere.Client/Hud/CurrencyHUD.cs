@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.States;
@@ -73,7 +74,8 @@ public sealed class CurrencyHUD : UiComponent
 
     public void OnClickOpenShopSection()
     {
-        if (!IsShopOpen || Ged.Instance.GetConfig<string>($"Shop.{CurrencyId}SectionName") is not { Length: > 0 } section)
+        // Lessons that go on elsewhere would keep the player in the shop.
+        if (!IsShopOpen || !GameFeatureManager.Instance.IsEnabled(GameFeature.NavigateToShop, true) || Ged.Instance.GetConfig<string>($"Shop.{CurrencyId}SectionName") is not { Length: > 0 } section)
             return;
         MapViewState.KeepMapVisibleOnExit = false;
         PopupManager.Instance.Get<ShopPopup>(shop =>

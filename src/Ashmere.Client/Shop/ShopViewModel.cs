@@ -254,6 +254,13 @@ public sealed class ShopViewModel : ViewModelBase
         Clock clock = World.Current.Clock;
         for (double end = clock.Time + Ged.Instance.GetConfig<float>("Shop.IAPPurchase.DelayInSecondsBeforeStashPopup"); clock.Time < end;)
             yield return null;
+        // Whoever has left the shop meanwhile got it on the map.
+        if (rewardProvider.GetGachaCount() == 0)
+        {
+            EndRewards();
+            yield break;
+        }
+
         PopupManager.Instance.OpenHud<StashPopup>(popup =>
         {
             popup.Initialize(_pipeline, _player, _playerInfoController, LastSelectedShopItemViewportPosition, [], interactive: false, rewardProvider);

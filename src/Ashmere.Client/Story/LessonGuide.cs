@@ -19,12 +19,14 @@ public sealed class LessonGuide(StoryManager story)
     private double _begin;
 
     /// <summary>A screen that came after the words is about something else. Where a hand points, that tells better.</summary>
-    private bool MustBeSilent => _isInFight != _isAboutFight
+    private bool MustBeSilent => _isInFight != _isAboutFight || PopupManager.Instance.GetFromCache<CombatHUD>() is { PauseIndicator.ActiveInHierarchy: true }
         || (story.Highlight is { AtWork: true } hand && hand.LastSeen > _begin - TutorialHighlight.SecondsOfGrace ? hand.IsAway : IsNewcomerBehind);
 
     /// <summary>A popup that came later lies where the words stand.</summary>
     private bool IsNewcomerBehind => _newcomers.Count > 0 && PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed is { } feed && feed.Owner.GetAbove<Canvas>() is { } canvas
-        && World.Current.Use<InputService>().UnderComments(canvas.WorldToScreen(feed.Transform.Position))?.GetAbove<PopupBase>() is { } behind && _newcomers.Contains(behind);
+        // What only keeps fingers off hides nothing.
+        && World.Current.Use<InputService>().UnderComments(canvas.WorldToScreen(feed.Transform.Position)) is { } behind && behind.Get<UiHitArea>() == null
+        && behind.GetAbove<PopupBase>() is { } popup && _newcomers.Contains(popup);
 
     /// <param name="words">Puts them into the feed, each time anew.</param>
     /// <param name="isOverWhenRead">A tap leads on. Other words come back for whoever has tapped them away and been elsewhere.</param>
@@ -38,6 +40,7 @@ public sealed class LessonGuide(StoryManager story)
     public void StopTalking()
     {
         _words = null;
+        _newcomers.Clear();
         PopupManager.Instance?.GetFromCache<MessageFeedPopup>()?.TopFeed.Clear();
     }
 

@@ -19,7 +19,7 @@ public static class BlowSounds
             .Noise(0, 1.7f, Hit(0.07f, 0.0005f), Glide(2600, 420, 0.05f), 1)
             .Strike(0, 0.8f, 210 + 20 * take, Body.Hollow)
             .Strike(0.02f, 0.24f, 1700 + 90 * take, Body.Iron)
-            .Voice(0.03f, 0.16f, 0.5f, 155 + 12 * take)) { Takes = 4, Volume = 1.7f, PitchSpread = 0.1f, MostAtOnce = 3, Apart = 0.035f },
+            .Voice(0.03f, 0.16f, 0.5f, 155 + 12 * take)) { Takes = 4, Volume = 1.4f, PitchSpread = 0.1f, MostAtOnce = 3, Apart = 0.035f },
         // The breath goes, the gear comes down.
         new("Combat/PersonDown", take => new SoundSketch(1.5f, take + 99)
             .Noise(0, 2.4f, Hit(0.05f, 0.0005f), Glide(3200, 500, 0.04f), 1.1f)
@@ -38,7 +38,7 @@ public static class BlowSounds
             .Noise(0.05f, 0.9f, Breath(0.3f, 0.15f), Glide(1500, 700, 0.3f), 0.5f)) { Takes = 3, Volume = 1.05f, PitchSpread = 0.06f, Priority = 70, MostAtOnce = 2, Apart = 0.1f },
         // Two beats, heard from within, for as long as it is serious.
         new("Combat/Heartbeat", _ => new SoundSketch(0.95f)
-            .Tone(0, 1, Hit(0.16f, 0.008f), Glide(105, 62, 0.1f)).Noise(0, 0.7f, Hit(0.05f, 0.004f), _ => 420)
-            .Tone(0.24f, 0.75f, Hit(0.2f, 0.008f), Glide(92, 55, 0.1f)).Noise(0.24f, 0.5f, Hit(0.05f, 0.004f), _ => 360)) { Volume = 0.6f, PitchSpread = 0, Loops = true, Priority = 50 },
+            .Tone(0, 1, Hit(0.16f, 0.008f), Glide(105, 62, 0.1f)).Strike(0, 0.45f, 330, Body.Hollow)
+            .Tone(0.24f, 0.75f, Hit(0.2f, 0.008f), Glide(92, 55, 0.1f)).Strike(0.24f, 0.3f, 290, Body.Hollow)) { Volume = 0.6f, PitchSpread = 0, Loops = true, Priority = 50 },
     ];
 }

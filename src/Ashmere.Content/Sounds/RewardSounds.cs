@@ -66,7 +66,7 @@ public static class RewardSounds
 
     private static SoundDesign Tally(int step) => new($"UI/Tally{step}", _ => new SoundSketch(0.3f, step)
         .Strike(0, 1, 523.25f * MathF.Pow(2, step / 12f), Body.Bar).Noise(0, 0.5f, Hit(0.01f, 0.0005f), _ => 2600))
-    { Volume = 0.4f, PitchSpread = 0, Apart = 0.03f };
+    { Volume = 0.28f, PitchSpread = 0, MostAtOnce = 1, Apart = 0.06f };
 
     /// <summary>Brass that opens as it is blown.</summary>
     private static SoundSketch Horn(this SoundSketch sketch, float at, float seconds, float gain, float frequency)

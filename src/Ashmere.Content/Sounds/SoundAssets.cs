@@ -75,14 +75,14 @@ public static class SoundAssets
     };
 
     /// <summary>
-    /// While the first screens come up, so that no first click waits for its sound. Those of fights have time: the start
-    /// needs the processor itself.
+    /// While the first screens come up, so that no first click waits for its sound. All others have time: the start needs
+    /// the processor itself.
     /// </summary>
     private static void MakeSounds()
     {
-        foreach (SoundClip clip in s_effectComponents.Value.Take(UiSounds.All.Length + 1).Concat(s_ambienceComponents.Value).SelectMany(component => component.Clips))
+        foreach (SoundClip clip in s_effectComponents.Value.Take(UiSounds.All.Length).SelectMany(component => component.Clips))
             _ = clip.Samples;
-        foreach (SoundClip clip in s_effectComponents.Value.SelectMany(component => component.Clips).Where(clip => !clip.Loaded))
+        foreach (SoundClip clip in s_effectComponents.Value.Where(component => !component.DynamicUnload).SelectMany(component => component.Clips).Where(clip => !clip.Loaded))
         {
             Thread.Sleep(100);
             _ = clip.Samples;

@@ -29,6 +29,9 @@ public sealed class SoundDesign(string name, Func<int, SoundSketch> make)
     /// <summary>Metres from which on it gets softer; 0 is as for everything else.</summary>
     public float NearUntil { get; init; }
 
+    /// <summary>Nobody notices when it begins a moment late: it is made when it is needed, and let go of afterwards.</summary>
+    public bool HasTime { get; init; }
+
     /// <summary>Music makes room for it.</summary>
     public bool IsFanfare { get; init; }
 
@@ -54,6 +57,7 @@ public sealed class SoundDesign(string name, Func<int, SoundSketch> make)
             MaximumInstance = MostAtOnce,
             MinimumDelay = Apart,
             Priority = Priority,
+            DynamicUnload = HasTime,
             OverrideAudioSourceSettings = NearUntil > 0,
             AudioSourceSettings = new(0, 40, SoundRolloff.Logarithmic, NearUntil, 5 * NearUntil),
             Loop = Loops,

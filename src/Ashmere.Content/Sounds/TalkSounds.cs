@@ -20,7 +20,7 @@ public static class TalkSounds
 
         return sketch.Muffle(2600).Room(0.06f);
     })
-    { Takes = 4, Volume = 0.35f, PitchSpread = 0.04f, MostAtOnce = 1 });
+    { Takes = 4, Volume = 0.35f, PitchSpread = 0.04f, MostAtOnce = 1, HasTime = true });
 
     /// <summary>What escapes a person: a throat and an open mouth.</summary>
     public static SoundSketch Voice(this SoundSketch sketch, float at, float seconds, float gain, float pitch)

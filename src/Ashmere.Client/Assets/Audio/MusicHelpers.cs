@@ -1,4 +1,4 @@
-using Ashmere.Map;
+using Ashmere.Client.Services;
 using Ashmere.Model.Content;
 using Korvane.Sdk.Audio;
 using Korvane.Sdk.Audio.Experimental;
@@ -87,7 +87,7 @@ public static class MusicHelpers
     }
 
     /// <summary>Nobody lights lamps at noon, and the morning is over in the evening.</summary>
-    private static bool SuitsTheHour(string name) => name != (MapTimeOfDayView.LastTimeOfDay == MapTimeOfDayView.DayString ? Lamps : Morning);
+    private static bool SuitsTheHour(string name) => name != (DeviceHelpers.CombatTimeOfDay() is "DuskOrDawn" or "Night" ? Morning : Lamps);
 
     private static PartIntensity IntensityOf(int attackers) => attackers >= Many ? PartIntensity.High : attackers >= More ? PartIntensity.Medium : PartIntensity.Low;
 }

@@ -57,8 +57,15 @@ public abstract class HarbourChapter : MapChapter
         }
     }
 
+    /// <summary>Whoever has closed the sheet of a mission sees again where to go.</summary>
+    protected void PointAtNext()
+    {
+        StopTalking();
+        PointAt(() => _expectedMissionSubtypeId is { } next ? Story.MapController?.FindSign(next) : null);
+    }
+
     /// <summary>Tells of a stage of the first nest while its sheet is open. Whoever closes the sheet and comes back is told again.</summary>
-    protected static void ExplainStage(int tier, GameEvent e, object? parameters)
+    protected void ExplainStage(int tier, GameEvent e, object? parameters)
     {
         switch (e)
         {
@@ -71,8 +78,7 @@ public abstract class HarbourChapter : MapChapter
                 PointAt(HighlightTarget.FightButton);
                 break;
             case GameEvent.PopUpClosed when parameters is MapEncounterPopup:
-                StopPointing();
-                StopTalking();
+                PointAtNext();
                 break;
         }
     }

@@ -88,8 +88,7 @@ public sealed class WaitForWeaponChange : HarbourChapter
                 Say("FTUE.Map_101.Infestation_Requirements");
                 break;
             case GameEvent.PopUpClosed when parameters is MapEncounterPopup:
-                StopPointing();
-                StopTalking();
+                PointAtNext();
                 break;
         }
     }

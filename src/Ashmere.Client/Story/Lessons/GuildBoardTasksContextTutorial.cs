@@ -42,19 +42,20 @@ public sealed class GuildBoardTasksContextTutorial : GuildBoardContextTutorial
                 continue;
             _step = rig;
             Explain("Tutorial.GuildBoardContext." + words, proceedArrow: false, BoardChapter.BelowFirstRow);
-            bool isClaimed = false;
-            yield return Until((e, _) => (isClaimed = e == GameEvent.GuildBoardTaskClaimed) || e == GameEvent.GuildBoardTaskClicked);
+            yield return Until((e, _) => e is GameEvent.GuildBoardTaskClicked or GameEvent.GuildBoardTaskClaimed);
             StopPointing();
             StopTalking();
             Pass(checkpoint);
             // What has opened wants to be read.
-            if (!isClaimed && !IsAborted)
+            if (!IsAborted && PopupManager.Instance.GetFromCache<QuestPopup>() is { IsTaskExplained: true } board)
+            {
                 yield return AtMost(SecondsToLook, (e, _) => e is GameEvent.GuildBoardTaskClicked or GameEvent.GuildBoardTooltipClosed);
+                board.SelectNone();
+            }
+
             _step = null;
         }
 
-        // From here on it is about the whole board.
-        PopupManager.Instance.GetFromCache<QuestPopup>()?.SelectNone();
         _step = RiggedFeature.QuestBoardCompletionRewardStepInProgress;
         if (IsMissing(Checkpoint.GuildBoardTasksContextTutorialCompletionRewardCompleted))
             yield return Tell("CompletionReward", Checkpoint.GuildBoardTasksContextTutorialCompletionRewardCompleted);

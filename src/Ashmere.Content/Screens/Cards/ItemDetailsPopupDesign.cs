@@ -28,8 +28,8 @@ public sealed class ItemDetailsPopupDesign : PopupDesign<ItemDetailsPopup>
             ViewModel(out ItemDetailsViewModel vm).Out(out var controller),
             Stage(vm, popup),
             Shelf(sheet, out ShelfBehaviour shelf),
-            IconButton(Icons.Back, dark: true).Does(popup.OnPreviousClicked).Named("PreviousButton").Anchor(At.LowerLeft, PageMargin, Sun - 88),
-            IconButton(Icons.Next, dark: true).Does(popup.OnNextClicked).Named("NextButton").Anchor(At.LowerRight, -PageMargin, Sun - 88),
+            IconButton(Icons.Back, dark: true).Does(popup.OnPreviousClicked).Named("PreviousButton").Anchor(At.LowerLeft, PageMargin, Sun - 88).DrivenBy(GameFeature.ItemDetailsNextPrev),
+            IconButton(Icons.Next, dark: true).Does(popup.OnNextClicked).Named("NextButton").Anchor(At.LowerRight, -PageMargin, Sun - 88).DrivenBy(GameFeature.ItemDetailsNextPrev),
             IconButton(Icons.Photo, dark: true).Does(popup.OnPhotoboothClicked).Named("PhotoboothButton").Anchor(At.UpperLeft, PageMargin, -190).Out(out UiNode photobooth),
             IconButton(Icons.Close).Does(popup.OnCloseClick).Named("CloseButton").LessonTarget(HighlightTarget.ExitButton).Anchor(At.UpperRight, -PageMargin, -190),
         }.Fill());

@@ -97,7 +97,7 @@ public static class FightMusic
         const string stroke = "0 0 2 0 3 0 2 0", song = "C#5:6 F#5:2  A5:4 G#5:4  F#5:4 A5:4  F#5:8  E5:6 A5:2  C#6:4 B5:4  G#5:8  F5:4 C#5:4";
         const string over = "A5:4 F#5:4  G#5:4 B5:4  C#6:6 A5:2  F#5:8  A5:4 F#5:4  G#5:4 B5:4  G#5:8  F5:8", low = "D5:8 C#5:8 B4:6 D5:2 C#5:8 F#5:8 E5:8 F5:8 G#5:8";
         return new Piece("Music/HumanEnemies2", 126, 8,
-            new("F#m F#m D D", Strokes.Plays("0:4 0:2 2:2", 0.8f), Bass.Plays("0:8", 0.7f)),
+            new("F#m F#m D D", Strokes.Plays(stroke, 0.8f), Bass.Plays("0:8", 0.7f)),
             new(march, Strokes.Plays(stroke, 0.95f), Horn.Plays(song, 0.7f)),
             new(storm, Strokes.Plays("0 2 3 2 4 2 3 2"), Strings.Plays("0+1+2:8", 0.8f), Fiddle.Plays(over, 0.65f)),
             new(smoke, Guitar.Plays("0 2 3 4 3 2 3 2", 0.9f), Bass.Plays("0:8", 0.8f), Fiddle.Plays(low, 0.55f)),
@@ -111,9 +111,9 @@ public static class FightMusic
 
     private static Part[][] Grow(string calm, string even, string wild, string sticks) =>
     [
-        [Drum.Plays(calm, 0.6f)],
-        [Drum.Plays(even, 0.95f), Sticks.Plays(sticks, 0.8f)],
-        [Drum.Plays(wild, 1.1f), Strokes.Plays(wild, 0.7f), Sticks.Plays(sticks), Shaker.Plays("C4")],
+        [Drum.Plays(calm, 0.5f)],
+        [Drum.Plays(even, 0.75f), Sticks.Plays(sticks, 0.7f)],
+        [Drum.Plays(wild, 0.9f), Strokes.Plays(wild, 0.6f), Sticks.Plays(sticks), Shaker.Plays("C4")],
     ];
 
     private static Part[] Roll(string note) => [Drum.Plays($"{note}:0.5", 0.6f)];

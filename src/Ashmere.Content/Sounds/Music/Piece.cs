@@ -18,7 +18,9 @@ public sealed class Piece(string name, float tempo, int eighths, params Section[
     private readonly float _eighth = 30 / tempo;
 
     public string Name => name;
-    public float Volume { get; init; } = 0.95f;
+
+    /// <summary>In fights there is more to be heard than music.</summary>
+    public float Volume => Beats.Length > 0 ? 0.76f : 0.95f;
 
     /// <summary>In seconds.</summary>
     public float Length { get; } = sections.Sum(BarsOf) * eighths * (30 / tempo);
