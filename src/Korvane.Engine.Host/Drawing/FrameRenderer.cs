@@ -117,7 +117,8 @@ internal sealed unsafe class FrameRenderer
             return;
         }
 
-        float scale = SceneScale <= 1 ? SceneScale : Math.Clamp(MathF.Sqrt(MostPixels / (size.X * size.Y)), 1, SceneScale);
+        // A film alone needs no smoother edges than it can show.
+        float scale = !Shows ? MathF.Min(SceneScale, 1) : SceneScale <= 1 ? SceneScale : Math.Clamp(MathF.Sqrt(MostPixels / (size.X * size.Y)), 1, SceneScale);
         if (_world.Use<Screen>().Limit is { } limit)
             scale = MathF.Min(scale, limit.Y / size.Y);
         bool keeps = camera.Background == CameraBackground.Picture;
