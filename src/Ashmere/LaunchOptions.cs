@@ -6,7 +6,8 @@ namespace Ashmere;
 internal sealed record LaunchOptions
 {
     public const string Usage = """
-        ./play [options]
+        ./play [options] [ADDRESS]
+          ADDRESS               an invitation to a guild, or another link of the game, which opens on the map
           --data FOLDER         where the game writes; by default the folder of your own data
           --map FILE            an OpenStreetMap extract (.osm or .osm.gz) to walk in
           --size WIDTHxHEIGHT   the size of the window; pictures and scripts have 720x1280
@@ -21,6 +22,9 @@ internal sealed record LaunchOptions
           --floor simulated     a home to play in with augmented reality, which no desk can see by itself
           --scene NAME          opens a developers' scene; an unknown name lists them
         """;
+
+    /// <summary>As the system hands it over when somebody opens a link of the game.</summary>
+    public string? Link { get; private init; }
 
     public string? Data { get; private init; }
     public string? Map { get; private init; }
@@ -51,6 +55,13 @@ internal sealed record LaunchOptions
         for (int i = 0; i < args.Length; i += 2)
         {
             string name = args[i];
+            if (name.Contains("://"))
+            {
+                options = options with { Link = name };
+                i--;
+                continue;
+            }
+
             if (!Usage.Contains($" {name} "))
                 throw new FormatException($"There is no option {name}; --help lists them.");
             string value = i + 1 < args.Length && args[i + 1].Length > 0 ? args[i + 1] : throw new FormatException($"{name} needs a value.");

@@ -2,6 +2,7 @@ using Ashmere;
 using Ashmere.Combat;
 using Ashmere.Content;
 using Ashmere.Map.Features;
+using Ashmere.States;
 using Korvane.Engine;
 using Korvane.Engine.Host;
 
@@ -73,6 +74,7 @@ using var window = new GameWindow(world, new WindowSettings
     Height = height,
     Widens = options.Size == null && !options.Judges,
 });
+world.Use<OpeningLink>().Address = options.Link;
 window.FollowsFocus = !options.Judges;
 using SoundRecorder? recorder = world.Use<SoundOutput>().Recorder = options.Record == null ? null : new SoundRecorder(options.Record);
 if (options.SimulatesFloor)

@@ -102,6 +102,21 @@ public sealed class AccountTests
         social.Uninitialize();
     }
 
+    [Fact]
+    public void Without_accounts_the_game_remembers_what_was_achieved_and_tells_what_comes_next()
+    {
+        using var game = new GameRun();
+        game.EnterMap(6);
+        ItemModel coins = StoryManager.Instance.Player!.GetItem(CurrencyHelpers.SoftCurrency)!;
+        coins.SetAmount(10_000);
+        coins.SetAmount(1);
+        PopupManager.Instance.Open<PlayerAchievementsPopup>(popup => popup.Init(GameRun.States.GlobalState!.PlayerInfoController!, null));
+        List<AchievementData> shown = ((AchievementViewModel)game.Popup<PlayerAchievementsPopup>().Content.ViewModel!).Achievement;
+        Assert.Equal(["Have 10,000 coins at once", "Reach level 5"], shown.Where(achievement => achievement.IsCompleted).Select(achievement => achievement.Title).Order());
+        Assert.Equal((40, false, true), (shown.Find(achievement => achievement.Id == "ReachLevel15")!.Progress, shown[0].IsCompleted, shown[^1].IsCompleted));
+        Assert.Empty(game.Problems);
+    }
+
     private sealed class Desk : IHelpDesk
     {
         public event Action<int>? UnreadCountChanged

@@ -56,6 +56,30 @@ public sealed class FightRemainsTests : IDisposable
     }
 
     [Fact]
+    public void A_barrel_that_goes_off_leaves_its_sheets_lying_about()
+    {
+        SceneObject barrel = _game.World.Copy(CombatAssetHolder.Instance.GetProp("ExplodingBarrel")!.Template);
+        SceneObject pieces = barrel.Get<CombatDestructiblePropView>()!.DestroyProp(Ground)!;
+        _game.Run(5);
+        Assert.All(pieces.Transform.Children, piece => Assert.InRange(piece.Position.Y, 0, 0.6f));
+        Assert.InRange(pieces.Transform.Children.Max(piece => Vector3.Distance(piece.Position, pieces.Transform.Position)), 1.5f, 30);
+    }
+
+    [Fact]
+    public void What_was_shot_with_an_arrow_keeps_it()
+    {
+        CombatCollider chest = Rotling.Owner.GetAllBelow<CombatCollider>().First(part => part.Owner.Name == "Chest");
+        Rotling.HitObject(new Korvane.Engine.Hit { Point = chest.Transform.Position, Normal = -Vector3.UnitZ, Collider = chest.Get<Collider>()! }, CombatAssetHolder.Instance.GetWeapon("Withy").HitObject!);
+        _game.Run(1);
+        StuckProjectile arrow = chest.Owner.GetBelow<StuckProjectile>()!;
+        Assert.True(arrow.Look.Active);
+        Rotling.Kill(Vector3.UnitZ, null, 50, 10, CombatController.DamageAmountType.Normal, false, out _);
+        _game.Run(3);
+        Assert.InRange(Vector3.Distance(arrow.Transform.Position, chest.Transform.Position), 0, 0.01f);
+        Assert.InRange(arrow.Transform.Position.Y, 0, 0.6f);
+    }
+
+    [Fact]
     public void A_hat_of_the_season_stays_on_a_large_head_until_its_wearer_dies()
     {
         _game.Run(2);

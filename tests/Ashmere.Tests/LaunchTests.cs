@@ -46,6 +46,14 @@ public sealed class LaunchTests : IDisposable
     public void A_mistake_in_the_options_is_told_by_name(string message, params string[] args) =>
         Assert.Equal(message, Assert.Throws<FormatException>(() => LaunchOptions.Parse(args)).Message);
 
+    [Fact]
+    public void The_address_of_an_invitation_may_stand_anywhere()
+    {
+        const string Address = "ashmere://guild/invite/1/2";
+        foreach (string[] args in (string[][])[[Address, "--size", "300x400"], ["--size", "300x400", Address]])
+            Assert.Equal((Address, (300, 400)), (LaunchOptions.Parse(args).Link, LaunchOptions.Parse(args).Size));
+    }
+
     private static async Task<(int Code, string Errors)> Start(params string[] args)
     {
         var game = Path.Combine(AppContext.BaseDirectory, "Ashmere.dll");

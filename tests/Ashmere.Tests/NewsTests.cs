@@ -79,7 +79,7 @@ public sealed class NewsTests : IDisposable
         game.EnterMap(17);
         WaitForNews(game);
         game.Run(2);
-        CarouselFeedItem news = Item(game, "GoodEvening"), offer = Item(game, "LanternChest");
+        CarouselFeedItem news = Item(game, "GoodEvening"), offer = Item(game, "EpicCards");
         var feed = game.World.Find<CarouselFeedController>()!;
         float[] rest = Heights();
         news.OpenItem();
@@ -97,7 +97,7 @@ public sealed class NewsTests : IDisposable
         game.Run(1);
         Assert.True(feed.IsAtRest);
         Assert.Equal(rest, Heights());
-        Assert.True(GameRun.States.GlobalState!.PromoItemController.HasSeenPromo("LanternChest"));
+        Assert.True(GameRun.States.GlobalState!.PromoItemController.HasSeenPromo("EpicCards"));
         Assert.Empty(game.Problems);
 
         float[] Heights() => [.. feed.Column.Owner.GetAllBelow<CarouselFeedCategory>().Select(category => MathF.Round(category.Rect.AnchoredPosition.Y))];

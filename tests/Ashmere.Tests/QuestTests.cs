@@ -51,9 +51,10 @@ public sealed class QuestTests : IDisposable
     [Fact]
     public void Whoever_buys_the_pass_gets_both_rewards_of_a_milestone()
     {
-        using var game = new GameRun(_folder, change: build => build.EnableFakeStore = true);
+        using var game = new GameRun(_folder);
         OpenMap(game);
         Player.Inventory.Add(new ItemModel { Id = "Candle", Amount = 9 });
+        Player.GetItem("HardCurrency")!.SetAmount(400);
         QuestsAndBattlePassViewModel screen = OpenScreen(game);
         game.Until(() =>
         {
@@ -68,9 +69,6 @@ public sealed class QuestTests : IDisposable
 
         Step(1).BuyPass();
         game.Popup<ShopGachaConfirmationPopup>().OnPurchaseButton();
-        game.Popup<MessagePopup>();
-        game.Run(1);
-        game.Tap("Buy");
         game.Until(() => screen.BattlePassTab.SelectedCategory!.IsPremiumPassUnlocked, seconds: 10);
         game.Popup<QuestsAndBattlePassPopup>();
         Assert.False(screen.BattlePassTab.SelectedCategory!.IsForSale);

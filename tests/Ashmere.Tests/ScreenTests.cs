@@ -43,7 +43,7 @@ public sealed class ScreenTests(ScreenTests.Session session) : IClassFixture<Scr
         popup.TabButtons.Buttons.Find(tab => tab.Owner.Name == "AllTab")!.Click();
         UiRect cards = popup.Owner.GetBelow<ScrollView>()!.Content!;
         var all = (CollectionViewModel)popup.Controller.ViewModel!;
-        CollectionViewModel[] collections = [new(_ => { }) { Tab = all.Tab, Items = [], AvailableItems = [], UnavailableItems = [] }, all];
+        CollectionViewModel[] collections = [new(_ => { }, () => { }) { Tab = all.Tab, ShowsTeam = false, Items = [], AvailableItems = [], UnavailableItems = [] }, all];
         Assert.True(all.Items.Count + all.AvailableItems.Count + all.UnavailableItems.Count > 50);
 
         // Drawing the map behind would hide what the cards cost.

@@ -181,6 +181,25 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void A_save_that_another_program_holds_is_told_and_plays_on_once_it_is_free()
+    {
+        using (var first = new GameRun(_folder))
+        {
+            first.EnterMap();
+            Touch().Inventory.Add(new ItemModel { Id = "OldGun", Amount = 3, Level = 2 });
+        }
+
+        var held = new FileStream(Path.Combine(_folder, "Model.txt"), FileMode.Open, FileAccess.Read, FileShare.None);
+        using var game = new GameRun(_folder);
+        ExpectError(game, "110: ");
+        held.Dispose();
+        game.Tap("Reload");
+        game.EnterMap();
+        Assert.Equal(3, GameRun.States.GlobalState!.Player!.GetItemAmount("OldGun"));
+        Assert.Empty(Directory.GetFiles(_folder, "*.aside"));
+    }
+
+    [Fact]
     public void Without_a_backend_the_model_never_comes()
     {
         using var game = new GameRun(_folder, change: build => build.OfflineMode = false) { IsUnanswered = true };

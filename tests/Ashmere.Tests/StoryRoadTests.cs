@@ -25,7 +25,7 @@ public sealed class StoryRoadTests : IDisposable
         player.DiminishingReturns = new DiminishingReturnsModel(0);
         var road = new StorylineViewModel(session.Pipeline, player, -1);
         // After each chapter something waits, and after the last one more is to come.
-        Assert.Equal(["3-4", "4-5", "5-6"], road.Milestones.Index().Where(stone => !stone.Item.IsMission).Select(stone => road.Milestones[stone.Index - 1].ShortTitle));
+        Assert.Equal(["3-4", "4-5", "5-6", "6-5"], road.Milestones.Index().Where(stone => !stone.Item.IsMission).Select(stone => road.Milestones[stone.Index - 1].ShortTitle));
         Assert.Equal((lookup.MissionCount + lookup.ChapterCount + 1, 1), (road.Milestones.Count, road.Milestones.IndexOf(road.SelectedMilestone)));
         Assert.Equal((0, 0), (road.SelectedMission.IntroMessages.Count, road.SelectedMission.OutroMessages.Count));
 
@@ -42,7 +42,7 @@ public sealed class StoryRoadTests : IDisposable
         road.Event("OnMilestoneClick", road.Milestones[4], null);
         Assert.Equal((false, true), (road.Milestones[4].IsSelected, road.Milestones[^1].IsSelected));
         int last = lookup.GetMission(lookup.MissionCount - 1)!.Uid;
-        Assert.Equal("5-6", new StorylineViewModel(session.Pipeline, player, last).SelectedMilestone.ShortTitle);
+        Assert.Equal("6-5", new StorylineViewModel(session.Pipeline, player, last).SelectedMilestone.ShortTitle);
         Assert.Empty(_game.Problems);
     }
 }

@@ -21,7 +21,6 @@ public sealed class VideoAdsTests
         game.World.Use<OutsideServices>().Ads = network;
         game.EnterMap();
         VideoAdsController films = GameRun.States.GlobalState!.VideoAdsController!;
-        films.OnRewardedAdConfigurationLoaded([new RewardedAdConfiguration { AdsZoneId = "crates", AvailabilityHourInLocalTime1 = 8, GachaId1 = "Any" }]);
         Assert.Equal([false], network.Consents);
 
         PopupManager.Instance.Open<VideoAdsPopup>(popup => popup.Init(films));

@@ -73,6 +73,17 @@ public sealed class GameDataTests
         Assert.Empty(unseen);
     }
 
+    /// <summary>Whoever has risen reads what it was good for.</summary>
+    [Fact]
+    public void No_two_levels_in_a_row_are_without_anything_new()
+    {
+        var empty = Enumerable.Range(2, c_MaxLevel - 1).Where(level =>
+            !_ged.Item!.Exists(item => item.UnlockLevel == level)
+            && !FeatureUnlock.GetFeatureUnlocksByCheckpoints(_ged, [Checkpoint.PlayerLevel((ushort)level)]).Any(row => row.IsAccomplishment)
+            && !_ged.MissionSubtype!.Exists(row => row.MinPlayerXPLevel == level)).ToList();
+        Assert.DoesNotContain(empty, level => empty.Contains(level + 1));
+    }
+
     /// <summary>A year's end, a leap day or the last row must not leave players without anything to do.</summary>
     [Fact]
     public void The_calendar_has_no_hole_for_ten_years()

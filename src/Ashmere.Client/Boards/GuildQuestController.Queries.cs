@@ -79,6 +79,9 @@ public sealed partial class GuildQuestController
     public Guid CompletionAmountBestPlayerId(QuestBoardRunningTask task, int boardIndex) =>
         GuildQuest == null || task.IsRewardTask ? Guid.Empty : GuildQuest.GetCompletionAmountBestPlayerId(task, boardIndex);
 
+    public Guid CompletionAmountBestOrSecondPlayerId(QuestBoardRunningTask task, int boardIndex) =>
+        GuildQuest == null || task.IsRewardTask ? Guid.Empty : GuildQuest.GetCompletionAmountBestOrSecondPlayerId(task, boardIndex, Pipeline.PublicId);
+
     private static int GetCount(QuestBoardRunningTask task, int boardIndex) => task.TaskDefinition.Board[boardIndex].Count;
 
     private static float GetShare(QuestBoardRunningTask task, int boardIndex, int? amount) =>

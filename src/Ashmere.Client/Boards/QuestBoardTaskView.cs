@@ -11,9 +11,7 @@ namespace Ashmere.UX.Popup;
 /// <summary>A square of the guild's board, as the player sees it.</summary>
 public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestController controller, PlayerInfoController playerInfoController, QuestPopup questPopup)
 {
-    private Guid _bestId;
-    private PortraitInfo? _portrait;
-    private string _bestName = "";
+    private readonly Contributor _best = new(), _rival = new();
 
     public QuestBoardRunningTask Task { get; } = task;
 
@@ -73,6 +71,17 @@ public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestCon
     /// <summary>Who did most of it.</summary>
     public string CompletedByName => Text("GuildQuest.CompletedBy", GetBestName());
 
+    /// <summary>Whoever did most, or came second to the player.</summary>
+    public Guid CompletedBestOrSecondPlayerId => controller.CompletionAmountBestOrSecondPlayerId(Task, BoardIndex);
+
+    public string CompletedBestOrSecondName => CompletedBestOrSecondPlayerId is var rival && rival == Guid.Empty ? Text("QuestPopup.BestInGroup.None") : AskFor(_rival, rival).Name;
+
+    public string CompletedBestOrSecondTitle =>
+        Text(CompletedBestOrSecondPlayerId == controller.CompletionAmountBestPlayerId(Task, BoardIndex) ? "GuildQuest.BestInGuild" : "GuildQuest.SecondBestInGuild");
+
+    /// <summary>Who is in front, or who follows the player; empty as long as nobody has begun.</summary>
+    public string Rival => CompletedBestOrSecondPlayerId == Guid.Empty ? "" : $"{CompletedBestOrSecondTitle}: {CompletedBestOrSecondName}";
+
     /// <summary>Of whoever did most of a task that is done.</summary>
     public PortraitInfo? Portrait
     {
@@ -80,8 +89,7 @@ public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestCon
         {
             if (Task.IsRewardTask || !QuestTaskComplete)
                 return null;
-            AskForBest();
-            return _portrait;
+            return AskFor(_best, controller.CompletionAmountBestPlayerId(Task, BoardIndex)).Portrait;
         }
     }
 
@@ -123,29 +131,32 @@ public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestCon
 
     private QuestBoardTask_BoardSnapshot? Row => Task.TaskDefinition.Board.ElementAtOrDefault(BoardIndex);
 
-    public string GetBestName()
-    {
-        AskForBest();
-        return _bestName;
-    }
+    public string GetBestName() => AskFor(_best, controller.CompletionAmountBestPlayerId(Task, BoardIndex)).Name;
 
     private static string Text(string key, params object[] values) => Localization.Instance.GetText(key, values);
 
-    private void AskForBest()
+    private Contributor AskFor(Contributor contributor, Guid id)
     {
-        Guid best = controller.CompletionAmountBestPlayerId(Task, BoardIndex);
-        if (best == _bestId)
-            return;
-        _bestId = best;
-        playerInfoController.GetPortrait(best, (portrait, info) =>
+        if (id == contributor.Id)
+            return contributor;
+        contributor.Id = id;
+        playerInfoController.GetPortrait(id, (portrait, info) =>
         {
             // By now somebody else may be in front.
-            if (_bestId != best)
+            if (contributor.Id != id)
                 return;
             bool isSelf = info.PlayerId == controller.Pipeline.PublicId;
             // Nobody has a name yet in his first hour.
-            _bestName = isSelf && StoryManager.Instance.HasOngoingFTUE() ? Text("FTUE.GuildBoard_101.PlayerName") : DiscoveryClientHelper.GetFilteredName(info, isSelf);
-            _portrait = portrait;
+            contributor.Name = isSelf && StoryManager.Instance.HasOngoingFTUE() ? Text("FTUE.GuildBoard_101.PlayerName") : DiscoveryClientHelper.GetFilteredName(info, isSelf);
+            contributor.Portrait = portrait;
         });
+        return contributor;
+    }
+
+    private sealed class Contributor
+    {
+        public Guid Id { get; set; }
+        public string Name { get; set; } = "";
+        public PortraitInfo? Portrait { get; set; }
     }
 }

@@ -126,9 +126,10 @@ public sealed class CollectionPopup : PopupBase, INavigatedPage
         int cap = Ged.Instance.GetConfig<int>("PlayerLevelCap");
         string? lesson = StoryManager.Instance.GetRigParameter(RiggedFeature.OnlyAllowItemWithId)?.ToString();
 
-        _viewModel = new CollectionViewModel(OpenDetails)
+        _viewModel = new CollectionViewModel(OpenDetails, EditTeam)
         {
             Tab = name,
+            ShowsTeam = type == ItemType.Hero && GameFeatureManager.Instance.IsEnabled(GameFeature.RaiderMissionsPlayable, true) && owned.Count >= Ged.Instance.GetConfig<int>("RequiredAttackTeamSize"),
             // What a lesson is about can't lie below the screen's edge.
             Items = Cards(
                 Sort(owned.Select(item => (item, Ged.Instance.Get<Item>(item.Id))), _selectedSorting).OrderByDescending(card => card.Item.Id == lesson), own: true),
@@ -171,6 +172,8 @@ public sealed class CollectionPopup : PopupBase, INavigatedPage
         List<ItemModel> cards = _viewModel!.Items.ConvertAll(own => own.Item);
         PopupManager.Instance.Open<ItemDetailsPopup>(popup => popup.BindItem(card.Item, Player, _pipeline, cards, false, true, true, null));
     }
+
+    private void EditTeam() => PopupManager.Instance.Open<TeamEditPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Init(_playerController, _pipeline));
 
     private void ShowSorting() => SortingButtonText.Text = Localization.Instance.GetText(s_sortingCriteria[_selectedSorting]);
 

@@ -4,7 +4,7 @@ using Korvane.Sdk.UX.Mvi;
 namespace Ashmere.UX.Popup;
 
 /// <summary>The cards of one tab.</summary>
-public sealed class CollectionViewModel(Action<ItemViewModel> onClick) : ViewModelBase
+public sealed class CollectionViewModel(Action<ItemViewModel> onClick, Action onEditTeam) : ViewModelBase
 {
     /// <summary>Names the tab's kind of cards.</summary>
     public required string Tab { get; init; }
@@ -18,10 +18,21 @@ public sealed class CollectionViewModel(Action<ItemViewModel> onClick) : ViewMod
     /// <summary>Those of higher levels.</summary>
     public required List<ItemViewModel> UnavailableItems { get; init; }
 
+    /// <summary>Raiders wait for a team, and there are heroes enough to choose from.</summary>
+    public required bool ShowsTeam { get; init; }
+
     public override void Event(string action, object? item, MviBindingBase? sender)
     {
-        if (action != "OpenDetails")
-            throw new NotImplementedException($"Action {action} not implemented.");
-        onClick((ItemViewModel)item!);
+        switch (action)
+        {
+            case "OpenDetails":
+                onClick((ItemViewModel)item!);
+                break;
+            case "EditTeam":
+                onEditTeam();
+                break;
+            default:
+                throw new NotImplementedException($"Action {action} not implemented.");
+        }
     }
 }

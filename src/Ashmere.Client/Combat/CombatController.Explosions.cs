@@ -61,7 +61,7 @@ public sealed partial class CombatController
         if (_player.Combat == null)
             return;
         AudioEventManager.Instance.PlayEvent("Combat/Explosion", exploding);
-        CreateExplosionEffect(position);
+        CreateExplosionEffect(position, explodingEntityId);
         CaptureMoment(position);
         Throwable definition = Ged.Instance.Get<Throwable>(explodingEntityId);
         var blast = new Blast(NavigationObstacle.Ground(position), GetExplosionRadius(definition), definition.KnockBackRadius);
@@ -135,12 +135,12 @@ public sealed partial class CombatController
         return barrel.ExplosionRadius;
     }
 
-    private void CreateExplosionEffect(Vector3 position)
+    private void CreateExplosionEffect(Vector3 position, string throwableId)
     {
         float ground = _groundPlane.Position.Y;
         bool isInAir = position.Y > ground + AirExplosionHeightThreshold;
         CombatAssetHolder assets = CombatAssetHolder.Instance;
-        if ((isInAir ? assets.ThrowableAirExplosion : assets.ThrowableExplosion) is not { } template)
+        if (assets.OwnExplosions.GetValueOrDefault(throwableId, isInAir ? assets.ThrowableAirExplosion : assets.ThrowableExplosion) is not { } template)
             return;
         SceneObject effect = PoolManager.PooledInstantiate(
             template, isInAir ? position : position with { Y = ground }, Quaternion.Identity, null, worldSpace: true, Activation.TemplateState);

@@ -37,7 +37,7 @@ public sealed class DesktopActivity(World world) : IAndroidObject
         return preferences.GetText(InstallationKey);
     }
 
-    /// <summary>Nothing here opens the game by a link.</summary>
+    /// <summary>A link starts the game, and can't reach one that runs.</summary>
     private sealed class NoLinks : IAndroidObject
     {
         public object? Call(string method, params object?[] arguments) => null;

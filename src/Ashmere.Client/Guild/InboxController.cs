@@ -134,7 +134,7 @@ public sealed class InboxController
     private void ProcessJoinRequestResponses()
     {
         if (_guildController != null && SocialHelpers.IsGuildJoinEnabled(_player, Ged.Instance))
-            ProcessJoinRequestResponses(_guildController);
+            _guildController.ProcessJoinRequestResponses();
     }
 
     private void OnSharedModel(Guid id, SharedModel? model)

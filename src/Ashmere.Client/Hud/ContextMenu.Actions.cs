@@ -30,10 +30,8 @@ public sealed partial class ContextMenu
 
     private void OpenSafehouseMenu()
     {
-        if (!MayBuild("Build"))
-            return;
-        Hide();
-        PopupManager.Instance.Open<BuildableSelectionPopup>(popup => popup.Initialize(_playerController, _controller, _controller!.Pipeline, ItemType.Blueprint));
+        if (MayBuild("Build"))
+            OpenSelection(ItemType.Blueprint);
     }
 
     private void OpenRallyFlagMenu()
@@ -60,10 +58,24 @@ public sealed partial class ContextMenu
             PostNote(GameFeatureManager.GetFeatureNameText(GameFeature.BaitPlayable), GameFeatureManager.GetHowToUnlockText(GameFeature.BaitPlayable));
         else if (!MayBuild("Bait"))
             return;
-        else if (_viewModel!.IsBaitButtonActive)
-            BuildBuildable(InventoryLookup.BaitId);
         else
+            ChooseBait(_playerController.FilterItemsWith(Ged.Instance, ItemType.Bait).FindAll(bait => bait.Amount > 0));
+    }
+
+    private void ChooseBait(List<ItemModel> baits)
+    {
+        if (baits is [])
             Warn("Bait.NoBaitsTitle", "Bait.NoBaitsDescription");
+        else if (baits is [var only])
+            BuildBuildable(only.Id);
+        else
+            OpenSelection(ItemType.Bait);
+    }
+
+    private void OpenSelection(ItemType kind)
+    {
+        Hide();
+        PopupManager.Instance.Open<BuildableSelectionPopup>(popup => popup.Initialize(_playerController, _controller, _controller!.Pipeline, kind));
     }
 
     private void OpenBackpack()

@@ -95,7 +95,7 @@ public sealed partial class MapController
 
     private void ShowBait(MapMarkerBait marker) => PopupManager.Instance.Open<BaitPopup>(popup =>
     {
-        popup.Initialize(marker.Bait, marker.MissionPoint, marker.RegionId, _playerController, this, MapState.GlobalState.GuildController, PlayerInfoController, null, null, Pipeline);
+        popup.Initialize(marker.Bait, marker.MissionPoint, marker.RegionId, _playerController, this, MapState.GlobalState.GuildController, PlayerInfoController, Session?.GuildQuestController, Session?.QuestsAndBattlePassController, Pipeline);
         _detailView = popup;
     });
 

@@ -151,6 +151,12 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
 
     public void OnChooseWeaponButtonClicked() => Choose(_weapon, CurrentWeaponCard, SelectorType.Weapon, ref _weaponNoteUntil);
 
+    public void OnChooseThrowableButtonClicked()
+    {
+        PlayerModelClientHelpers.ChooseNextThrowable(Player, _pipeline);
+        OnFocus();
+    }
+
     public void OnCompanionDetailsButtonClicked() => Inspect(_hero, ItemType.Hero);
 
     public void OnWeaponDetailsButtonClicked() => Inspect(_weapon, ItemType.Weapon);

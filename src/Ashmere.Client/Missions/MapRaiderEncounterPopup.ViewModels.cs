@@ -71,14 +71,14 @@ public sealed partial class MapRaiderEncounterPopup
         public ItemViewModel? CurrentWeapon { get; private set; }
 
         /// <summary>What the player takes along beside that, as it was when the sheet opened.</summary>
-        public Supply Throwables { get; }
+        public Supply Throwables { get; private set; }
 
         public Supply Food { get; }
 
         public bool IsConfirmingHeal => _isConfirmingHeal && IsSomeoneInjured;
         public bool IsSomeoneInjured => Companions.Exists(card => card.IsFatigued);
         public string ConfirmHealContents => GetText("MapRaiderEncounterPopup.HealPopup", HealCost);
-        public string AmmoCost => IsConfirmingHeal || !CanFight ? "" : Text(_mission.Subtype.AmmoCost);
+        public string AmmoCost => IsConfirmingHeal || !CanFight ? "" : Text(_mission.Subtype.AmmoCost + (CurrentWeapon?.AmmoCost ?? 0));
         public bool ShowsCost => AmmoCost.Length > 0;
         public bool CanFight => LockedText.Length == 0;
 
@@ -155,6 +155,10 @@ public sealed partial class MapRaiderEncounterPopup
                     break;
                 case "ChangeTeam":
                     Change(item as ItemViewModel, TeamWeaponSelectionPopup.SelectionMode.Team);
+                    break;
+                case "ChangeThrowable":
+                    PlayerModelClientHelpers.ChooseNextThrowable(_player, _pipeline);
+                    Throwables = CountOf(_player.GetCurrentThrowableItem());
                     break;
                 case "CardDetails" when item is ItemViewModel card:
                     List<ItemModel> all = _player.FilterItemsWith(Ged.Instance, card.ItemDef.Type);

@@ -9,9 +9,9 @@ public sealed class InventoryLookup
 {
     public const string FarhavenMapId = "FarhavenMap";
     public const string RallyFlagId = "RallyFlag";
-    public const string BaitId = "BaitEasy";
 
     private readonly Dictionary<string, ItemModel> _items;
+    private readonly List<ItemModel> _baits = [];
     private readonly HashSet<ItemModel> _guildRewardItems = [];
     private readonly HashSet<ItemModel> _tournamentTicketItems = [];
     private readonly Dictionary<FilterKey, FilteredItemsList> _cachedInventoryFilters = [];
@@ -32,7 +32,17 @@ public sealed class InventoryLookup
 
     public int RallyFlagAmount => GetItemAmount(RallyFlagId);
 
-    public int BaitAmount => GetItemAmount(BaitId);
+    /// <summary>Of all kinds together.</summary>
+    public int BaitAmount
+    {
+        get
+        {
+            int amount = 0;
+            foreach (ItemModel bait in _baits)
+                amount += GetItemAmount(bait);
+            return amount;
+        }
+    }
 
     /// <summary>The guild's rewards that the player has and can use.</summary>
     public ReadOnlyCollection<ItemModel> ConsumableGuildRewardItems { get; private set; } = new([]);
@@ -130,6 +140,8 @@ public sealed class InventoryLookup
             throw new ArgumentException("Duplicate item model id", error);
         }
 
+        if (Ged.Instance.Find<Item>(itemModel.Id)?.Type == ItemType.Bait)
+            _baits.Add(itemModel);
         if (IsTournamentTicket(itemModel) && _tournamentTicketItems.Add(itemModel))
         {
             itemModel.AmountChanged += OnTournamentTicketItemAmountChanged;
@@ -146,6 +158,7 @@ public sealed class InventoryLookup
     private void OnItemRemoved(ItemModel itemModel)
     {
         _items.Remove(itemModel.Id);
+        _baits.Remove(itemModel);
         if (_guildRewardItems.Remove(itemModel))
         {
             itemModel.AmountChanged -= OnGuildRewardAmountChanged;

@@ -33,6 +33,14 @@ public static class PlayerModelClientHelpers
             pipeline.ExecuteCommand(new EquipThrowableCommand(player, id));
     }
 
+    /// <summary>Goes on to the next kind that the player has.</summary>
+    public static void ChooseNextThrowable(PlayerModel player, CommandPipeline pipeline)
+    {
+        List<string> kinds = [.. Ged.Instance.Where<Item>(row => row.Type == ItemType.Grenade && player.GetItemAmount(row.Id) > 0).Select(row => row.Id)];
+        if (kinds.Count > 0)
+            pipeline.ExecuteCommand(new EquipThrowableCommand(player, kinds[(kinds.IndexOf(player.CurrentThrowableId ?? "") + 1) % kinds.Count]));
+    }
+
     public static void ChooseHeal(PlayerModel player, CommandPipeline pipeline, string healItemId, string heroId)
     {
         if (player.GetHero(heroId) is not { FatiguedUntilUtcUnixMs: > 0 })

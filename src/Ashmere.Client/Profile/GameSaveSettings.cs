@@ -30,7 +30,7 @@ public sealed class GameSaveSettings : SceneComponent
     {
         Leave();
         _social = StateManager.Instance.GlobalState?.SocialController;
-        Owner.Active = _social is { HasPlatform: true };
+        Owner.Active = _social is { HasAccounts: true };
         if (!Owner.Active)
             return;
         _social!.GameSaveStatusChanged += Refresh;

@@ -1,10 +1,11 @@
 using Ashmere.Client.Services;
+using Ashmere.States;
 using Korvane.Sdk.UX.Mvi;
 using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.UX.Popup;
 
-/// <summary>What the player has achieved by the account of his device. A desk has none, and says so.</summary>
+/// <summary>What the player has achieved, and what comes next.</summary>
 public sealed class PlayerAchievementsPopup : PopupBase
 {
     private PlayerInfoController _playerInfos = null!;
@@ -17,8 +18,8 @@ public sealed class PlayerAchievementsPopup : PopupBase
         (_playerInfos, _guilds) = (playerInfoController, guildController);
         var shown = new AchievementViewModel();
         Content.Bind(shown);
-        if (World.Use<OutsideServices>().Games is { } platform)
-            platform.LoadAchievements(shown.Show);
+        if (StateManager.Instance.GlobalState?.SocialController is { } achievements)
+            achievements.LoadAchievements(shown.Show);
         else
             shown.Show(null);
     }

@@ -33,8 +33,14 @@ public sealed class BattlePassCategoryViewModel : QuestsAndBattlePassTabCategory
     public string LocalizedClaimButtonText => Localize("Claim");
     public bool IsPremiumPassUnlocked => Model.UnlockedPremiumPass;
 
-    /// <summary>In the player's money; empty while the pass can't be bought.</summary>
+    /// <summary>Empty while the pass can't be bought.</summary>
     public string Price => IsPremiumPassUnlocked ? "" : _sharedReferences.Controller.GetPrice(Model) ?? "";
+
+    /// <summary>Null for a price in the player's money, which names its currency.</summary>
+    public Sprite? PriceIcon =>
+        Ged.Instance.Find<ShopProduct>(Config?.PremiumPassShopProductId ?? "") is { } product ? ShopUtil.GetCurrencyIcon(product.PriceCurrency) : null;
+
+    public bool HasPriceIcon => PriceIcon != null;
 
     public bool IsForSale => Price.Length > 0;
 

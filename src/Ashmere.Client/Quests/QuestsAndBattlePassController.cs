@@ -29,9 +29,7 @@ public sealed partial class QuestsAndBattlePassController
     public IEnumerable<QuestsCategoryData> Categories =>
         (Player?.QuestsModel?.QuestsCategoryToQuestsProgressMap ?? []).OrderBy(category => _configs.FindIndex(config => config.Category == category.Key)).Select(category => category.Value);
 
-    /// <summary>None until what they bring has been loaded.</summary>
-    public IEnumerable<BattlePassProgressModel> BattlePasses =>
-        _arePassesKnown ? (Player.BattlePassModel?.BattlePassProgressItemIdToBattlePassProgressMap ?? []).Values : [];
+    public IEnumerable<BattlePassProgressModel> BattlePasses => (Player?.BattlePassModel?.BattlePassProgressItemIdToBattlePassProgressMap ?? []).Values;
 
     public static bool AllQuestsCompletedInCategory(QuestsCategoryData category) => category.QuestsProgress.TrueForAll(quest => quest.Claimed);
 
@@ -67,11 +65,11 @@ public sealed partial class QuestsAndBattlePassController
         (GameFeatureManager.Instance.IsEnabled(GameFeature.Quests, tutorialOverrides: true) || GameFeatureManager.Instance.IsEnabled(GameFeature.BattlePass, tutorialOverrides: true))
         && (HasQuestsData() || HasBattlePassData());
 
-    /// <summary>How many rewards wait.</summary>
+    /// <summary>How many rewards wait. Those of passes count as soon as it is known what they bring.</summary>
     public int NotificationCount() =>
-        Categories.Sum(category => category.QuestsProgress.Count(quest => quest.IsCompleted() && !quest.Claimed)) + BattlePasses.Sum(CountRewards);
+        Categories.Sum(category => category.QuestsProgress.Count(quest => quest.IsCompleted() && !quest.Claimed)) + (_arePassesKnown ? BattlePasses.Sum(CountRewards) : 0);
 
-    /// <summary>Null while the pass isn't for sale: it is paid for with money, and not every device has a store.</summary>
+    /// <summary>Null while the pass isn't for sale: one that costs money needs a store, which not every device has.</summary>
     public string? GetPrice(BattlePassProgressModel pass) =>
         _purchaseManager != null && ShopHelpers.GetShopProductById(BattlePassHelpers.GetPremiumPassShopProductIdFromContentId(pass.Id, Content)) is { } item
             ? ShopUtil.GetPrice(item.ShopProduct, _purchaseManager)
@@ -106,8 +104,10 @@ public sealed partial class QuestsAndBattlePassController
                 RefreshQuests();
                 RefreshBattlePass();
                 break;
-            // What was bought has arrived.
-            case CollectRewardCommand or CollectRewardsCommand:
+            case OnCompleteBattlePassPurchaseCommand:
+                break;
+            // A pass may come out of any chest, or from support.
+            default:
                 UnlockPremiumPasses();
                 break;
         }
@@ -131,11 +131,12 @@ public sealed partial class QuestsAndBattlePassController
 
     private void UnlockPremiumPasses()
     {
-        if (!IsOpen(GameFeature.BattlePass))
+        if (!_arePassesKnown)
             return;
-        foreach (BattlePassProgressModel pass in BattlePasses.Where(pass => !pass.UnlockedPremiumPass).ToArray())
+        foreach (BattlePassProgressModel pass in BattlePasses)
         {
-            if (BattlePassHelpers.GetRelevantConfigFromContentId(pass.Id, Content) is { PremiumPassUnlockItem: { } item } config && Player.GetItemAmount(item) > 0)
+            if (!pass.UnlockedPremiumPass && BattlePassHelpers.GetRelevantConfigFromContentId(pass.Id, Content) is { PremiumPassUnlockItem: { } item } config
+                && Player.GetItemAmount(item) > 0 && IsOpen(GameFeature.BattlePass))
                 Pipeline.ExecuteCommand(new OnCompleteBattlePassPurchaseCommand(Player, item, config.ProgressItemId!));
         }
     }

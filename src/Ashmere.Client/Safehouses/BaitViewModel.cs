@@ -86,11 +86,14 @@ public sealed partial class BaitViewModel : ViewModelBase
     public string MedkitsAmount => Food is { } food ? $"{food.Amount}/{Player.GetItemSoftCap(food.Id, Ged.Instance)}" : "0/0";
     public string ConsumableAmount => CurrentThrowable?.ConsumableAmount ?? "0/0";
     public float ConsumableAmountProgress => CurrentThrowable?.ConsumableAmountProgress ?? 0;
-    public int DifficultyLevel => 1;
-    public int MissionLevel => 1;
+
+    /// <summary>The first wave above the player's power, as far as there are words for it.</summary>
+    public int DifficultyLevel => Math.Clamp(MissionLevel - Player.GetCurrentPowerLevel(Ged.Instance), -3, 4);
+
+    public int MissionLevel => BaitHelpers.GetFirstLevel(_subtype);
     public string DifficultySign => DifficultyLevel.ToString("+#;-#;0", CultureInfo.InvariantCulture);
     public string DifficultyTextValue => GetText("MapEncounterPopup.MissionDifficultyIndicator" + DifficultySign, DifficultyLevel);
-    public Color DifficultyColor => MapAssetHolder.Instance.DifficultyColors[1];
+    public Color DifficultyColor => MapAssetHolder.Instance.GetDifficultyColor(DifficultyLevel);
 
     public string Score => TextHelpers.Prettify(_info?.Score ?? 0);
     public string ScoreLabel => HasTries ? GetText("BaitPopup.YourScore") : GetText("BaitPopup.YourFinalScore");
@@ -136,6 +139,10 @@ public sealed partial class BaitViewModel : ViewModelBase
                 break;
             case "ChangeWeapon":
                 Choose(MapEncounterPopup.SelectorType.Weapon, ItemType.Weapon);
+                break;
+            case "ChangeThrowable":
+                PlayerModelClientHelpers.ChooseNextThrowable(Player, _pipeline);
+                UpdateLoadout();
                 break;
             case "CompanionDetails":
                 Inspect(CurrentCompanion, ItemType.Hero);

@@ -59,6 +59,14 @@ public sealed class BuildableSelectionViewModel(MapController? controller, Playe
     {
         public string Id => Item.Id;
         public Sprite? Icon => SpriteDefinitions.Instance.Get(Id);
+
+        /// <summary>What it brings.</summary>
+        public Sprite? RewardIcon => GetSign("Icon");
+
+        /// <summary>What it costs. Nothing in a lesson.</summary>
+        public Sprite? BuildableCurrencyIcon => TutorialSafehouseOverrideEnable() ? null : GetSign("Currency");
+
+        public bool HasBuildableCurrencyIcon => BuildableCurrencyIcon != null;
         public int InitialCost { get; } = Ged.Instance.GetConfig<int>("Safehouse.InitialCost");
         public string TokensAvailable => $"{Item.Amount}";
         public string BuildingCost => TutorialSafehouseOverrideEnable() ? Localization.Instance.GetText("Tutorial.Safehouse.Free") : $"{InitialCost}";
@@ -68,6 +76,9 @@ public sealed class BuildableSelectionViewModel(MapController? controller, Playe
         public bool EnoughDeployables => Item.Amount > 0;
         public bool Deployable => Ged.Instance.Get<Item>(Id).Type == ItemType.Bait;
 
+        /// <summary>The level of a bait's first wave; 0 for all else.</summary>
+        public int Strength => Deployable ? BaitHelpers.GetFirstLevel(Ged.Instance.Get<MissionSubtype>(Id)) : 0;
+
         /// <summary>A lesson gives this one away.</summary>
         public bool TutorialSafehouseOverrideEnable() => GetRig(RiggedFeature.TutorialSafehouse) == Id;
 
@@ -75,6 +86,8 @@ public sealed class BuildableSelectionViewModel(MapController? controller, Playe
         public bool TutorialSafehouseOverrideDisable() => GetRig(RiggedFeature.TutorialSafehouse) is { Length: > 0 } id && id != Id;
 
         public bool TutorialBaitOverride() => GetRig(RiggedFeature.TutorialBait) == Id;
+
+        private Sprite? GetSign(string kind) => SpriteDefinitions.Instance.Get(Deployable ? "IconBait" : $"{Id}_{kind}");
 
         private static string? GetRig(RiggedFeature feature) => StoryManager.Instance.GetRigParameter(feature)?.ToString();
     }

@@ -98,7 +98,7 @@ public sealed partial class SafehouseViewModel : ViewModelBase
     public string ChanceOfRarity => GetText("Safehouse.ChanceOf", GetText($"Items.Rarity.{Rarity}").ToLower(System.Globalization.CultureInfo.CurrentCulture), GetText(SafehouseItemId + ".ShortDescription"));
 
     public string EvacuationTimer => UnderThreat
-        ? GetText("Safehouse.DefenceTimer.Evacuating", GetText("Safehouse.Name"), DateTimeHelpers.LocalizeTime(Math.Max(0, TimeLeft)))
+        ? GetText("Safehouse.DefenceTimer.Evacuating", GetText(SafehouseItemId + ".Name"), DateTimeHelpers.LocalizeTime(Math.Max(0, TimeLeft)))
         : GetText("Safehouse.DefenceTimer.Holding", DateTimeHelpers.LocalizeTime(TimeLeft));
 
     public bool UnderThreat => TimeLeft < _threatTime;

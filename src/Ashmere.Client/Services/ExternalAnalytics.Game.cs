@@ -30,11 +30,18 @@ public sealed partial class ExternalAnalytics
         player.Checkpoints.OnCheckpointAdded += OnCheckpointAdded;
         purchaseManager?.PurchaseCompleted += OnPurchaseCompleted;
         StoryManager.Instance.AlwaysSendGameEventListeners += OnGameEvent;
+        var application = StateManager.Instance.ApplicationStateEvents;
+        application.ApplicationPaused += OnApplicationPaused;
+        application.ApplicationFocusChanged += OnApplicationFocusChanged;
+        application.ApplicationQuit += OnApplicationQuit;
         StartServices();
+        Tell("sdk_initialized", Firebase);
         SetAttribute("GameCode", BuildConfiguration.Active.GameCode, Leanplum);
         SetAttribute("GameVersion", BuildConfiguration.Active.RuntimeServerVersion, Leanplum);
         SetAttribute("Language", Localization.Instance.CurrentLanguage, Leanplum);
         SetAttribute("player_level", player.Level, Leanplum);
+        if (player.Info?.PlayerName is { Length: > 0 } name)
+            SetAttribute("userName", name, Leanplum);
     }
 
     public void Leave()
@@ -46,6 +53,10 @@ public sealed partial class ExternalAnalytics
         _player.Checkpoints.OnCheckpointAdded -= OnCheckpointAdded;
         _purchaseManager?.PurchaseCompleted -= OnPurchaseCompleted;
         StoryManager.Instance.AlwaysSendGameEventListeners -= OnGameEvent;
+        var application = StateManager.Instance.ApplicationStateEvents;
+        application.ApplicationPaused -= OnApplicationPaused;
+        application.ApplicationFocusChanged -= OnApplicationFocusChanged;
+        application.ApplicationQuit -= OnApplicationQuit;
         _player = null;
     }
 
@@ -63,6 +74,16 @@ public sealed partial class ExternalAnalytics
             service.Start(userId);
         }
     }
+
+    private void OnApplicationPaused(bool paused)
+    {
+        Tell("application_pause", Firebase);
+        Tell("ON_APPLICATION_PAUSE", Leanplum);
+    }
+
+    private void OnApplicationFocusChanged() => Tell("application_focus", Firebase);
+
+    private void OnApplicationQuit() => Tell("application_quit", Firebase);
 
     private void OnGameEvent(GameEvent gameEvent, object? parameters)
     {

@@ -145,7 +145,7 @@ public sealed class HelpshiftManager : SingletonComponent<HelpshiftManager>
             return data;
         bool baitVisited = player.HasPlayedAnyActiveBait(session.Pipeline.Time, Ged.Instance);
         (fields["bait_visited"], metadata["bait_visited"]) = (("b", Write(baitVisited)), baitVisited);
-        if (session.SocialController is { HasPlatform: true } account)
+        if (session.SocialController is { HasAccounts: true } account)
             (fields["game_saved"], metadata["game_saved"]) = (("b", Write(account.IsGameSaved)), account.IsGameSaved ? "yes" : "no");
         if (session.PurchaseManager?.CanMakePurchases() == true)
             fields["spend"] = ("n", ((float)session.PurchaseManager.GetTotalPurchaseUsdValue()).ToString(CultureInfo.InvariantCulture));

@@ -1,8 +1,11 @@
 namespace Ashmere.Client.Services;
 
-/// <summary>A device's own account for games, to which a player can tie his saved game. A desk has none.</summary>
+/// <summary>Keeps what the player has achieved, and perhaps a copy of his game.</summary>
 public interface IGamesPlatform
 {
+    /// <summary>Whether a player can sign in and tie his saved game to his account.</summary>
+    bool HasAccounts => true;
+
     /// <param name="answer">Gets the player's id there, or none and the reason.</param>
     void SignIn(Action<string?, string> answer);
 

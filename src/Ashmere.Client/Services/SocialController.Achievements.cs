@@ -28,40 +28,34 @@ public sealed partial class SocialController
         _player.Inventory.ForEach(item => item.AmountChanged -= OnAmountChanged);
     }
 
-    private void OnLevelChanged(ushort level) => Report("ReachXPLevelState", achievement => level >= achievement.Threshold);
+    private void OnLevelChanged(ushort level) => Report(AchievementRules.Level, achievement => level >= achievement.Threshold);
 
     private void OnItemAdded(ItemModel added)
     {
         FollowAmount(added);
         OnAmountChanged(added, added.Amount);
-        if (Find(added)?.Category != ItemCategory.Collectible)
+        if (added.Find()?.Category != ItemCategory.Collectible)
             return;
-        Report("CollectCardState", achievement => achievement.CardRequirement is { Length: > 0 } wanted
-            && HasTag(added, wanted) && _player.Inventory.Count(item => HasTag(item, wanted)) >= achievement.Threshold);
+        Report(AchievementRules.Collection, achievement => achievement.CardRequirement is { Length: > 0 } wanted
+            && added.HasTag(wanted) && _player.Inventory.Count(item => item.HasTag(wanted)) >= achievement.Threshold);
     }
 
     /// <summary>Some achievements ask for an amount of money.</summary>
     private void FollowAmount(ItemModel item)
     {
-        if (Find(item)?.Category == ItemCategory.Currency)
+        if (item.Find()?.Category == ItemCategory.Currency)
             item.AmountChanged += OnAmountChanged;
     }
 
     private void OnAmountChanged(ItemModel item, int change) =>
-        Report("CollectCardState", achievement => achievement.CardRequirement == item.Id && item.Amount >= achievement.Threshold && Find(item)?.Category == ItemCategory.Currency);
+        Report(AchievementRules.Collection, achievement => achievement.CardRequirement == item.Id && item.Amount >= achievement.Threshold && item.Find()?.Category == ItemCategory.Currency);
 
-    private void OnItemUpgraded(ItemModel item) => Report("ReachCardPower", achievement =>
-        !(achievement.CardRequirement == "AnyWeapon" && Find(item)?.Type != ItemType.Weapon)
-        && !(achievement.CardRequirement == "AnyHero" && Find(item)?.Type != ItemType.Hero)
+    private void OnItemUpgraded(ItemModel item) => Report(AchievementRules.Power, achievement => achievement.CountsPowerOf(item)
         && PlayerModelHelpers.GetPowerDisplayValue(item, Ged.Instance) >= achievement.Threshold);
-
-    private static Item? Find(ItemModel item) => Ged.Instance.Find<Item>(item.Id);
-
-    private static bool HasTag(ItemModel item, string tag) => Find(item)?.Tags?.Contains(tag, StringComparison.Ordinal) == true;
 
     private void Report(string hook, Predicate<Achievement> isReached)
     {
-        if (!_authenticated)
+        if (HasAccounts && !_authenticated)
             return;
         foreach (Achievement achievement in Ged.Instance.Achievement!.Where(achievement => achievement.QuestHook == hook && isReached(achievement)))
         {

@@ -44,7 +44,8 @@ public sealed partial class SocialController
     /// <summary>Asks the player whether he wants to tie his game to an account.</summary>
     public event Action? LoginWanted;
 
-    public bool HasPlatform => _platform != null;
+    /// <summary>Whether the player could tie his game to an account.</summary>
+    public bool HasAccounts => _platform is { HasAccounts: true };
 
     public bool IsGameSaved
     {
@@ -70,12 +71,12 @@ public sealed partial class SocialController
 
     public void Login()
     {
-        if (_platform == null)
+        if (!HasAccounts)
             return;
         _authenticating = true;
         SetAutoLogin(true);
         ServiceTelemetry.SendLogin("Start");
-        _platform.SignIn((userId, error) =>
+        _platform!.SignIn((userId, error) =>
         {
             if (userId == null)
             {
@@ -100,7 +101,7 @@ public sealed partial class SocialController
     /// <summary>Not during lessons, not before the player has something to lose, and not again for some days.</summary>
     public void TryAskLogin()
     {
-        if (_platform == null || _authenticating || IsLogged || StoryManager.Instance.HasOngoingTutorial()
+        if (!HasAccounts || _authenticating || IsLogged || StoryManager.Instance.HasOngoingTutorial()
             || _player.Blackboard.GetCounter(BlackboardModel.CounterCombatsCompleted, 0) < Ged.Instance.GetConfig<int>("AccountLinking.CombatsRequiredToTriggerPrompt")
             || _player.Level < Ged.Instance.GetConfig<int>("AccountLinking.LevelToTriggerPrompt"))
             return;
@@ -112,6 +113,15 @@ public sealed partial class SocialController
     }
 
     public void ShowAchievements() => _platform?.ShowAchievements();
+
+    /// <param name="answer">Gets null where nobody keeps them.</param>
+    public void LoadAchievements(Action<IReadOnlyList<AchievementData>?> answer)
+    {
+        if (_platform != null)
+            _platform.LoadAchievements(answer);
+        else
+            answer(null);
+    }
 
     private static void SetAutoLogin(bool on)
     {

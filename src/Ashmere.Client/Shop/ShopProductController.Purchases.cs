@@ -32,6 +32,10 @@ public sealed partial class ShopProductController
             ShopUtil.OpenPopup<ShopGachaConfirmationPopup>(popup => popup.SetContent(_pipeline, _player, viewModel, shopProduct, OnPurchase, null));
     }
 
+    /// <summary>Like <see cref="HandlePurchase"/>, for a promotion.</summary>
+    public void HandlePromotion(ShopProductViewModel product, Action<ShopProduct> onPurchase) => ShopUtil.OpenPopup<ShopGachaConfirmationPopup>(
+        popup => popup.SetContent(_pipeline, _player, product, product.Definition, onPurchase, product.GetPromoItem()!.Id));
+
     /// <summary>The player has agreed.</summary>
     public void OnPurchase(ShopProduct shopItem)
     {

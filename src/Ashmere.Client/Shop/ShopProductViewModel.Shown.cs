@@ -11,6 +11,8 @@ namespace Ashmere.UX;
 
 public sealed partial class ShopProductViewModel
 {
+    internal const string DefaultBackground = "ShopConfirmationDefaultBG";
+
     private static SpriteDefinitions Sprites => SpriteDefinitions.Instance;
 
     public string ItemName => Definition.LocalizationKey;
@@ -93,6 +95,7 @@ public sealed partial class ShopProductViewModel
 
     public string? SingleContentAmount => _singleContent == null ? null : GetText("GenericAmount", _singleContent.Amount);
     public bool ShowSingleContent => _singleContent != null;
+    public bool ShowsContentImage => !ShowItemImage && ShowSingleContent;
     public bool ShowCardBundleVisualization => Definition.ShowCardBundleVisualization;
 
     public SpriteData? ItemImage => field ??= FindImage(ShopProductImageOverrideItemController.ProductImageName, Definition.SpriteId);
@@ -101,8 +104,11 @@ public sealed partial class ShopProductViewModel
     public bool ShowConfirmationImage => ConfirmationImage != null;
     public SpriteData? ProductBackgroundImage => field ??= FindImage(ShopProductImageOverrideItemController.ProductBackgroundImageName, Definition.BackgroundSpriteId);
 
+    /// <summary>Otherwise the shelf shows how good it is.</summary>
+    public bool ShowProductBackground => ProductBackgroundImage != null;
+
     public SpriteData? ProductConfirmationBackgroundImage => field ??=
-        FindImage(ShopProductImageOverrideItemController.ConfirmationBackgroundImageName, Definition.ConfirmationBackgroundSpriteId) ?? Sprites.GetData("ShopConfirmationDefaultBG", SpriteCategory.UserDefined);
+        FindImage(ShopProductImageOverrideItemController.ConfirmationBackgroundImageName, Definition.ConfirmationBackgroundSpriteId) ?? Sprites.GetData(DefaultBackground, SpriteCategory.UserDefined);
 
     public bool ShowCampaignBackground => ProductConfirmationBackgroundImage != null;
     public SpriteData? PromoItemIcon => Sprites.GetData("PromoIcon-" + _promoItem?.ShopProductId, SpriteCategory.Downloaded);

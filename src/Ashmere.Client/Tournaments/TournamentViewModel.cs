@@ -28,8 +28,7 @@ public sealed class TournamentViewModel : ViewModelBase
         (ArchivedTournamentName, ArchivedTournamentDivisionName) = (GetName(archived.LocalizationId), GetName(archivedDivision.LocalizationId));
         if (tournament.RequiresTickets)
             Ticket = new TournamentTicketViewModel(controller.Pipeline, GetStack(tournament.TicketItemId), Player, Player.GetNextTournamentTicketRegenerationTime(Lookup, context.TournamentIndex));
-        if (!string.IsNullOrEmpty(Player.CurrentThrowableId))
-            Throwable = new ItemViewModel(controller.Pipeline, GetStack(Player.CurrentThrowableId), Player, null, null, false, false, false);
+        UpdateThrowable();
         _currentStageIndex = round.IsValid ? controller.GetAttemptStageIndex(context) : 0;
         UpdateScoreMultipliers();
     }
@@ -122,7 +121,7 @@ public sealed class TournamentViewModel : ViewModelBase
     public long NextTicket => Ticket?.NextRegeneration ?? 0;
     public bool IsNextTicketOnTheWay => Ticket != null && NextTicket > Now;
     public bool NeedsTicket => Ticket != null && !IsLoadoutSelectionLocked && !HasTournamentAttemptItem;
-    public ItemViewModel? Throwable { get; }
+    public ItemViewModel? Throwable { get; private set; }
     public string ThrowableAmount => Throwable == null ? "0/0" : AmountOf(Throwable.Id);
     public Sprite? ThrowableIcon => Throwable?.Icon;
     public bool HasTournamentTicketItem => Player.HasTournamentTicketItem(Lookup, Context.TournamentIndex);
@@ -157,8 +156,17 @@ public sealed class TournamentViewModel : ViewModelBase
     {
         if (action is "OnMultiplierClick" or "OnMultiplierExitClick")
             IsMultiplierTooltipOpen = action == "OnMultiplierClick" && _onAction != null;
+        if (action == "OnThrowableClick" && _onAction != null)
+        {
+            PlayerModelClientHelpers.ChooseNextThrowable(Player, _controller.Pipeline);
+            UpdateThrowable();
+        }
+
         _onAction?.Invoke(action, item);
     }
+
+    private void UpdateThrowable() => Throwable = string.IsNullOrEmpty(Player.CurrentThrowableId)
+        ? null : new ItemViewModel(_controller.Pipeline, GetStack(Player.CurrentThrowableId), Player, null, null, false, false, false);
 
     /// <summary>How many the player has of those that he can gather by himself.</summary>
     private string AmountOf(string itemId) => $"{Player.GetItemAmount(itemId)}/{Player.GetItemSoftCap(itemId, Ged.Instance)}";

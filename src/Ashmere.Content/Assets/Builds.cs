@@ -6,7 +6,7 @@ namespace Ashmere.Content.Assets;
 /// <summary>Every build of the game. One for a backend of your own is one more entry with its address.</summary>
 public static class Builds
 {
-    /// <summary>Has the debug menu.</summary>
+    /// <summary>Has the debug menu, and services to try what a desk lacks.</summary>
     public const string Developer = "developer";
 
     public static BuildConfigurationData Create() => new()
@@ -27,6 +27,8 @@ public static class Builds
         DisplayName = name,
         DevelopmentBuild = isForDevelopers,
         IsDebugMenuEnabled = isForDevelopers,
+        EnableFakeStore = isForDevelopers,
+        VideoAdsTestMode = isForDevelopers,
         OfflineMode = true,
         GameCode = "Ashmere",
         ServerVersion = "1.0.0",

@@ -42,11 +42,14 @@ public static class CombatAssets
                 new(Combat.HitEffect.Glass, FightEffects.GlassImpact), new(Combat.HitEffect.Wood, FightEffects.WoodImpact),
                 new(Combat.HitEffect.Concrete, FightEffects.ConcreteImpact),
             ],
+            // From breast height, and an arm goes no lower than half way down.
+            AimDownDistanceCurve = static distance => MathF.Min(MathF.Atan2(0.9f, distance) / (MathF.PI / 4), 1),
             Scope = ScopeDesign.Scope,
             DefaultCrosshair = Screens.CombatHUDDesign.Crosshair,
             Throwable = CreateThrowable(),
             ThrowableExplosion = FightEffects.Explosion,
             ThrowableAirExplosion = FightEffects.AirExplosion,
+            OwnExplosions = new() { ["Hornets"] = FightEffects.Swarm, ["Applejack"] = FightEffects.Blaze, ["Spillway"] = FightEffects.Flood },
             ImpactFlash = FightEffects.DustBurst,
             ImpactHeadshotFlash = FightEffects.HeadshotFlash,
             Ricochet = FightEffects.Ricochet,
@@ -61,7 +64,7 @@ public static class CombatAssets
                 Cover("1", Covers.Sandbags), Cover("2", Covers.Barrier), Cover("3", Covers.Bulwark),
                 Cover("Sandbags", Covers.Sandbags), Cover("Crates", Covers.Crates), Cover("Barrier", Covers.Barrier), Cover("Drums", Covers.Drums),
             ],
-            Props = [Prop("ExplodingBarrel", Barrel(), HitEffect.Metal), Car(), Fence()],
+            Props = [BurstingBarrel.Create(Prop("ExplodingBarrel", BurstingBarrel.Whole(), HitEffect.Metal)), Car(), Fence()],
             InfestedSiteEnvironments = [FightPlaces.Street, FightPlaces.Quay],
             EncounterEnvironments = [.. s_everywhere],
             RescueeEncounterEnvironments = [FightPlaces.Quay, FightPlaces.Yard],
@@ -133,9 +136,9 @@ public static class CombatAssets
         return new CoverVisual { Id = id, Template = cover };
     }
 
-    private static PropAsset Prop(string id, MeshBuilder mesh, HitEffect surface, float turn = 0)
+    private static PropAsset Prop(string id, MeshBuilder mesh, HitEffect surface, float turn = 0, bool falls = true)
     {
-        SceneObject prop = CoverModel.Create(id, mesh);
+        SceneObject prop = CoverModel.Create(id, mesh, falls);
         prop.Add(new CombatCollider { HitEffect = surface });
         prop.Add(new NavMeshColliderIdentifier());
         prop.Add(new PropView { StateMachine = prop.Get<Animator>() });
@@ -147,16 +150,9 @@ public static class CombatAssets
 
     private static PropAsset Car()
     {
-        PropAsset car = Prop("Car", Environments.Props.Car(Color.Hex("#4F8791")), HitEffect.Metal, turn: 64);
+        PropAsset car = Prop("Car", Environments.Props.Car(Color.Hex("#4F8791")), HitEffect.Metal, turn: 64, falls: false);
         PackedCar.Furnish(car.Template);
         return car;
-    }
-
-    private static MeshBuilder Barrel()
-    {
-        Color paint = Color.Hex("#C8553A");
-        return new MeshBuilder().Loft(
-            9, paint, new(0, 0.29f), new(0.34f, 0.29f) { Ink = paint.Dark(0.8f) }, new(0.4f, 0.305f), new(0.68f, 0.29f) { Ink = paint.Dark(0.8f) }, new(0.74f, 0.305f), new(1.02f, 0.29f));
     }
 
     private static PropAsset Fence()

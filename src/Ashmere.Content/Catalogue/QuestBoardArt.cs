@@ -16,6 +16,7 @@ public static class QuestBoardArt
             new(QuestHook.KillEnemy, () => Icons.Encounter), new(QuestHook.HeadshotKill, () => Icons.Headshot), new(QuestHook.GrenadeKill, () => Icons.Grenade),
             new(QuestHook.WinBattle, () => Icons.Damage), new(QuestHook.ClearStash, () => Icons.Stash), new(QuestHook.ClearMission, () => Icons.Infested),
             new(QuestHook.UpgradeCard, () => Icons.Cards), new(QuestHook.LeaveRescuee, () => Icons.Survivor),
+            new(QuestHook.DestructiblePropKill, () => Icons.Grenade), new(QuestHook.BuildOrUpgradeSafehouse, () => Icons.Safehouse),
             .. SpriteCatalogue.Chests.Select(chest => new QuestBoardAssetHolder.TaskIcon(chest.Key, () => CardArt.Chest(chest.Value.Ink, chest.Value.Pips, open: true))),
         ],
         TierEmblems =

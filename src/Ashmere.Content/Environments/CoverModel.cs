@@ -10,34 +10,35 @@ namespace Ashmere.Content.Environments;
 /// </summary>
 public static class CoverModel
 {
-    private static readonly AnimatorController s_motion = new()
+    private static readonly AnimatorController s_falling = CreateMotion(
+        new("Broken", "break") { Seconds = 0.05f }, new("Broken", new AnimatorCondition("health", Comparison.Below, 0.001f)) { Seconds = 0.05f });
+
+    private static readonly AnimatorController s_sinking = CreateMotion();
+
+    /// <param name="name">Its own.</param>
+    /// <param name="mesh">As it stands when it is whole.</param>
+    /// <param name="falls">Whether it lies down when nothing is left of it, as boards do and cars don't.</param>
+    public static SceneObject Create(string name, MeshBuilder mesh, bool falls = true)
+    {
+        var cover = new SceneObject(name);
+        Mesh look = mesh.ToMesh(name);
+        cover.AddChild(new SceneObject("CoverBody")).Add(new MeshView { Mesh = look });
+        cover.Add(new BoxCollider { Center = (look.Min + look.Max) / 2, Size = look.Max - look.Min });
+        cover.Add(new Animator { Controller = falls ? s_falling : s_sinking });
+        return cover;
+    }
+
+    private static AnimatorController CreateMotion(params AnimatorTransition[] ends) => new()
     {
         Rig = new Rig("CoverBody"),
         Parameters = [new("health", Start: 1), new("break", AnimatorParameterKind.Trigger)],
         Layers =
         [
             new AnimatorLayer("Base",
-                new AnimatorState("Stand", new Clip("Stand", 1, static (pose, time, values) => Sink(pose, 1 - Math.Clamp(values.GetFloat("health"), 0, 1)), loops: true))
-                {
-                    Transitions =
-                    [
-                        new("Broken", "break") { Seconds = 0.05f },
-                        new("Broken", new AnimatorCondition("health", Comparison.Below, 0.001f)) { Seconds = 0.05f }
-                    ],
-                },
+                new AnimatorState("Stand", new Clip("Stand", 1, static (pose, time, values) => Sink(pose, 1 - Math.Clamp(values.GetFloat("health"), 0, 1)), loops: true)) { Transitions = ends },
                 new AnimatorState("Broken", new Clip("Broken", 0.6f, static (pose, time, values) => Fall(pose, time)))),
         ],
     };
-
-    public static SceneObject Create(string name, MeshBuilder mesh)
-    {
-        var cover = new SceneObject(name);
-        Mesh look = mesh.ToMesh(name);
-        cover.AddChild(new SceneObject("CoverBody")).Add(new MeshView { Mesh = look });
-        cover.Add(new BoxCollider { Center = (look.Min + look.Max) / 2, Size = look.Max - look.Min });
-        cover.Add(new Animator { Controller = s_motion });
-        return cover;
-    }
 
     private static void Sink(Pose pose, float damage)
     {

@@ -30,18 +30,18 @@ internal static class MapSeasons
         return season;
     }
 
-    /// <summary>All around over the roofs, each in a rhythm of its own.</summary>
+    /// <summary>All around over the roofs, where the player looks, each in a rhythm of its own.</summary>
     private static SceneObject Fireworks()
     {
-        const int shells = 9;
+        const int shells = 14;
         var fireworks = new SceneObject("Fireworks");
         for (int i = 0; i < shells; i++)
         {
             Color color = (i % 3) switch { 0 => Inks.Lantern, 1 => Inks.Rot, _ => Inks.Bone };
             SceneObject shell = Emitter.Combine("Shell",
-                new Emitter(color, color.WithAlpha(0)) { Burst = 60, Loops = true, Every = 2.6f + i * 7 % shells * 0.35f, Size = 2.4f, Speed = 24, Life = 1.6f, Gravity = 9, Growth = 0.4f });
+                new Emitter(color, color.WithAlpha(0)) { Burst = 60, Loops = true, Every = 2.2f + i * 9 % shells * 0.2f, Size = 2.4f, Speed = 24, Life = 1.6f, Gravity = 9, Growth = 0.4f });
             (float sin, float cos) = MathF.SinCos(MathF.Tau * i / shells);
-            shell.Transform.LocalPosition = new Vector3(sin * 190, 64 + i % 4 * 8, cos * 190);
+            shell.Transform.LocalPosition = new Vector3(sin * 105, 34 + i % 4 * 7, cos * 105);
             fireworks.AddChild(shell);
         }
 

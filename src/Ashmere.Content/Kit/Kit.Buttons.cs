@@ -1,3 +1,4 @@
+using Ashmere.Audio;
 using Korvane.Engine;
 
 namespace Ashmere.Content;
@@ -27,6 +28,8 @@ public static partial class Kit
     {
         UiNode node = PressableRow("IconButton", ButtonKind.Third, size, new Padding(0, 0, 0, 6), 0,
             round ? (Corners)(size / 2) : new Corners(24, 14), 6, [Icon(icon, size * 50 / 88, dark ? Colors.Bone : Colors.Ink)]);
+        if (icon == Icons.Close || icon == Icons.Back)
+            Sound(node, UISoundType.Back);
         UiShape face = node.Get<UiShape>()!;
         face.Color = dark ? Colors.Plate : Colors.Bone;
         face.FootingColor = dark ? Colors.Ink : Colors.Line;
@@ -104,6 +107,14 @@ public static partial class Kit
 
     private static UiNode[] Some(VectorIcon? icon, float size, Color color) => icon == null ? [] : [Icon(icon, size, color)];
 
+    /// <summary>Every button is heard under the finger; some are heard once more when they act.</summary>
+    private static void Sound(UiNode button, UISoundType type)
+    {
+        var sound = new ButtonSound { SoundType = type };
+        button.Add(sound);
+        button.Does(sound.PlaySound);
+    }
+
     private static UiNode PressableRow(string name, ButtonKind kind, float height, Padding padding, float gap, Corners corners, float foot, UiNode[] content)
     {
         var node = new UiNode(name)
@@ -121,6 +132,8 @@ public static partial class Kit
         }
 
         node.Add(look);
+        if (kind == ButtonKind.Main)
+            Sound(node, UISoundType.Confirm);
         return node.Size(0, height);
     }
 }

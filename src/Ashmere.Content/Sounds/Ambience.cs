@@ -11,7 +11,7 @@ public static class Ambience
         .Noise(0, 1, time => 0.55f + 0.3f * MathF.Sin(time * 0.61f) + 0.15f * MathF.Sin(time * 1.7f), time => 420 + 190 * MathF.Sin(time * 0.61f + 0.4f), 0.5f)
         .Noise(0, 0.5f, time => 0.5f + 0.5f * MathF.Sin(time * 0.43f + 2), time => 1100 + 350 * MathF.Sin(time * 0.37f), 0.3f)
         .Muffle(2600))
-    { Loops = true, HasTime = true, Volume = 0.14f, PitchSpread = 0 };
+    { Loops = true, HasTime = true, Volume = 0.17f, PitchSpread = 0 };
 
     /// <summary>Small waves against a quay.</summary>
     public static readonly SoundDesign Water = new("Place/Waves", _ =>
@@ -39,7 +39,7 @@ public static class Ambience
     private static readonly SoundDesign s_bells = new("Place/Bells", take => new SoundSketch(7, take)
         .Strike(0, 0.6f, 293.66f, s_far).Strike(1.7f + 0.2f * take, 0.4f, take == 1 ? 220 : 369.99f, s_far)
         .Muffle(1500).Room(0.9f, 3))
-    { Takes = 3, Loops = true, HasTime = true, Pause = (14, 45), Volume = 0.18f, PitchSpread = 0 };
+    { Takes = 3, Loops = true, HasTime = true, Pause = (14, 45), Volume = 0.22f, PitchSpread = 0 };
 
     private static readonly SoundDesign s_gulls = new("Place/Gulls", take =>
     {
@@ -52,7 +52,7 @@ public static class Ambience
 
         return sketch.Muffle(3600).Room(0.5f, 3);
     })
-    { Takes = 3, Loops = true, HasTime = true, Pause = (7, 24), Volume = 0.18f, PitchSpread = 0.08f };
+    { Takes = 3, Loops = true, HasTime = true, Pause = (7, 24), Volume = 0.24f, PitchSpread = 0.08f };
 
     private static readonly SoundDesign s_birds = new("Place/Birds", take =>
     {
@@ -66,7 +66,7 @@ public static class Ambience
 
         return sketch.Room(0.4f, 2.4f);
     })
-    { Takes = 5, Loops = true, HasTime = true, Pause = (3, 11), Volume = 0.2f, PitchSpread = 0.06f };
+    { Takes = 5, Loops = true, HasTime = true, Pause = (3, 11), Volume = 0.27f, PitchSpread = 0.06f };
 
     private static readonly SoundDesign s_frogs = new("Place/Frogs", take =>
     {
@@ -75,14 +75,14 @@ public static class Ambience
             sketch.Noise(0.34f * i, 1, Breath(0.22f, 0.4f).Flutter(34, 1), Glide(620 + 70 * take, 880 + 70 * take, 0.2f), 0.12f).Noise(0.34f * i, 0.5f, Breath(0.22f, 0.4f).Flutter(34, 1), _ => 2100, 0.2f);
         return sketch.Room(0.35f, 2.4f);
     })
-    { Takes = 4, Loops = true, HasTime = true, Pause = (1, 7), Volume = 0.2f, PitchSpread = 0.08f };
+    { Takes = 4, Loops = true, HasTime = true, Pause = (1, 7), Volume = 0.25f, PitchSpread = 0.08f };
 
     /// <summary>A sign on rusty hinges, a shutter that nobody closes.</summary>
     private static readonly SoundDesign s_town = new("Place/Town", take => (take % 2 == 0
             ? new SoundSketch(3, take + 70).Creak(0, 0.9f, 0.5f, 14, 40, 560 + 60 * take, take).Creak(1.15f, 0.8f, 0.4f, 30, 12, 500 + 60 * take, take + 1)
             : new SoundSketch(3, take + 70).Strike(0, 1, 190, Body.Hollow).Strike(0.31f, 0.6f, 185, Body.Hollow).Strike(0.74f, 0.3f, 196, Body.Hollow).Strike(0, 0.4f, 420, Body.Wood))
         .Muffle(2400).Room(0.6f, 3))
-    { Takes = 4, Loops = true, HasTime = true, Pause = (9, 30), Volume = 0.19f, PitchSpread = 0.08f };
+    { Takes = 4, Loops = true, HasTime = true, Pause = (9, 30), Volume = 0.25f, PitchSpread = 0.08f };
 
     /// <summary>By the time of day as the game calls it, or by the weather.</summary>
     public static readonly (string Event, SoundDesign[] Sounds)[] All =
@@ -91,10 +91,15 @@ public static class Ambience
         ("Place/Water", [Water]), ("Place/Snow", [Snow]),
     ];
 
-    /// <summary>A boot on a road that nobody sweeps.</summary>
-    public static readonly SoundDesign Step = new("Map/Step", take => new SoundSketch(0.3f, take + 80)
-        .Noise(0, 1.2f, Hit(0.06f, 0.002f), Glide(1900 + 200 * take, 700, 0.05f))
-        .Noise(0.035f, 0.9f, Hit(0.09f, 0.01f), _ => 2600, 0.6f)
-        .Strike(0, 0.25f, 120 + 10 * take, Body.Hollow))
-    { Takes = 4, Volume = 0.2f, PitchSpread = 0.08f };
+    /// <summary>A boot on a road that nobody sweeps, in grass, and in snow.</summary>
+    public static readonly SoundDesign[] Steps =
+    [
+        new("Map/Step", take => new SoundSketch(0.3f, take + 80)
+            .Noise(0, 1.2f, Hit(0.06f, 0.002f), Glide(1900 + 200 * take, 700, 0.05f)).Noise(0.035f, 0.9f, Hit(0.09f, 0.01f), _ => 2600, 0.6f)
+            .Strike(0, 0.25f, 120 + 10 * take, Body.Hollow)) { Takes = 4, Volume = 0.2f, PitchSpread = 0.08f },
+        new("Map/StepGrass", take => new SoundSketch(0.4f, take + 84)
+            .Noise(0, 1, Breath(0.22f, 0.2f).Flutter(43, 0.7f), Glide(4200, 2600, 0.2f), 0.8f).Strike(0, 0.4f, 95 + 8 * take, Body.Skin)) { Takes = 4, Volume = 0.18f, PitchSpread = 0.08f },
+        new("Map/StepSnow", take => new SoundSketch(0.4f, take + 88)
+            .Creak(0, 0.2f, 0.5f, 130, 190, 900 + 60 * take, take).Noise(0, 0.9f, Breath(0.24f, 0.3f).Flutter(71, 0.9f), Glide(1300, 2300, 0.2f), 0.5f)) { Takes = 4, Volume = 0.18f, PitchSpread = 0.08f },
+    ];
 }

@@ -15,7 +15,7 @@ public static class SoundAssets
 
     private static readonly Lazy<AudioComponent[]> s_effectComponents = new(() =>
     [
-        .. UiSounds.All.Concat(RewardSounds.All).Concat(TalkSounds.All).Append(Ambience.Step).Select(design => ToComponent(design, design.IsFanfare ? s_fanfares : s_effects)),
+        .. UiSounds.All.Concat(RewardSounds.All).Concat(TalkSounds.All).Concat(Ambience.Steps).Select(design => ToComponent(design, design.IsFanfare ? s_fanfares : s_effects)),
         .. CombatSounds.All.Select(design => ToComponent(design, design.Name == CombatSounds.Explosion ? s_blasts : s_weapons)),
         .. RotlingSounds.All.Select(design => ToComponent(design, s_rotlings)),
     ]);

@@ -14,6 +14,11 @@ public static class UiSounds
             .Strike(0.001f, 0.5f, 205 + 9 * take, Body.Hollow)
             .Noise(0, 0.5f, Hit(0.012f, 0.0005f), _ => 2600)
             .Muffle(5200)) { Takes = 3, Volume = 0.55f },
+        new("UI/Confirm", take => new SoundSketch(0.8f, take + 7)
+            .Strike(0, 1, 165 + 5 * take, Body.Hollow).Strike(0, 0.7f, 330, Body.Wood).Strike(0.012f, 0.16f, D5, Body.Bell)
+            .Noise(0, 0.6f, Hit(0.05f, 0.001f), Glide(1800, 500, 0.04f))) { Takes = 2, Volume = 0.55f },
+        new("UI/Back", take => new SoundSketch(0.3f, take + 8)
+            .Strike(0, 0.8f, 360 + 12 * take, Body.Wood).Strike(0.045f, 0.6f, 270 + 12 * take, Body.Wood).Muffle(3200)) { Takes = 2, Volume = 0.42f },
         new("UI/Switch", take => new SoundSketch(0.2f, take + 3)
             .Strike(0, 1, 980 + 40 * take, Body.Wood)
             .Strike(0.022f, 0.6f, 1450 + 40 * take, Body.Wood)

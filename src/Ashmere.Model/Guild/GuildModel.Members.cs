@@ -65,8 +65,18 @@ public sealed partial class GuildModel
             TrimRegistry(RecentMemberRemovals, info.Time, info.MemberRemovalRegistryLifespan, info.MemberRemovalRegistryCapacity);
         }
 
-        if (info.IsUnbanningEnabled && info.Reason == GuildMemberRemovalReason.BanRequest)
-            AddBannedMember(info.MemberId, info.Time, info.BannedMemberRegistryCapacity);
+        AddBan(info);
+        return true;
+    }
+
+    /// <summary>Throws out somebody who has gone by himself lately, as an officer couldn't know that. False for everybody else.</summary>
+    public bool OverruleDeparture(MemberRemovalInfo info)
+    {
+        var index = RecentMemberRemovals.FindLastIndex(removal => removal.MemberId == info.MemberId);
+        if (index < 0 || RecentMemberRemovals[index].Reason != GuildMemberRemovalReason.Voluntary)
+            return false;
+        RecentMemberRemovals[index] = new GuildMemberRemoval { MemberId = info.MemberId, Reason = info.Reason, Time = info.Time };
+        AddBan(info);
         return true;
     }
 
@@ -162,5 +172,11 @@ public sealed partial class GuildModel
         return inactive < demotion.DurationUntilDemotion && inactive < demotion.DurationUntilAutokick
             ? demotion.RankImportance!.GetValueOrDefault(GetRank(id)) + long.Max(0, lastActive - GetJoinTime(id)) / TimeSpan.MillisecondsPerDay
             : -(inactive / TimeSpan.MillisecondsPerDay);
+    }
+
+    private void AddBan(MemberRemovalInfo info)
+    {
+        if (info.IsUnbanningEnabled && info.Reason == GuildMemberRemovalReason.BanRequest)
+            AddBannedMember(info.MemberId, info.Time, info.BannedMemberRegistryCapacity);
     }
 }

@@ -59,7 +59,8 @@ public static class MissionModelHelpers
         long now, Ged ged, MissionType type, string id, int addCycle, Predicate<MissionSubtype> fits)
     {
         var candidates = ged.Where<MissionSubtype>(
-            row => fits(row) && GetSubtypeEventTimeLeft(row, ged, now) >= TimeSpan.Zero);
+            row => fits(row) && GetSubtypeEventTimeLeft(row, ged, now) >= TimeSpan.Zero
+                && !(ged.Find<EventCalendar>(row.EventID ?? "")?.StartTime > now));
         var cycle = GetSubtypeCycleNumber(now, ged, type, id) + addCycle;
         var seed = (id + cycle.ToString(CultureInfo.InvariantCulture)).GetFnv1aHashCode();
         return candidates[new RandomModel(seed).WeightedNext(candidates.ConvertAll(row => row.Weight))];

@@ -61,6 +61,8 @@ public sealed partial class PlayerModel
     {
         if (!Blackboard.HasCounter(BlackboardModel.LocksRaiderBaseLevelWon))
             Blackboard.SetCounter(BlackboardModel.LocksRaiderBaseLevelWon, GetDefaultRaiderBaseLevel(ged));
+        if (GuildId == Guid.Empty && !Blackboard.HasCounter(BlackboardModel.HasJoinGuildRewardCollectAvailable))
+            Blackboard.SetToggle(BlackboardModel.HasJoinGuildRewardCollectAvailable, true);
     }
 
     internal int GetDefaultRaiderBaseLevel(Ged ged) => Math.Max(

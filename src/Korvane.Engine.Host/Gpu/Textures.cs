@@ -1,3 +1,6 @@
+using System.Buffers;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Korvane.Engine.Host;
@@ -99,9 +102,12 @@ internal sealed unsafe class Textures
     {
         uint texture;
         int copies = 1;
-        byte[] all = shrinks ? WithSmallerCopies(picture, out copies) : picture.Pixels;
-        fixed (byte* pixels = all)
-            texture = Rlgl.LoadTexture(pixels, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, copies);
+        uint[]? all = shrinks ? WithSmallerCopies(picture, out copies) : null;
+        fixed (byte* alone = picture.Pixels)
+        fixed (uint* pixels = all)
+            texture = Rlgl.LoadTexture(all == null ? alone : pixels, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, copies);
+        if (all != null)
+            ArrayPool<uint>.Shared.Return(all);
         Rlgl.TextureParameters(texture, Larger, Linear);
         Rlgl.TextureParameters(texture, Smaller, shrinks ? NearestSmallerCopy : Linear);
         // The copy that is at least as large as what is drawn: a smaller one would be blurred.
@@ -112,29 +118,33 @@ internal sealed unsafe class Textures
     }
 
     /// <summary>
-    /// The picture, and after it copies of half the size down to one pixel. Software drivers need a tenth of a second to
-    /// begin making them, in the middle of the game.
+    /// The picture, and after it copies of half the size down to one pixel, in an array from the pool. Software drivers need
+    /// a tenth of a second to begin making them, in the middle of the game.
     /// </summary>
-    private static byte[] WithSmallerCopies(Picture picture, out int copies)
+    [MethodImpl(Compile.AtOnce)]
+    private static uint[] WithSmallerCopies(Picture picture, out int copies)
     {
-        int width = picture.Width, height = picture.Height, length = 4 * width * height;
+        int width = picture.Width, height = picture.Height, length = width * height;
         copies = 1;
         for (int w = width, h = height; w > 1 || h > 1; copies++)
         {
             (w, h) = (Math.Max(w / 2, 1), Math.Max(h / 2, 1));
-            length += 4 * w * h;
+            length += w * h;
         }
 
-        byte[] all = new byte[length];
-        picture.Pixels.CopyTo(all, 0);
+        uint[] all = ArrayPool<uint>.Shared.Rent(length);
+        MemoryMarshal.Cast<byte, uint>(picture.Pixels).CopyTo(all);
         for (int from = 0, copy = 1; copy < copies; copy++)
         {
-            int to = from + 4 * width * height, w = Math.Max(width / 2, 1), h = Math.Max(height / 2, 1);
-            int right = width > 1 ? 4 : 0, below = height > 1 ? 4 * width : 0;
+            int to = from + width * height, w = Math.Max(width / 2, 1), h = Math.Max(height / 2, 1);
+            int right = width > 1 ? 1 : 0, below = height > 1 ? width : 0;
             for (int y = 0; y < h; y++)
             {
                 for (int x = 0; x < w; x++)
-                    Blend(all, from + 4 * (2 * y * (height > 1 ? width : 0) + (width > 1 ? 2 * x : 0)), right, below, to + 4 * (y * w + x));
+                {
+                    int at = from + 2 * y * below + 2 * x * right;
+                    all[to + y * w + x] = Blend(all[at], all[at + right], all[at + below], all[at + right + below]);
+                }
             }
 
             (from, width, height) = (to, w, h);
@@ -144,18 +154,28 @@ internal sealed unsafe class Textures
     }
 
     /// <summary>Four pixels become one, in which clear ones lend no colour.</summary>
-    private static void Blend(byte[] pixels, int at, int right, int below, int to)
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private static uint Blend(uint a, uint b, uint c, uint d)
     {
-        int a = pixels[at + 3], b = pixels[at + right + 3], c = pixels[at + below + 3], d = pixels[at + right + below + 3], opacity = a + b + c + d;
+        // Every other channel, which leaves room for sums.
+        const uint channels = 0x00FF00FF;
+        uint opacity = (a >> 24) + (b >> 24) + (c >> 24) + (d >> 24);
         // Nearly all of a picture is either clear or solid, and divisions take their time.
-        bool even = opacity is 0 or 4 * byte.MaxValue;
-        for (int channel = 0; channel < 3; channel++)
+        if (opacity is 0 or 4 * byte.MaxValue)
         {
-            int i = pixels[at + channel], j = pixels[at + right + channel], k = pixels[at + below + channel], l = pixels[at + right + below + channel];
-            pixels[to + channel] = (byte)(even ? (i + j + k + l) / 4 : (i * a + j * b + k * c + l * d) / opacity);
+            uint even = (a & channels) + (b & channels) + (c & channels) + (d & channels);
+            uint odd = (a >> 8 & channels) + (b >> 8 & channels) + (c >> 8 & channels) + (d >> 8 & channels);
+            return (even >> 2 & channels) | (odd >> 2 & channels) << 8;
         }
 
-        pixels[to + 3] = (byte)(opacity / 4);
+        uint result = opacity / 4 << 24;
+        for (int channel = 0; channel < 24; channel += 8)
+        {
+            uint sum = (a >> channel & 255) * (a >> 24) + (b >> channel & 255) * (b >> 24) + (c >> channel & 255) * (c >> 24) + (d >> channel & 255) * (d >> 24);
+            result |= sum / opacity << channel;
+        }
+
+        return result;
     }
 
     private sealed class Entry

@@ -25,9 +25,9 @@ public sealed class DrawingService : WorldService
 
     internal void Add(Drawable drawable)
     {
+        if (drawable is MeshView { Still: true } view && _still.Add(view))
+            return;
         Drawables.Add(drawable);
-        if (drawable is MeshView { Still: true } view)
-            _still.Add(view);
     }
 
     internal void Remove(Drawable drawable)

@@ -6,11 +6,13 @@ namespace Korvane.Engine;
 /// <summary>Still meshes that are drawn as one, because they are neighbours and of one kind.</summary>
 internal sealed class StillGroup
 {
+    private readonly StillMeshes _all;
     private readonly List<StillMember> _members = [], _waiting = [];
+    private bool _slept;
 
-    public StillGroup(StillKind kind)
+    public StillGroup(StillKind kind, StillMeshes all)
     {
-        Kind = kind;
+        (Kind, _all) = (kind, all);
         var owner = new SceneObject("Still things") { Layer = kind.Layer };
         owner.Transform.LocalPosition = kind.Middle;
         View = new MeshView
@@ -33,6 +35,12 @@ internal sealed class StillGroup
     public bool Waits => _waiting.Count > 0;
     public bool Empty => _members.Count + _waiting.Count == 0;
 
+    /// <summary>How many members are switched off.</summary>
+    public int Sleepers { get; set; }
+
+    /// <summary>All were switched off together, as the map is below a full screen, and are expected back together.</summary>
+    public bool Sleeps => Sleepers > 0 && Sleepers == _members.Count && _waiting.Count == 0;
+
     /// <summary>Whether the mesh shows something that is no longer so.</summary>
     public bool Wrong { get; private set; }
 
@@ -42,6 +50,13 @@ internal sealed class StillGroup
     /// </summary>
     public void Check(bool turn)
     {
+        if (Sleepers > 0 && (!Sleeps || _members[0].View.Destroyed))
+            PartWithSleepers();
+        // Anything may have changed meanwhile.
+        turn |= _slept;
+        _slept = Sleeps;
+        if (_slept)
+            return;
         for (int i = _waiting.Count - 1; i >= 0; i--)
         {
             if (_waiting[i].Calm == 0)
@@ -76,6 +91,7 @@ internal sealed class StillGroup
     public void Remove(StillMember member)
     {
         Wrong |= member.Merged;
+        member.Asleep = false;
         if (member.Merged)
             member.RestLonger();
         (member.Merged ? _members : _waiting).Remove(member);
@@ -105,6 +121,17 @@ internal sealed class StillGroup
         }
 
         View.Mesh!.Set(vertices);
+    }
+
+    /// <summary>They won't come back, or not all together.</summary>
+    private void PartWithSleepers()
+    {
+        bool together = Sleeps;
+        for (int i = _members.Count - 1; i >= 0; i--)
+        {
+            if (_members[i].Asleep && (!together || _members[i].View.Destroyed))
+                _all.Forget(_members[i]);
+        }
     }
 
     [MethodImpl(Compile.AtOnce)]

@@ -28,6 +28,18 @@ internal sealed class StillMember(MeshView view, StillMeshes all)
         }
     }
 
+    /// <summary>Switched off, but still part of the group's mesh.</summary>
+    public bool Asleep
+    {
+        get;
+        set
+        {
+            if (field != value)
+                Group!.Sleepers += value ? 1 : -1;
+            field = value;
+        }
+    }
+
     /// <summary>Frames without a change.</summary>
     public int Calm { get; private set; }
 

@@ -13,14 +13,34 @@ internal sealed class StillMeshes(LiveList<Drawable> drawables)
 
     public IReadOnlyList<StillGroup> Groups => _groups;
 
-    public void Add(MeshView view) => _alone.Add(view.Member = new StillMember(view, this));
+    /// <summary>True for one that its group draws: who was switched off with all neighbours comes back with them.</summary>
+    public bool Add(MeshView view)
+    {
+        if (view.Member is { } member)
+        {
+            member.Asleep = false;
+            return true;
+        }
+
+        _alone.Add(view.Member = new StillMember(view, this));
+        return false;
+    }
 
     public void Remove(MeshView view)
     {
         StillMember member = view.Member!;
-        view.Member = null;
+        if (member.Merged)
+            member.Asleep = true;
+        else
+            Forget(member);
+    }
+
+    public void Forget(StillMember member)
+    {
+        member.View.Member = null;
         member.Group?.Remove(member);
         _alone.Remove(member);
+        drawables.Remove(member.View);
     }
 
     /// <summary>Who is merged costs nothing more; who leaves his group is looked at again.</summary>
@@ -52,7 +72,7 @@ internal sealed class StillMeshes(LiveList<Drawable> drawables)
         for (int i = 0; i < _groups.Count; i++)
         {
             _groups[i].Check((i + _frame) % FramesToATurn == 0);
-            if (_groups[i].Wrong)
+            if (_groups[i].Wrong && !_groups[i].Sleeps)
                 _groups[i].Build();
         }
 
@@ -73,7 +93,7 @@ internal sealed class StillMeshes(LiveList<Drawable> drawables)
     {
         if (_byKind.TryGetValue(kind, out StillGroup? group))
             return group;
-        _byKind.Add(kind, group = new StillGroup(kind));
+        _byKind.Add(kind, group = new StillGroup(kind, this));
         _groups.Add(group);
         return group;
     }

@@ -2,6 +2,7 @@ namespace Ashmere.Model.Tests;
 
 using Ashmere.Model.Analytics;
 using Ashmere.Model.Content;
+using Korvane.Sdk.Math;
 using Korvane.Sdk.ModelFramework;
 using Vexo.Sdk;
 
@@ -71,6 +72,14 @@ public sealed class EventTests
             Assert.Contains(told.Treemap![line.Model], record => Text(record).Contains(line.Fact, StringComparison.Ordinal));
         });
         Assert.Equal("True", game.Platform.Events.Find(e => e.Properties!.ContainsKey("victorious"))!.Properties!["victorious"]);
+    }
+
+    [Fact]
+    public void Heights_and_places_are_told_as_they_are()
+    {
+        Assert.Equal(5_200_000_000, CommandLocationInfo.GetValueForEvent((FixedPoint)520));
+        Assert.Equal(601_698_570, CommandLocationInfo.GetValueForEvent(60.169857));
+        Assert.Equal(-1_800_000_000, CommandLocationInfo.GetValueForEvent(-180.0));
     }
 
     private static string Text(Dictionary<string, string> fields) => string.Join(" ", fields.Select(field => $"{field.Key}={field.Value}"));

@@ -100,4 +100,23 @@ public sealed class GedTests
             _ged.GetConfig<FixedPoint>("Some.Key");
         }
     }
+
+    [Fact]
+    public void A_fair_changes_its_first_days_each_year()
+    {
+        var ged = TestData.Create(ged =>
+        {
+            ged.EventCalendar =
+            [
+                new() { Id = "Fair", Active = true, StartTime = 10 * TestData.DayMs, HookDuration = 7 * 86400 },
+                new() { Id = "Fair28", Active = true, StartTime = 400 * TestData.DayMs, HookDuration = 7 * 86400 },
+            ];
+            ged.Configuration!.AddRange([new() { Id = "Snow", StringValue = "no" }, new() { Id = "Fair/Snow", StringValue = "yes" }]);
+        });
+        foreach (var (day, isSnowing) in new[] { (9.9, false), (10, true), (12.9, true), (13, false), (401, true), (404, false) })
+        {
+            ged.ApplySeason((long)(day * TestData.DayMs));
+            Assert.Equal(isSnowing ? "yes" : "no", ged.Get<Configuration>("Snow").StringValue);
+        }
+    }
 }

@@ -131,6 +131,12 @@ public sealed class GuildControllerTests
         Assert.StartsWith("has left", ada.Lines[^1]);
         Assert.DoesNotContain(cy.Guilds.Messages, line => line.BrokerId == ada.Guilds.CurrentChatBrokerId);
 
+        // Ada throws him out as he goes. He is told, once, and stays where he is now.
+        for (var i = 0; i < 2; i++)
+            ada.Play.Pipeline.ExecuteCommand(new KickGuildMemberCommand(ada.Model, new PlayerInbox(cy.Id, cy.Model.InboxId), "Out", permanent: false));
+        ada.Settle();
+        Assert.Equal((1, foxes), (cy.Inbox.Inbox!.GuildKickNotifications.Count, cy.Model.GuildId));
+
         bo.Play.Pipeline.ExecuteCommand(new KickGuildMemberCommand(bo.Model, new PlayerInbox(cy.Id, cy.Model.InboxId), "Out", permanent: true));
         bo.Settle();
         Assert.Equal((GuildState.None, Guid.Empty, ""), (cy.Guilds.GuildState, cy.Model.GuildId, cy.Model.GuildName));

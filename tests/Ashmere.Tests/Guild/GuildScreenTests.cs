@@ -104,6 +104,29 @@ public sealed class GuildScreenTests
         Assert.Contains("Members: 2/30", bos.WordsOfInfo);
     }
 
+    [Fact]
+    public void Whoever_is_muted_in_the_list_of_members_is_marked_at_once()
+    {
+        using var town = GuildClient.Found();
+        town.World.Keep(PopupDesign.SharedCamera());
+        GuildClient ada = new(town, 1, "Ada"), bo = new(town, 2, "Bo");
+        GuildScreens adas = new(town, ada);
+        ada.Guilds.CreateNewGuild("Night owls", "Hoo", "OWL", 1, 2, 3, 4, isOpenForEveryone: true);
+        ada.Settle();
+        bo.Guilds.JoinOpenGuild(ada.Guilds.GuildId, "");
+        bo.Settle();
+        adas.ShowInfo(ada.Guilds.GuildId);
+        town.World.SceneSource = SceneDesign.Find;
+        var members = (GuildViewModel)adas.Info.Controller.ViewModel!;
+        members.Event("ShowActionMenu", Bo(), null);
+        ada.Settle();
+        PopupManager.Instance.GetFromCache<SocialActionPopup>()!.OnMuteClick();
+        ada.Settle();
+        Assert.True(Bo().IsMuted);
+
+        GuildMemberViewModel Bo() => members.Members.Single(member => member.Id == bo.Id);
+    }
+
     [Theory]
     [InlineData(true, 1, null)]
     [InlineData(false, 1, "You have asked. Somebody there will open.")]
@@ -123,7 +146,16 @@ public sealed class GuildScreenTests
         var links = new DeepLinkController(bo.Guilds, bo.Infos) { ShowGuildInvites = true };
         PopupManager.Instance.OpenHud<MapHUD>(null);
         bo.Settle();
-        links.DeepLinkReceived($"ashmere://guild/invite/{owls}/{ada.Id}");
+        // Whom nobody knows can't invite.
+        links.DeepLinkReceived($"ashmere://guild/invite/{owls}/{Guid.NewGuid()}");
+        bo.Settle();
+        Assert.False(PopupManager.Instance.IsOpen<GroupInvitePopup>());
+
+        // He puts her whole message into the search.
+        GuildScreens adas = new(town, ada), bos = new(town, bo);
+        adas.Widget.Owner.GetBelow<SocialChatView>()!.OnSendInviteClick();
+        bos.Open(SocialWidget.SocialMode.Search);
+        bos.Widget.Owner.GetBelow<SocialSearchView>()!.NameInput.Text = town.World.Use<InputService>().Clipboard.Text;
         bo.Settle();
         var popup = PopupManager.Instance.GetFromCache<GroupInvitePopup>()!;
         var invitation = (GroupInviteViewModel)popup.Controller.ViewModel!;

@@ -77,6 +77,31 @@ public sealed class StillMeshesTests
     }
 
     [Fact]
+    public void Who_is_switched_off_with_all_neighbours_comes_back_with_them()
+    {
+        Run(20);
+        Switch(false);
+        Assert.Equal(0, Drawn);
+        _houses[0].Color = new Color(1, 0, 0);
+        _houses[1].Owner.Destroy();
+        _houses.RemoveAt(1);
+        Run(5);
+        Switch(true);
+        Assert.Equal(2, Drawn); // who changed meanwhile is alone
+
+        Switch(false);
+        _houses[5].Owner.Active = true;
+        Run(1);
+        Assert.Equal(3, Assert.IsType<MeshView>(_camera.Sight.Solid[0].Drawable).Mesh!.Vertices.Length);
+
+        void Switch(bool on)
+        {
+            _houses.ForEach(house => house.Owner.Active = on);
+            Run(1);
+        }
+    }
+
+    [Fact]
     public void A_mirrored_face_keeps_its_outside()
     {
         _houses[0].Transform.LocalScale = new Vector3(-1, 1, 1);

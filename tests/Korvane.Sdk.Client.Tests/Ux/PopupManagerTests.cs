@@ -45,6 +45,19 @@ public sealed class PopupManagerTests
     }
 
     [Fact]
+    public void The_page_that_covers_a_warning_closes_before_it()
+    {
+        A warning = Open<A>(Flags.SortOnTop | Flags.Additive);
+        B page = Open<B>();
+        _popups.CloseTop();
+        Run();
+        Assert.Equal((true, false), (warning.Visible, page.Visible));
+        _popups.CloseTop();
+        Run();
+        Assert.Equal(0, _popups.GetOpenPopupCount());
+    }
+
+    [Fact]
     public void What_is_asked_of_a_popup_while_it_loads_happens_in_order()
     {
         _popups.Open<A>(p => _events.Add("first"));

@@ -11,6 +11,9 @@ internal sealed partial class Simulation
     private const int c_DaysBetweenCups = 30;
     private const int c_QuestsPerPassReward = 8;
 
+    /// <summary>For fights, for certain rotlings and for the rest.</summary>
+    private static readonly string[] s_questRewards = ["FightReward", "HuntReward", "WalkReward"];
+
     private int _survivors, _quests, _storyMissions;
 
     private void PlayEvening(int day)
@@ -59,7 +62,7 @@ internal sealed partial class Simulation
     {
         for (var i = 0; i < _style.Quests; i++)
         {
-            Collect("QuestReward", _player.Level);
+            Collect(s_questRewards[_quests % s_questRewards.Length], _player.Level);
             if (++_quests % c_QuestsPerPassReward == 0)
                 Collect("LightReward", _player.Level);
         }
@@ -73,10 +76,10 @@ internal sealed partial class Simulation
             Collect("StoryGacha", ++_storyMissions);
     }
 
-    /// <summary>To a house that grows with the player: the thanks at once, and those that come when it is full.</summary>
+    /// <summary>To a house that one player fills alone: the thanks at once, and those that come when it is full.</summary>
     private void BringSurvivors()
     {
-        var house = _ged.Get<SafehouseUpgrade>(Math.Clamp(_player.Level / 2, 1, 30).ToString());
+        var house = _ged.Get<SafehouseUpgrade>("2");
         Earn(
             CurrencyHelpers.SoftCurrency,
             CurrencyHelpers.GetSafehouseSoftCurrencyDropAmountReal(_ged, house, _survivors, false, false, _player.Level)
@@ -117,7 +120,8 @@ internal sealed partial class Simulation
         for (var division = 1; division <= _style.CupDivisions; division++)
         {
             Collect("TournamentAttempt", _player.Level);
-            Collect(division < _style.CupDivisions ? "TournamentPromotion" : "TournamentConsolation", _player.Level);
+            var row = _ged.Get<TournamentDivisionConfig>($"1_{division}");
+            Collect(division < _style.CupDivisions ? row.PromotionGachaName : row.ConsolationGachaName, 1);
         }
     }
 }

@@ -12,6 +12,8 @@ public static class UISound
         [UISoundType.Error] = "UI/Error",
         [UISoundType.Switch] = "UI/Switch",
         [UISoundType.LevelUp] = "UI/LevelUp",
+        [UISoundType.Confirm] = "UI/Confirm",
+        [UISoundType.Back] = "UI/Back",
     };
 
     public static string GetAudioEvent(UISoundType soundType) => s_eventsForSoundTypes[soundType];

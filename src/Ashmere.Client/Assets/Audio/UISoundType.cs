@@ -16,4 +16,10 @@ public enum UISoundType
 
     /// <summary>The player has reached a new level.</summary>
     LevelUp = 5,
+
+    /// <summary>What a screen is about is done: a fight, a purchase, a choice.</summary>
+    Confirm = 6,
+
+    /// <summary>A screen is left.</summary>
+    Back = 7,
 }

@@ -32,5 +32,8 @@ public sealed class QuestLeaderboardEntryViewModel(GuildDiscovery info, int sort
     public string ScoreToNextRankLabel => Text("GuildQuest.Leaderboard.ScoreToNextRank", int.Max(0, NextRankScore - Score), NextRank);
     public bool ShowScoreToNextRankLabel => SortOrder > 1;
 
+    /// <summary>Beneath the name. Its own people know the tag, and rather hear how far it is to the next place.</summary>
+    public string Detail => leaderboard != null && ShowScoreToNextRankLabel ? ScoreToNextRankLabel : GuildTag;
+
     private static string Text(string key, params object[] values) => Localization.Instance.GetText(key, values);
 }

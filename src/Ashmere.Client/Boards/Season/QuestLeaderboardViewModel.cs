@@ -40,6 +40,10 @@ public sealed class QuestLeaderboardViewModel : ViewModelBase
 
     // What the page shows of the two.
     public bool HasNobody => (ShowPreviousSeasonState ? _quests.PreviousGlobalLeaderboard : _quests.GlobalLeaderboard) is { Count: 0 };
+
+    /// <summary>All that there are stand on the stones.</summary>
+    public bool HasNobodyBelow => Shown.Count > 0 && Others.Count == 0;
+
     public bool IsLoading => !HasNobody && (ShowPreviousSeasonState ? !IsPreviousSeasonLoaded : !IsCurrentSeasonLoaded);
     public List<QuestLeaderboardEntryViewModel> First => Take(1);
     public List<QuestLeaderboardEntryViewModel> Second => Take(2);

@@ -29,6 +29,9 @@ public sealed partial class CombatAssetHolder : AssetHolder<CombatAssetHolder>
     public SceneObject? Throwable { get; set; }
     public SceneObject? ThrowableExplosion { get; set; }
     public SceneObject? ThrowableAirExplosion { get; set; }
+
+    /// <summary>By the ids of the throwables that go off in a way of their own.</summary>
+    public Dictionary<string, SceneObject?> OwnExplosions { get; set; } = [];
     public SceneObject? ShadowBlob { get; set; }
     public GoreEffect GoreEffects { get; set; } = new();
 
@@ -72,7 +75,7 @@ public sealed partial class CombatAssetHolder : AssetHolder<CombatAssetHolder>
     public SceneObject? ARLookUpSign { get; set; }
     public SceneObject? ARPlacementMarker { get; set; }
 
-    /// <summary>How far heroes lower their weapons towards a target, by its distance in metres.</summary>
+    /// <summary>How far heroes lower their weapons towards those who crawl, from 0 to 1, by the distance in metres.</summary>
     public Func<float, float> AimDownDistanceCurve { get; set; } = _ => 0;
 
     public MissionEnvironment? GetMissionEnvironment(string envName) => new[]

@@ -34,6 +34,10 @@ public sealed class AttackAnimationListener : PoolableBehaviour
     /// <summary>Heroes on show fire, too.</summary>
     public void OnShotEffects() => Get<CombatHeroEffectController>()?.ShotEffects();
 
+    public void OnSlideBack() => Get<CombatHeroEffectController>()?.MoveWeapon("slideBack");
+
+    public void OnSlideRack() => Get<CombatHeroEffectController>()?.MoveWeapon("slideRack");
+
     /// <summary>For poses that need both hands.</summary>
     public void HideWeapon() => Get<CombatHeroEffectController>()?.SetWeaponVisible(false);
 

@@ -31,6 +31,9 @@ public sealed class CombatHeroEffectController : PoolableBehaviour
 
     public void SetWeaponVisible(bool visible) => _weapon?.Owner.Active = visible;
 
+    /// <param name="trigger">Of the weapon's own animator.</param>
+    public void MoveWeapon(string trigger) => _weapon?.Get<Animator>()?.SetTrigger(trigger);
+
     /// <param name="useTargetY">Otherwise shots go straight ahead, and misses anywhere.</param>
     public void Attack(Vector3 targetPos, bool hitActor, float bloodFXScale, bool useTargetY, bool showBlood, bool targetCrawling)
     {
@@ -71,7 +74,7 @@ public sealed class CombatHeroEffectController : PoolableBehaviour
 
     private void Fire()
     {
-        _weapon?.Get<Animator>()?.SetTrigger("fire");
+        MoveWeapon("fire");
         if (_muzzleFlash != null)
             PoolManager.PooledInstantiate(_muzzleFlash, Muzzle, Activation.TemplateState);
     }

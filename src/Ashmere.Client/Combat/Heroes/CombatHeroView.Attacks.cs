@@ -12,7 +12,7 @@ namespace Ashmere.Combat;
 // How heroes attack, and what happens to them.
 public sealed partial class CombatHeroView
 {
-    private const float TurnsFrom = 35, WalksFrom = 0.1f, FlashSeconds = 0.1f, BloodFrom = 300, AimHeight = 0.9f, MostAimDown = 45, Girth = 0.22f, WideAside = 0.9f;
+    private const float TurnsFrom = 35, WalksFrom = 0.1f, FlashSeconds = 0.1f, BloodFrom = 300, Girth = 0.22f, WideAside = 0.9f;
     private const long WideShotPauseMs = 3500;
 
     private static readonly Color s_flash = Color.Hex("#FFF6DC");
@@ -161,8 +161,7 @@ public sealed partial class CombatHeroView
     {
         if (Model!.IsMelee || Target is not CombatRotlingView rotling || !rotling.IsCrawling())
             return 0;
-        float down = MathF.Atan2(AimHeight, DistanceTo(rotling)) * 180 / MathF.PI / MostAimDown;
-        return MathF.Min(down, 1) * (IsDucking() ? 0.5f : 1);
+        return CombatAssetHolder.Instance.AimDownDistanceCurve(DistanceTo(rotling)) * (IsDucking() ? 0.5f : 1);
     }
 
     private bool AbleToAttackActor(CombatActorView? target)

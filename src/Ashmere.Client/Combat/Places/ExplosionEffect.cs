@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Korvane.Engine;
 using ObjectPool;
@@ -7,7 +8,7 @@ namespace Ashmere.Combat;
 /// <summary>A thing bursts into its parts, which fly the faster the farther out they were.</summary>
 public sealed class ExplosionEffect : PoolableBehaviour
 {
-    private Vector3[] _defaultPositions = [];
+    private (Vector3 Position, Quaternion Rotation)[] _defaults = [];
     private List<CombatPropBlobShadowView> _blobShadows = [];
 
     /// <summary>Each with a body of its own.</summary>
@@ -22,16 +23,28 @@ public sealed class ExplosionEffect : PoolableBehaviour
     {
         if (newInstance)
             _blobShadows = Transform.Root.Owner.GetAllBelow<CombatPropBlobShadowView>(includeInactive: true);
-        _defaultPositions = [.. ExplodingParts.Select(part => part.Transform.LocalPosition)];
-        foreach (SceneObject part in ExplodingParts)
-            part.Get<Body>()?.AddImpulse((part.Transform.LocalPosition - CenterPointOfExplosion) * ExplosionForceMultiplier);
+        _defaults = [.. ExplodingParts.Select(part => (part.Transform.LocalPosition, part.Transform.LocalRotation))];
     }
+
+    public override void Restart() => StartRoutine(Burst());
 
     public override void Recycle()
     {
         for (int i = 0; i < ExplodingParts.Count; i++)
-            ExplodingParts[i].Transform.LocalPosition = _defaultPositions[i];
+        {
+            (ExplodingParts[i].Transform.LocalPosition, ExplodingParts[i].Transform.LocalRotation) = _defaults[i];
+            ExplodingParts[i].Get<Body>()?.Kinematic = true;
+        }
+
         foreach (CombatPropBlobShadowView shadow in _blobShadows)
             shadow.ReturnToOriginalParent();
+    }
+
+    private IEnumerator Burst()
+    {
+        // The parts come on after the whole, and what is still off can't be pushed.
+        yield return null;
+        foreach (SceneObject part in ExplodingParts)
+            part.Get<Body>()?.AddImpulse(Vector3.Transform(part.Transform.LocalPosition - CenterPointOfExplosion, Transform.Rotation) * ExplosionForceMultiplier);
     }
 }

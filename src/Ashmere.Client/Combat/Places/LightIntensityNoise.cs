@@ -10,6 +10,9 @@ public sealed class LightIntensityNoise : SceneComponent
     /// <summary>What shines; its opacity is its intensity.</summary>
     public required Drawable Light { get; set; }
 
+    /// <summary>How bright it is in the course of a loop, from 0 to 1; half is its own intensity.</summary>
+    public required float[] NoiseMap { get; set; }
+
     public float LoopSecs { get; set; } = 1;
 
     /// <summary>How much of its intensity comes and goes.</summary>
@@ -19,8 +22,9 @@ public sealed class LightIntensityNoise : SceneComponent
 
     protected override void OnFrame()
     {
-        // Waves that never meet the same way again look like chance.
-        float time = (float)(World.Clock.Time / LoopSecs % 1000), noise = (MathF.Sin(time * 6.3f) + MathF.Sin(time * 10.7f) + MathF.Sin(time * 17.9f)) / 6;
+        float place = (float)(World.Clock.Time / LoopSecs % 1) * NoiseMap.Length;
+        int before = (int)place % NoiseMap.Length;
+        float noise = float.Lerp(NoiseMap[before], NoiseMap[(before + 1) % NoiseMap.Length], place - (int)place) - 0.5f;
         Light.Color = Light.Color.WithAlpha(_defaultIntensity * (1 + noise * IntensityJitterRange));
     }
 }

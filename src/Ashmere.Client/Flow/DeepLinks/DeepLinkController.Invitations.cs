@@ -63,6 +63,13 @@ public sealed partial class DeepLinkController
                 return;
             _playerInfos.GetPlayerInfos([inviterId], (portraits, infos) =>
             {
+                // Nobody knows him, so what came back is a stand-in.
+                if (infos[0].PlayerId != inviterId)
+                {
+                    s_log.Warn(() => $"Could not load player discovery info {inviterId}");
+                    return;
+                }
+
                 _pendingGuildInvite = new GuildInviteInfo
                 {
                     GuildDiscovery = guild,

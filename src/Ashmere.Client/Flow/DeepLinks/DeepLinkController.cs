@@ -59,6 +59,10 @@ public sealed partial class DeepLinkController
             case [_, "guild", "invite", var guild, var inviter] when Guid.TryParse(guild, out Guid guildId) && Guid.TryParse(inviter, out Guid inviterId):
                 ReceiveGuildInvite(url, guildId, inviterId);
                 break;
+            // As members send it to their friends.
+            case [_, _, GuildInvitation.Page, var question] when GuildInvitation.TryRead(question, out Guid guildId, out Guid inviterId):
+                ReceiveGuildInvite(url, guildId, inviterId);
+                break;
             case [_, "helpshift", "openfaq", "faqid", var section, ..]:
                 HelpshiftManager.Instance.ShowSingleFAQ(section, [], _player);
                 break;

@@ -11,5 +11,10 @@ public sealed class DeepLinkDispatcher : SceneComponent
     /// <summary>Called by the activity, by name.</summary>
     public void OnDeepLink(string url) => DeepLinkReceived?.Invoke(url);
 
-    protected override void OnStart() => DeviceHelpers.SetDeeplinkReceiver(Owner.Name, nameof(OnDeepLink));
+    protected override void OnStart()
+    {
+        DeviceHelpers.SetDeeplinkReceiver(Owner.Name, nameof(OnDeepLink));
+        if (World.Use<OpeningLink>().Address is { } url)
+            OnDeepLink(url);
+    }
 }

@@ -37,14 +37,17 @@ public sealed partial class GlobalState
 
     private void CreateVideoAds()
     {
-        VideoAdsController = new VideoAdsController(Pipeline, Player!, World.Current.Use<OutsideServices>().Ads);
+        OutsideServices services = World.Current.Use<OutsideServices>();
+        if (BuildConfiguration.Active.VideoAdsTestMode)
+            services.Ads ??= new TestFilms();
+        VideoAdsController = new VideoAdsController(Pipeline, Player!, services.Ads);
         DebugMenuHelper.Offer(VideoAdsController);
         VideoAdsController.Initialize();
     }
 
     private void CreateSocialController()
     {
-        SocialController social = SocialController = new SocialController(Pipeline, Player!, World.Current.Use<OutsideServices>().Games);
+        SocialController social = SocialController = new SocialController(Pipeline, Player!, World.Current.Use<OutsideServices>().Games ?? new OwnAchievements(Player!));
         social.LoginWanted += () => PopupManager.Instance.Open<AccountLinkPopup>(c_over, popup => popup.Init(Player!, social.Login, social.Logout));
         social.SaveFound += (other, choose) => PopupManager.Instance.Open<SaveFoundPopup>(c_over, popup => popup.Initialize(other, Player!.Info, choose));
         social.LoginFailed += OnLoginFailed;

@@ -223,6 +223,7 @@ public sealed partial class GlobalState
     private void OnGameDataLoaded(Ged ged)
     {
         var player = Player!;
+        ged.ApplySeason(Pipeline.Time);
         Ged.Instance = ged;
         HelpshiftErrorFaqAssetHolder.Instance.Init(ged);
         s_log.Info(() => GedExtensions.WriteInfo(ged, c_mainData));

@@ -3,6 +3,7 @@ using Ashmere.Model;
 using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
+using Korvane.Sdk.DebugMenu;
 using Korvane.Sdk.Iap;
 using Korvane.Sdk.UX.Popup;
 
@@ -20,6 +21,13 @@ public sealed partial class GlobalState
     public bool IsPurchaseManagerInitialized { get; private set; }
 
     public TournamentController TournamentController { get; } = new();
+
+    [DebugMenuInput(900, "Toggles/Toggle Payments Refused")]
+    public void TogglePaymentsRefused()
+    {
+        TestStore store = World.Current.Use<TestStore>();
+        store.Refusal = store.Refusal == null ? StorePurchaseFault.PaymentDeclined : null;
+    }
 
     private void LoadShop(PlayerModel player) => Pipeline.LoadDynamicModel(player.ShopModelRef!, _ =>
     {

@@ -113,6 +113,7 @@ public sealed class MapState : SceneStateBase<SceneInfo.Map>
         _globalState = GetParent<GlobalState>();
         _player = _globalState.Player!;
         _pipeline = _globalState.Pipeline;
+        Ged.Instance.ApplySeason(_pipeline.Time);
         var world = World.Current;
         _mapViewRoot = world.Find<MapViewRoot>(includeInactive: true)!;
         _mapTimeOfDayView = world.Find<MapTimeOfDayView>(includeInactive: true)!;

@@ -38,6 +38,8 @@ public sealed class ChatBubbleBehaviour : FeedItemBehaviour
     {
         Line = line;
         MessageLabel.Text = Ged.Instance.GetConfig<bool>("Chat.Hyperlinks.Enabled") ? TextHelpers.Linkify(line.Text, LinkColor, needProtocol: true) : line.Text;
+        // Otherwise a tap on the words is one on the bubble.
+        MessageLabel.TakesInput = MessageLabel.Text != line.Text;
         TitleLabel.Text = line.Title;
         if (line.Portrait is { } portrait)
             Portrait?.Init(portrait.Icon, portrait.BGColor);

@@ -16,9 +16,6 @@ public sealed class SocialChatView : SocialViewBase
 {
     private const PopupManager.OpenFlags c_onTop = PopupManager.OpenFlags.SortOnTop | PopupManager.OpenFlags.Additive;
 
-    /// <summary>Leads whoever has the game into it, and others to where they get it.</summary>
-    private const string c_invitationPage = "https://ashmere.example";
-
     private static readonly ILog s_log = LogManager.GetLogger<SocialChatView>();
 
     private bool _isRead, _isShown;
@@ -80,9 +77,7 @@ public sealed class SocialChatView : SocialViewBase
         }
 
         Guid sender = Guilds.Pipeline.PublicId;
-        string scheme = BuildConfiguration.Active.UrlScheme;
-        string address = $"{c_invitationPage}/guildinvite/?g={Guilds.GuildId}&p={sender}&l={Localization.Instance.CurrentLanguage}"
-            + (scheme == "ashmere" ? "" : $"&s={scheme}");
+        string address = GuildInvitation.Create(Guilds.GuildId, sender, Localization.Instance.CurrentLanguage);
         // A desk has no sheet to share on.
         World.Use<InputService>().Clipboard.Text = $"Please join my group in Zelk:Ashmere! Click here to join: {address}";
         PopupManager.Instance.Open<GenericConfirmationPopup>(c_onTop, popup => popup.Show(

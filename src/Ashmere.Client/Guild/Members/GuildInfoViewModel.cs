@@ -55,6 +55,9 @@ public abstract class GuildInfoViewModel(GuildController guilds, PlayerInfoContr
 
     protected int MemberCap { get; } = Ged.Instance.GetConfig<int>("Guild.MemberCap");
 
+    /// <summary>Makes the lists anew.</summary>
+    public virtual void Refresh() { }
+
     public override void Event(string action, object? item, MviBindingBase? sender)
     {
         if (action == "ShowActionMenu")
@@ -62,8 +65,10 @@ public abstract class GuildInfoViewModel(GuildController guilds, PlayerInfoContr
             var member = (GuildMemberViewModel)item!;
             SocialActionPopup.OpenIfValid(Guilds, member.Id, popup => popup.Show(Guilds, new PlayerInbox(member.Id, member.InboxId), member.Name, didAction =>
             {
-                if (didAction)
-                    PopupManager.Instance.Get<SocialWidget>(widget => widget.Refresh());
+                if (!didAction)
+                    return;
+                Refresh();
+                PopupManager.Instance.Get<SocialWidget>(widget => widget.Refresh());
             }));
         }
 

@@ -36,8 +36,8 @@ public sealed class GuildViewModel : GuildInfoViewModel
 
     public override bool CanUnban => Guilds.CanUnban(Guid.Empty);
 
-    /// <summary>Makes the lists anew. Those who are known stay in their places until then.</summary>
-    public void Refresh()
+    /// <summary>Those who are known stay in their places until the new lists have come.</summary>
+    public override void Refresh()
     {
         if (Model is not { } guild)
             return;

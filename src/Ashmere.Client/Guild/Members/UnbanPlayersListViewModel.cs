@@ -45,6 +45,8 @@ public sealed class UnbanPlayersListViewModel : ViewModelBase
 
     public string BannedPlayersCountLocalized => Localization.Instance.GetText("UnbanPopup.BannedPlayers.HeaderFormat", BannedPlayers.Count);
 
+    public string GuildName => _guilds.GuildName;
+
     public override void Event(string action, object? item, MviBindingBase? sender)
     {
         if (action == "Select" && item is GuildBannedPlayerViewModel player)

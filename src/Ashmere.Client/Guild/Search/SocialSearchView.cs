@@ -2,8 +2,10 @@ using System.Collections;
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
+using Ashmere.States;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
+using Korvane.Sdk.Core;
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.UX.Mvi;
 using Korvane.Sdk.UX.Popup;
@@ -145,6 +147,13 @@ public sealed class SocialSearchView : SocialViewBase
 
     private void OnSearchStringChanged(string text)
     {
+        if (GuildInvitation.Find(text) is { } invitation)
+        {
+            NameInput.Text = "";
+            FrameRoutineRunner.Instance.Owner.Get<DeepLinkDispatcher>()?.OnDeepLink(invitation);
+            return;
+        }
+
         if (IsInitialized && NameInput.Text.Length == 0 && !IsTagComplete)
             SearchDefault();
     }

@@ -47,7 +47,7 @@ public sealed class AshCarouselFeedController : SceneComponent
         Controller.CloseAllImmediate();
         (_pipeline, _player, _promoItemController, _purchaseManager) = (pipeline, player, promoItemController, purchaseManager);
         (_questsAndBattlePassController, _newsController) = (questsAndBattlePassController, newsController);
-        _viewModel = new CarouselFeedViewModel(pipeline, player, shopViewModel, this);
+        _viewModel = new CarouselFeedViewModel();
         AddCategory(AshFeedCategoryType.News);
         AddCategory(AshFeedCategoryType.Promos, Ged.Instance.GetConfig<int>("CarouselFeed.ShopPromos.RotationDelay"));
         AddCategory(AshFeedCategoryType.Quests);

@@ -24,6 +24,8 @@ public sealed class CarouselFeedItemViewModel(string id, AshCarouselFeedItemTemp
 
     public ShopProductViewModel? ShopPromo { get; init; }
 
+    public PromoButtonViewModel? PromoButton => field ??= ShopPromo?.GetPromoItem() is { } promo ? new PromoButtonViewModel("PromoIcon-" + promo.ShopProductId) : null;
+
     public NewsViewModel? News { get; init; }
 
     public QuestsAndBattlePassFeedViewModel Quests { get; } = new(questsAndBattlePassController);

@@ -8,7 +8,7 @@ using Korvane.Sdk.UX.Popup;
 namespace Ashmere.UX;
 
 /// <summary>Everything that is new. Its categories stay; what is in them comes and goes.</summary>
-public sealed class CarouselFeedViewModel(CommandPipeline pipeline, PlayerModel player, ShopViewModel shopViewModel, AshCarouselFeedController controller) : ViewModelBase
+public sealed class CarouselFeedViewModel : ViewModelBase
 {
     public List<CarouselFeedCategoryViewModel> Categories { get; } = [];
 
@@ -23,12 +23,6 @@ public sealed class CarouselFeedViewModel(CommandPipeline pipeline, PlayerModel 
                 break;
             case "ItemClicked":
                 sender!.Owner.GetAbove<CarouselFeedItem>()!.OpenItem();
-                break;
-            case "OnShopPromoButtonClicked":
-                shopViewModel.LastSelectedShopItemViewportPosition = ShopViewModel.DetermineQuickPurchaseSpawnPosition(sender!.Owner);
-                ShopProductViewModel product = entry.ShopPromo!;
-                ShopUtil.OpenPopup<ShopGachaConfirmationPopup>(popup =>
-                    popup.SetContent(pipeline, player, product, product.Definition, controller.OnPurchase, product.GetPromoItem()!.Id));
                 break;
             case "OnReadFullArticleButtonClicked":
                 NewsItem news = entry.News!.NewsItem;

@@ -120,7 +120,8 @@ public sealed class MapAvatarView : PoolableBehaviour
     private void OnStep()
     {
         if (_animationSpeedCurrent > 0.05f)
-            AudioEventManager.Instance.PlayEvent("Map/Step");
+            AudioEventManager.Instance.PlayEvent(
+                SnowfallController.IsSnowfallOn() ? "Map/StepSnow" : MapView.HasInstance && MapView.Instance.IsOnSoftGround ? "Map/StepGrass" : "Map/Step");
     }
 
     private void ShowReach(int meters) => _mapController.GetViewRoot().Reach.LocalScale = new Vector3(meters / ReachRadius, 1, meters / ReachRadius);

@@ -21,28 +21,31 @@ public sealed partial class MapView
 
     private readonly Dictionary<MapTile, TileInfo> _tileInfos = [];
     private readonly HashSet<MapTile> _modifiedTileCoords = [];
-    private readonly List<FeatureCreated> _waters = [];
+    private readonly List<FeatureCreated> _openGrounds = [];
 
     /// <summary>Tiles of which a part still waits to be destroyed.</summary>
     private readonly HashSet<TileInfo> _leaving = [];
 
     /// <summary>Whether the player is so near to a river or lake that he hears it.</summary>
-    public bool IsAtWater
-    {
-        get
-        {
-            _waters.RemoveAll(water => water.Object.Destroyed);
-            Vector3 player = _service.ToWorld(_currentLocation);
-            return _waters.Exists(water => water.Feature.Shape.Reaches(Flat(player - water.Object.Transform.Position), EarShot));
+    public bool IsAtWater => IsAt(isWater: true, EarShot);
 
-            static Vector2 Flat(Vector3 way) => new(way.X, way.Z);
-        }
+    /// <summary>Whether he walks over a park, a lawn or a beach.</summary>
+    public bool IsOnSoftGround => IsAt(isWater: false, 0);
+
+    private bool IsAt(bool isWater, float metres)
+    {
+        _openGrounds.RemoveAll(ground => ground.Object.Destroyed);
+        Vector3 player = _service.ToWorld(_currentLocation);
+        return _openGrounds.Exists(ground => ground.Feature.Kind != FeatureKind.Region == isWater
+            && ground.Feature.Shape.Reaches(Flat(player - ground.Object.Transform.Position), metres));
+
+        static Vector2 Flat(Vector3 way) => new(way.X, way.Z);
     }
 
     private void StoreMapFeature(FeatureCreated created)
     {
-        if (created.Feature.Kind is FeatureKind.AreaWater or FeatureKind.LineWater)
-            _waters.Add(created);
+        if (created.Feature is { Kind: FeatureKind.AreaWater or FeatureKind.LineWater } or { Kind: FeatureKind.Region, Usage: not (byte)RegionUsage.Unspecified })
+            _openGrounds.Add(created);
         MapTile tile = FromPositionToTileCoord(created.Object.Transform.Position, MapZoomLevel);
         if (!_tileInfos.TryGetValue(tile, out TileInfo? info))
         {

@@ -30,11 +30,21 @@ public sealed class SnowfallController : SeasonalController
     public static bool IsSnowfallOn() => Read("Map.IsSnowfallOn");
 }
 
+/// <summary>Nobody lets them off by day.</summary>
 public sealed class FireworksController : SeasonalController
 {
+    private MapTimeOfDayView? _sky;
+
     protected override bool IsOn => IsEventFireworksOn();
 
     public static bool IsEventFireworksOn() => Read("Map.IsEventFireworksOn");
+
+    protected override void OnFrame()
+    {
+        _sky ??= World.Find<MapTimeOfDayView>();
+        foreach (Transform child in Transform.Children)
+            child.Owner.Active = _sky?.IsNight == true;
+    }
 }
 
 public sealed class HolidayEventController : SeasonalController

@@ -28,9 +28,15 @@ public sealed partial class PlayerLevelUpPopup
                 .. FeatureUnlock.GetFeatureUnlocksByCheckpoints(Ged.Instance, [Checkpoint.PlayerLevel(player.Level)])
                     .Where(row => row.IsAccomplishment).Select(row => new FeatureViewModel(FeatureUnlock.GetGameFeatureByName(row.Id))),
             ];
+            if (Items.Count == 0 && Features.Count == 0)
+                Features.AddRange(Ged.Instance.Where<MissionSubtype>(IsNewPlace).Select(row => new FeatureViewModel(row)));
             if (player.AwardedRewards.FindLast(reward => reward.Source == GachaSource.ClaimLevelUpReward) is { } won)
                 _reward = Ged.Instance.FindGacha(won.ID, won.Level);
         }
+
+        /// <summary>Later levels open no part of the game any more, but places on the map.</summary>
+        private bool IsNewPlace(MissionSubtype row) =>
+            row.MinPlayerXPLevel == PlayerLevel && row.MissionType == MissionType.Encounter && string.IsNullOrEmpty(row.EventID);
 
         public int PlayerLevel { get; }
         public List<ItemViewModel> Items { get; }
@@ -45,10 +51,25 @@ public sealed partial class PlayerLevelUpPopup
         public string GachaCardAmount => "x" + _reward?.Amount;
     }
 
-    /// <summary>A part of the game that opens.</summary>
-    public sealed class FeatureViewModel(GameFeature feature) : ViewModelBase
+    /// <summary>A part of the game that opens, or a place.</summary>
+    public sealed class FeatureViewModel(string name, Func<Sprite?> icon) : ViewModelBase
     {
-        public string FeatureName => GameFeatureManager.GetFeatureNameText(feature);
-        public Sprite? FeatureIcon => SpriteDefinitions.Instance.Get(GameFeatureManager.GetFeatureSpriteDefinitionId(feature));
+        public FeatureViewModel(GameFeature feature)
+            : this(GameFeatureManager.GetFeatureNameText(feature), () => SpriteDefinitions.Instance.Get(GameFeatureManager.GetFeatureSpriteDefinitionId(feature)))
+        {
+        }
+
+        /// <summary>Shows who waits there.</summary>
+        public FeatureViewModel(MissionSubtype place)
+            : this(Localization.Instance.GetText($"MissionSubtype.{place.LocalizationId}"), () => FindCompany(place))
+        {
+        }
+
+        public string FeatureName => name;
+        public Sprite? FeatureIcon => icon();
+
+        private static Sprite? FindCompany(MissionSubtype place) =>
+            Ged.Instance.Where<MissionFlavor>(row => row.FlavorType == place.UseMissionFlavor) is [{ RotlingType: [var first, ..] }, ..]
+                ? SpriteDefinitions.Instance.Get($"Rotling{first.Type}") : null;
     }
 }

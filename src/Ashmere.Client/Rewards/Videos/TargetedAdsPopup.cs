@@ -1,4 +1,5 @@
 using Ashmere.Client.Services;
+using Korvane.Sdk.UX.Mvi;
 using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.UX.Popup;
@@ -8,7 +9,13 @@ public sealed class TargetedAdsPopup : PopupBase
 {
     private VideoAdsController _controller = null!;
 
-    public void Init(VideoAdsController controller) => _controller = controller;
+    public MviController Controller { get; set; } = null!;
+
+    public void Init(VideoAdsController controller)
+    {
+        _controller = controller;
+        Controller.Bind(new VideoAdsViewModel(controller));
+    }
 
     public void OnAcceptClicked() => Answer(true);
 

@@ -39,10 +39,26 @@ public sealed class ShopConfirmationViewModel : ViewModelBase
     public bool CanBuy => Product.IsNotExpired;
     public bool ShowTimer => Product.ShowTimer;
     public string Timer => Product.AvailabilityTimer;
+
+    /// <summary>One that designers have made or published for this product, in place of the trader's counter.</summary>
+    public SpriteData? Background => Product.ProductConfirmationBackgroundImage is { Name: not ShopProductViewModel.DefaultBackground } own ? own : null;
+
+    public bool HasBackground => Background != null;
     public SpriteData? Image => Product.ConfirmationImage;
 
-    /// <summary>Chests stand on the counter themselves.</summary>
-    public string SpriteId => Product.Definition.SpriteId;
+    /// <summary>Whether the product's own picture shows. Otherwise the thing itself stands on the counter.</summary>
+    public bool ShowsImage => HasBackground || Image is { DownloadedIcon: not null };
+
+    public string? SpriteId => ShowsImage ? null : Product.Definition.SpriteId;
+
+    /// <summary>Above the name: a word of the product's own, or that it costs less now.</summary>
+    public string Header => Product.ItemHeader is { Length: > 0 } own ? own : Product.ShowOldPrice ? Product.ProductSaleTitle : "";
+
+    public bool HasHeader => Header.Length > 0;
+    public string Worth => Product.ValueProposition;
+    public bool ShowWorth => Product.ShowValueProposition;
+    public string LimitInfo => Product.OfferLimitInfo;
+    public bool ShowLimitInfo => LimitInfo.Length > 0;
 
     private List<ShopConfirmationItem> GetItems(PlayerModel player)
     {

@@ -52,12 +52,13 @@ public sealed class TournamentLeaderboardViewModel : ViewModelBase
     public TournamentLeaderboardLoadState TournamentLeaderboardLoadState { get; }
     public bool IsLoading => TournamentLeaderboardLoadState == TournamentLeaderboardLoadState.Loading;
 
-    /// <summary>Why there is nobody to see.</summary>
+    /// <summary>Why there is nobody to see, or nobody else.</summary>
     public string Notice => TournamentLeaderboardLoadState switch
     {
         TournamentLeaderboardLoadState.Prevented => GetText("TournamentLeaderboardPopup.Prevented"),
         TournamentLeaderboardLoadState.Failed => GetText("TournamentLeaderboardPopup.Failed"),
         TournamentLeaderboardLoadState.Complete when PromotedEntries.Length + Entries.Length == 0 => GetText("TournamentLeaderboardPopup.Nobody"),
+        TournamentLeaderboardLoadState.Complete when ListedPromoted.Count + ListedEntries.Count == 0 => GetText("Leaderboard.NobodyBelow"),
         _ => "",
     };
 

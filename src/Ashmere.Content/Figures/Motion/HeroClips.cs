@@ -206,6 +206,9 @@ internal static class HeroClips
     /// <summary>The one of <see cref="Photos"/> that needs both hands free.</summary>
     public const int EmptyHanded = 5;
 
+    /// <summary>The one that fires now and then.</summary>
+    public const int Aiming = 1;
+
     /// <summary>Seven ways to stand for a picture.</summary>
     public static readonly Action<Stance, Hold, float>[] Photos =
     [

@@ -83,7 +83,8 @@ public static class HeroMotion
             "Loadout", 4.6f, (body, time, _) => HeroClips.Stand(body, hold, time), s_cheer, To("Idle", 0.15f, Off("loadout")), To("InsertA", 0.3f, "insertA"),
             To("InsertB", 0.3f, "insertB")),
         Once("InsertA", 2.6f, (body, time, _) => HeroClips.LookAround(body, hold, time), s_cheer, After(0.88f, "Loadout", 0.3f, "loadout"), After(0.88f, "Menu", 0.3f)),
-        Once("InsertB", 2.2f, (body, time, _) => HeroClips.CheckWeapon(body, hold, time), s_cheer, After(0.88f, "Loadout", 0.3f, "loadout"), After(0.88f, "Menu", 0.3f)),
+        Once("InsertB", 2.2f, (body, time, _) => HeroClips.CheckWeapon(body, hold, time), [new(0.4f, "OnSlideBack"), new(0.6f, "OnSlideRack")],
+            [s_cheer, After(0.88f, "Loadout", 0.3f, "loadout"), After(0.88f, "Menu", 0.3f)]),
         Loop("Upgrade", 4.6f, (body, time, _) => Cheering.Raise(body, time, hold.LeftHanded ? -1 : 1),
             To("Loadout", 0.3f, Off("upgrade"), "loadout"), To("Menu", 0.3f, Off("upgrade"), "menu"), To("Idle", 0.3f, Off("upgrade"))),
         .. s_photos.Select((_, index) => Photo(hold, index)),
@@ -92,7 +93,7 @@ public static class HeroMotion
     /// <summary>One way to stand for a picture; every other one is a blend away.</summary>
     private static AnimatorState Photo(Hold hold, int index) => Loop(
         $"Photobooth{index}", 4, (body, time, values) => s_photos[index](body, hold, time),
-        index == HeroClips.EmptyHanded ? [new(0, "HideWeapon")] : [],
+        index == HeroClips.EmptyHanded ? [new(0, "HideWeapon")] : index == HeroClips.Aiming ? [new(0.4f, "OnShotEffects")] : [],
         [
             To("Idle", 0.15f, Off("photobooth")),
             .. s_photos.Select((_, other) => To(

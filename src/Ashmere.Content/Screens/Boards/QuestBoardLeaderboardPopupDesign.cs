@@ -45,6 +45,7 @@ public sealed class QuestBoardLeaderboardPopupDesign : PopupDesign<QuestBoardLea
                     Column(2).BindList(() => vm.Others, guild => Entry(guild, Colors.Ink, Colors.Ash)),
                 }).Fill(),
                 Localized(Text("", Lettering.Subheading, Colors.Ash, At.Middle, wrap: true), "QuestBoardLeaderboardPopup.Nobody").Size(800, 200).Anchor(At.Top, 0, -240).BindActive(() => vm.HasNobody),
+                Localized(Text("", Lettering.Subheading, Colors.Ash, At.Middle, wrap: true), "Leaderboard.NobodyBelow").Size(800, 200).Anchor(At.Top, 0, -240).BindActive(() => vm.HasNobodyBelow),
                 Waiting().Anchor(At.Top, 0, -300).BindActive(() => vm.IsLoading),
             }.Fill(0, SheetTop, 0, 0),
             new UiNode("Own").Bottom(148, 48, 24).BindList(() => vm.Own, guild =>
@@ -90,7 +91,7 @@ public sealed class QuestBoardLeaderboardPopupDesign : PopupDesign<QuestBoardLea
         GuildEmblems.Emblem(88, tagged: false).BindGuild(() => guild.Info),
         Column(2,
             Text("", Lettering.Subheading, ink).BindValue(() => guild.Name),
-            Text("", Lettering.Number with { Size = 30 }, second).BindValue(() => guild.GuildTag)).Grow(),
+            Text("", Lettering.Number with { Size = 30 }, second).BindValue(() => guild.Detail)).Grow(),
         Text("", Lettering.Title with { Size = 46 }, ink).BindValue(() => guild.ScoreText),
     }.Size(0, RowHeight).BindClick("ShowActionMenu");
 }

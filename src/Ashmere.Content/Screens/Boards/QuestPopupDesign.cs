@@ -8,6 +8,8 @@ namespace Ashmere.Content.Screens;
 
 public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
 {
+    private static readonly Lettering Small = Lettering.Number with { Size = 30 };
+
     private const float GridTop = 384, Gap = BoardStone.Gap, Margin = 31, FootTop = 1436, FootHeight = 246, Step = BoardStone.StepY;
 
     private static readonly Color s_quiet = Color.Hex("#6E8A80"), s_point = Color.Hex("#49635B");
@@ -145,13 +147,17 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
                     Bar(0, color: Color.Hex("#E9A52E"), ground: Color.Clear, height: 28).Fill().Bind(() => task.CompletedAmountSolo, (Bar bar, float share) => bar.Jump(share)),
                 }.Size(0, 28).Grow(),
                 Text("", Lettering.Title with { Size = 46 }).BindValue(() => task.CompletedText)).LessonTarget(HighlightTarget.TaskProgress).BindActive(() => task.QuestTaskComplete, negate: true),
-            Text("", Lettering.Number, Colors.Ash).BindValue(() => task.CompletedByName).BindActive(() => task.QuestTaskComplete))
+            Row(14,
+                Row(6, Icon(Icons.Cards, 36).BindImage(() => task.RewardType), Text("", Small).BindValue(() => task.RewardAmount)).BindActive(() => task.QuestTaskClaimed, negate: true),
+                Text("", Small, Colors.Ash).BindValue(() => task.GuildScoreDescription)),
+            Text("", Small, Colors.Ash).BindValue(() => task.Rival).BindActive(() => task.QuestTaskComplete, negate: true),
+            Text("", Small, Colors.Ash).BindValue(() => task.CompletedByName).BindActive(() => task.QuestTaskComplete))
             .BindActive(() => task.IsRewardTask, negate: true),
     }.Fill();
 
     private static UiNode Panel(string name, UiNode picture, params ReadOnlySpan<SceneObject> lines)
     {
-        UiNode words = Column(20, lines).Grow();
+        UiNode words = Column(lines.Length > 3 ? 8 : 20, lines).Grow();
         // Chests are large and stand nearer to the edge.
         bool isChest = picture.Get<UiImage>() != null;
         return new UiNode(name) { new UiHitArea(), new UiRow { Spacing = isChest ? 20 : 32, Padding = new Padding(isChest ? 20 : 40, 0, 40, 8) }, picture, words }.Fill();
@@ -161,24 +167,26 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
     private static UiNode Overlays(QuestBoardViewModel vm) => new UiNode("Overlays")
     {
         Waiting().Anchor(At.Middle).TestId(UIElements.QuestPopup.LoadingOverlay).BindActive(() => vm.ShowLoadingIndicator),
-        Notice("Join", Icons.Social, "QuestPopup.Join.Title", Localized(Text("", Lettering.Body with { Size = 34 }, Colors.Ash, At.Middle, wrap: true), "QuestPopup.Join.Text"),
+        Notice("Join", Icons.Social, Localized(NoticeTitle(), "QuestPopup.Join.Title"), Localized(Text("", Lettering.Body with { Size = 34 }, Colors.Ash, At.Middle, wrap: true), "QuestPopup.Join.Text"),
             Localized(Button(""), "QuestPopup.Join.Button").BindClick("OpenSocial").BindActive(() => vm.MayJoinGuild),
             Text("", Lettering.Heading with { Size = 46 }, Colors.Ink, At.Middle, wrap: true).BindValue(() => vm.WhenGuildsOpen).BindActive(() => vm.MayJoinGuild, negate: true))
             .BindActive(() => vm.ShowJoinAGuildOverlay),
-        Notice("Cooldown", Icons.Timer, "QuestPopup.Cooldown.Title", Text("", Lettering.Body with { Size = 34 }, Colors.Ash, At.Middle, wrap: true).BindValue(() => vm.SocialCooldownTimeLeftFormatted))
+        Notice("Cooldown", Icons.Timer, Localized(NoticeTitle(), "QuestPopup.Cooldown.Title"), Text("", Lettering.Body with { Size = 34 }, Colors.Ash, At.Middle, wrap: true).BindValue(() => vm.SocialCooldownTimeLeftFormatted))
             .BindActive(() => vm.IsSocialCooldownActive),
-        Notice("Ended", Icons.Check, "GuildQuest.ChallengeOverNoSeasonTitle", Text("", Lettering.Body with { Size = 34 }, Colors.Ash, At.Middle, wrap: true).BindValue(() => vm.NextBoard),
+        Notice("Ended", Icons.Check, NoticeTitle().BindValue(() => vm.ChallengeOverTitle), Text("", Lettering.Body with { Size = 34 }, Colors.Ash, At.Middle, wrap: true).BindValue(() => vm.NextBoard),
             Localized(Button(""), "Popup.Button.Close").BindClick("DismissChallengeEndOverlay")).BindActive(() => vm.ShowChallengeEndOverlay),
     }.Fill();
 
-    private static UiNode Notice(string name, VectorIcon icon, string title, params ReadOnlySpan<SceneObject> content)
+    private static UiNode NoticeTitle() => Text("", Lettering.Title with { Size = 68 }, Colors.Ink, At.Middle, wrap: true);
+
+    private static UiNode Notice(string name, VectorIcon icon, UiNode title, params ReadOnlySpan<SceneObject> content)
     {
         UiNode panel = new UiNode("Panel")
         {
             new UiShape { Color = Colors.Bone, Corners = new Corners(120, 28), Shadow = LargeShadow },
             new UiColumn { Padding = new Padding(60, 170, 60, 56), Spacing = 30 },
             new SizeFitter { Height = true },
-            Localized(Text("", Lettering.Title with { Size = 68 }, Colors.Ink, At.Middle, wrap: true), title),
+            title,
             Emblem(Icon(icon, 130, Colors.Lantern).Anchor(At.Middle)),
         }.Size(860, 0).Anchor(At.Middle, 0, 40);
         foreach (SceneObject part in content)

@@ -30,6 +30,7 @@ public sealed class CollectionPopupDesign : PopupDesign<CollectionPopup>
                     ViewModel(out CollectionViewModel vm).Out(out var controller),
                     new UiColumn { Padding = new Padding(PageMargin, 30, PageMargin, Foot + 60), Spacing = 30 },
                     Nothing().BindActive(() => vm.Items.Count, negate: true),
+                    Localized(Button("", ButtonKind.Second, Icons.Social), "TeamWeaponSelectionPopup.SelectTeamTitle").BindClick("EditTeam").Named("EditTeam").BindActive(() => vm.ShowsTeam),
                     SectionHead().BindKey(() => vm.Tab, "CollectionPopup.{0}.Own").Out(out UiNode own),
                     Grid().BindLongList(() => vm.Items, Openable, ItemCard.Placeholder()),
                     Localized(SectionHead(), "CollectionPopup.Available").Out(out UiNode available),

@@ -60,6 +60,26 @@ public static class ItemCard
         Kit.Text("", Lettering.Heading with { Size = 44 }, Colors.Bone, At.Middle).Size(210, 50).Anchor(At.Middle, 0, -24),
     }.Fill(8, 8, 8, 76).BindFatigue(() => item.Fatigue);
 
+    /// <summary>
+    /// At the left edge of a card that can be chosen for a mission: what it helps there, and whether it is good or bad for the
+    /// fight.
+    /// </summary>
+    public static UiNode Signs(ItemViewModel item) => new UiNode("Signs")
+    {
+        new UiColumn { Spacing = 4, Stretch = false },
+        Sign(Icons.Social, Colors.Mere).BindActive(() => item.ShowActiveQuestIcon),
+        Sign(Icons.Quests, Colors.Mere).BindActive(() => item.ShowActiveSinglePlayerQuestIcon),
+        Sign(Icons.Token, Colors.Lantern).BindActive(() => item.ShowActiveTokenIcon),
+        Sign(Icons.Damage, Colors.Moss).BindActive(() => item.IsGoodForTheFight),
+        Sign(Icons.Damage, Colors.Rot).BindActive(() => item.IsBadForTheFight),
+    }.Size(46, 200).Anchor(At.UpperLeft, At.UpperLeft, -8, -50);
+
+    private static UiNode Sign(VectorIcon icon, Color color) => new UiNode("Sign")
+    {
+        new UiShape { Color = color, Corners = 14, Border = 3, BorderColor = Colors.Bone, TakesInput = false },
+        Kit.Icon(icon, 30, Colors.Ink).Anchor(At.Middle),
+    }.Size(46, 46);
+
     internal static UiNode CenterName(UiNode card)
     {
         UiText name = card.Find("Name")!.Get<UiText>()!;

@@ -1,4 +1,5 @@
 using Ashmere.UX;
+using Ashmere.UX.Popup;
 using Ashmere.UX.UserInput;
 using Korvane.Engine;
 using static Ashmere.Content.Kit;
@@ -83,6 +84,7 @@ internal static class GuildChat
             Text("", Lettering.Body, align: At.UpperLeft, wrap: true).Anchor(At.UpperLeft, TextSide, -59).Out(out UiText words),
         }.Anchor(edge, side * (FaceWidth + 18));
         UiNode row = new UiNode(isOwn ? "Mine" : "Theirs") { face.Anchor(edge), bubble }.Bottom(0, 0, PageMargin);
+        words.Owner.Add(new TextMeshLinkURL());
         row.Add(new ChatBubbleBehaviour
         {
             Ground = bubble.Rect(),
@@ -111,6 +113,7 @@ internal static class GuildChat
             Text("", Lettering.Body, Colors.Bone, At.UpperLeft, wrap: true).Anchor(At.UpperLeft, left, -top).Out(out UiText words),
         }.Bottom(0, 0, PageMargin);
         title.Rect.OffsetMin = title.Rect.OffsetMin with { X = left };
+        words.Owner.Add(new TextMeshLinkURL());
         row.Add(new ChatBubbleBehaviour { Ground = row.Rect(), MessageLabel = words, TitleLabel = title, LinkColor = Colors.Shallows, Margins = new Padding(left, top, 28, 20), MinHeight = 164 });
         return row;
     }

@@ -29,7 +29,8 @@ internal static class GuildSearching
             new UiNode("Question")
             {
                 new UiRow { Spacing = 16 },
-                Localized(Input("", limit: 24), "SocialSearchView.Name").Size(0, 96).Grow().Out(out TextInput name),
+                // Also takes an invitation, with all that a friend has written around it.
+                Localized(Input("", limit: 1000), "SocialSearchView.Name").Size(0, 96).Grow().Out(out TextInput name),
                 Localized(Input("", limit: 4), "SocialSearchView.Tag").Size(190, 96).Out(out TextInput tag),
                 GuildChat.Ember(Icons.Search, 54).Does(view.OnGuildSearchButtonClicked).Named("Find"),
                 IconButton(Icons.Reload, size: 96).Does(view.OnRefreshClicked).Named("Refresh"),

@@ -138,24 +138,31 @@ internal static class CarouselFeedDesign
                 Text("", Lettering.Heading).BindValue(() => item.News!.SenderName).Grow(),
                 PopupDesign.Localized(Button(""), "CarouselFeed.ReadOn").BindClick("OnReadFullArticleButtonClicked"))));
 
-    private static UiNode Offer(CarouselFeedItemViewModel item) => Column(0,
-        new UiNode("Head")
-        {
-            new UiNode("Sky") { new UiMask(), DuskHills.Sky(400, 36) }.Fill(),
-            new UiNode("Picture") { new UiImage { TakesInput = false, KeepProportions = true } }.Size(500, 380).Anchor(At.Middle).BindIcon(() => item.ShopPromo!.ItemImage),
-        }.Size(0, 400),
-        Words(20,
-            Text("", Lettering.Display with { Size = 88 }, wrap: true).BindKey(() => item.ShopPromo!.ItemName, "{0}"),
-            Text("", Lettering.Body with { Size = 36, LineHeight = 1.42f }, wrap: true).BindKey(() => item.ShopPromo!.DescriptionKey, "{0}"),
-            new UiNode("Gap").Size(0, 0),
-            Price(item)));
+    private static UiNode Offer(CarouselFeedItemViewModel item)
+    {
+        UiNode price = Price(item);
+        UiNode offer = Column(0,
+            new UiNode("Head")
+            {
+                new UiNode("Sky") { new UiMask(), DuskHills.Sky(400, 36) }.Fill(),
+                new UiNode("Picture") { new UiImage { TakesInput = false, KeepProportions = true } }.Size(500, 380).Anchor(At.Middle).BindIcon(() => item.ShopPromo!.ItemImage),
+                new UiNode("Published") { new UiImage { Corners = new Corners(36, 0), TakesInput = false, Covers = true } }.Fill().BindActive(() => item.PromoButton!.HasPromoItemIcon).BindIcon(() => item.PromoButton!.PromoItemIcon),
+            }.Size(0, 400),
+            Words(20,
+                Text("", Lettering.Display with { Size = 88 }, wrap: true).BindKey(() => item.ShopPromo!.ItemName, "{0}"),
+                Text("", Lettering.Body with { Size = 36, LineHeight = 1.42f }, wrap: true).BindKey(() => item.ShopPromo!.DescriptionKey, "{0}"),
+                new UiNode("Gap").Size(0, 0),
+                price));
+        offer.Add(new ShopProductPromoController { Button = price.Get<UiButton>()! });
+        return offer.Bind(() => item.ShopPromo, (ShopProductPromoController seller, ShopProductViewModel? product) => seller.Product = product);
+    }
 
     private static UiNode Price(CarouselFeedItemViewModel item)
     {
         UiNode button = Button("", ButtonKind.Pay, Icons.Gem);
         button.Find("Icon")!.BindImage(() => item.ShopPromo!.ItemCurrencyIcon).BindActive(() => item.ShopPromo!.HasCurrencyIcon);
         button.Find("Label")!.BindValue(() => item.ShopPromo!.ItemPrice);
-        return button.Named("OfferPrice").BindClick("OnShopPromoButtonClicked");
+        return button.Named("OfferPrice");
     }
 
     private static UiNode Support(CarouselFeedItemViewModel item) => Words(28,

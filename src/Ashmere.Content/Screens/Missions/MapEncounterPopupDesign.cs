@@ -24,6 +24,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         // Names members of whichever card is shown.
         ItemViewModel card = null!;
         UiNode hero = Card("Hero", popup.OnChooseCompanionButtonClicked, popup.OnCompanionDetailsButtonClicked).LessonTarget(HighlightTarget.HeroCard), weapon = Card("Weapon", popup.OnChooseWeaponButtonClicked, popup.OnWeaponDetailsButtonClicked).LessonTarget(HighlightTarget.WeaponCard), throwable = Card("Throwable");
+        throwable.Find("Throwable")!.Add(new UiButton { Clicked = { popup.OnChooseThrowableButtonClicked } });
         Localized(hero.Find("Note")!, "MapEncounterPopup.Companion");
         weapon.Find("Note")!.BindText("MapEncounterPopup.UsesAmmo", () => card.AmmoCost);
         throwable.Find("Note")!.BindText("MapEncounterPopup.YouHave", () => card.Item.Amount);
@@ -124,7 +125,10 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
         UiNode face = ItemCard.InHand(null!, strong: choose != null).Named(name);
         if (choose != null)
         {
-            face.Add(ItemCard.Tired(null!));
+            ItemViewModel item = null!;
+            face.Add(ItemCard.Tired(item));
+            face.Add(ItemCard.Signs(item));
+            face.Add(Localized(TeamWeaponSelectionPopupDesign.Band(Icons.Lock, ""), "Item.Lent").BindActive(() => item.IsForceEquippedInfoVisible));
             face.Add(new UiButton { Clicked = { choose } });
         }
 
@@ -144,6 +148,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
     {
         UiNode node = ItemCard.Of(item).LessonItem(() => item.Id);
         node.Add(ItemCard.Tired(item));
+        node.Add(ItemCard.Signs(item));
         node.Add(new UiButton());
         return node.BindClick("Select");
     }

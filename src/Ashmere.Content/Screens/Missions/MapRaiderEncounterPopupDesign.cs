@@ -90,7 +90,7 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
                 Text("", Lettering.Label).BindValue(() => vm.RewardLabel),
                 Text("", Lettering.Small, Colors.Ash, wrap: true).BindValue(() => vm.RewardDetails)).Grow(),
         }.Grow().BindClick("GachaInfoTooltip"));
-        loot.Add(Supply().Out(out UiNode throwables));
+        loot.Add(Supply().With(new UiButton()).BindClick("ChangeThrowable").Out(out UiNode throwables));
         loot.Add(Supply().Out(out UiNode food));
         throwables.Find("Picture")!.BindImage(() => vm.Throwables.Icon);
         throwables.Find("Amount")!.BindValue(() => vm.Throwables.Amount);
@@ -169,6 +169,7 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
         new UiButton(),
         ItemCard.Captioned(item, strong: true).Fill(),
         ItemCard.Tired(item),
+        ItemCard.Signs(item),
         new UiNode("Lent")
         {
             new UiShape { Color = Colors.Ink.WithAlpha(0.9f), TakesInput = false },

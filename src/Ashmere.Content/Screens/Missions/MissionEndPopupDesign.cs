@@ -113,7 +113,7 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
         var mission = new MissionModel { Type = MissionType.InfestedSite, MissionSubtypeId = subtype.Id, Tier = 2, TierCount = subtype.TierCount, CurrentLevel = 8 };
         CombatResults? before = player.LastCombatResults;
         player.LastCombatResults = new CombatResults { ShotsFired = 34, Headshots = 11, RotlingsKilled = 17 };
-        List<GuildQuestProgressViewModel> board = [new(4, "Clear stages of infested sites", 43, 41, 60, false)];
+        List<GuildQuestProgressViewModel> board = [new(4, "Clear stages of infested sites", 43, 41, 60, true), new(7, "Win fights", 20, 18, 20, false)];
         popup.Initialize(game.Pipeline, player, [], victory: true, mission, null, board, null, ["HeroOttilie"], 0);
         player.LastCombatResults = before;
     }
@@ -164,9 +164,10 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
             26,
             Quests("MissionEnd.YourQuests", Column(16).BindList(() => vm.PlayerQuestProgresses, quest => Progress(
                 Text("", Number, Colors.Bone, At.Middle).BindValue(() => quest.ViewId), Text("", QuestLine).BindValue(() => quest.QuestDescription),
-                Text("", Lettering.Number).BindProgress(() => quest.QuestProgress), GainBar(18).BindGain(() => quest.Gain)))).BindActive(() => vm.HasPlayerQuestProgress),
+                Finished().BindActive(() => quest.IsCompleted), Text("", Lettering.Number).BindProgress(() => quest.QuestProgress), GainBar(18).BindGain(() => quest.Gain)))).BindActive(() => vm.HasPlayerQuestProgress),
             Quests("MissionEnd.GuildBoard", Column(16).BindList(() => vm.GuildQuestProgresses, quest => Progress(
                 Text("", Number, Colors.Bone, At.Middle).BindValue(() => quest.QuestNumber), Text("", QuestLine).BindValue(() => quest.QuestDescription),
+                Row(8, Chip("×2", ground: Colors.Lantern).BindActive(() => quest.IsMoreGuildProgressTalentApplied), Finished().BindActive(() => quest.IsCompleted)),
                 Text("", Lettering.Number).BindProgress(() => quest.QuestProgress), GainBar(18).BindGain(() => quest.Gain)))).BindActive(() => vm.HasGuildQuestProgress));
         UiNode window = Scroll(quests);
         window.Add(new RoomFor { Content = quests.Rect(), Most = MostQuestHeight });
@@ -175,10 +176,13 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
 
     private static UiNode Quests(string titleId, UiNode list) => Column(16, Localized(Text("", Lettering.Label, Colors.Ash), titleId), list);
 
-    private static UiNode Progress(UiNode number, UiNode text, UiNode count, UiNode bar) => Column(8,
+    private static UiNode Finished() => Icon(Icons.Check, 40, Colors.Moss);
+
+    private static UiNode Progress(UiNode number, UiNode text, UiNode marks, UiNode count, UiNode bar) => Column(8,
         Row(14,
             new UiNode("Number") { new UiShape { Color = Colors.Ink, Corners = new Corners(22, 9), TakesInput = false }, number.Fill() }.Size(44, 50),
             text.Grow(),
+            marks,
             count),
         bar);
 

@@ -120,11 +120,14 @@ public sealed class TeamWeaponSelectionPopupDesign : PopupDesign<TeamWeaponSelec
             ItemCard.Captioned(item, strong: true).Fill().BindAlpha(() => item.SelectedCardAlpha),
             Band(Icons.Timer, "").BindFatigue(() => item.Fatigue),
             Localized(Band(Icons.Lock, ""), "Item.Lent").BindActive(() => item.IsForceEquippedInfoVisible),
+            ItemCard.Signs(item),
+            IconButton(Icons.Info, size: 58).Named("Details").BindClick("CardDetails").Anchor(At.UpperRight, At.UpperRight, 10, -62),
         }.Size(232, 324);
         return node.Bind(() => item.IsRarityTooLow, (UiGroup group, bool unfit) => group.Grey = unfit ? GreyOfUnfit : 0);
     }
 
-    private static UiNode Band(VectorIcon icon, string text) => new UiNode("Band")
+    /// <summary>Across a card: why it is as it is.</summary>
+    internal static UiNode Band(VectorIcon icon, string text) => new UiNode("Band")
     {
         new UiShape { Color = Colors.Ink.WithAlpha(0.9f), TakesInput = false },
         new UiRow { Spacing = 8, Align = At.Middle },

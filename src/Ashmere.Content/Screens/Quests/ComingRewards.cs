@@ -9,17 +9,18 @@ namespace Ashmere.Content.Screens;
 internal static class ComingRewards
 {
     /// <param name="size">That of a chest; single things are smaller.</param>
+    /// <param name="ink">Of the amounts; null for that of bright sheets.</param>
     /// <param name="path">Written by the compiler.</param>
-    public static UiNode Row(Func<List<QuestsAndBattlePassRewardItemViewModel>> rewards, float size, [CallerArgumentExpression(nameof(rewards))] string path = "") =>
+    public static UiNode Row(Func<List<QuestsAndBattlePassRewardItemViewModel>> rewards, float size, Color? ink = null, [CallerArgumentExpression(nameof(rewards))] string path = "") =>
         new UiNode("Rewards") { new UiRow { Spacing = 8, Align = At.Middle }, new UiGroup() }.BindList(rewards, reward => new UiNode("Reward")
         {
             new UiHitArea(),
             new UiRow(),
             Picture(null).Size(size, size).BindImage(() => reward.Middle).BindActive(() => reward.IsChest),
-            Thing(reward, size).BindActive(() => reward.IsChest, negate: true),
+            Thing(reward, size, ink ?? Colors.Ink).BindActive(() => reward.IsChest, negate: true),
         }.BindClick("OnRewardItemClicked"), path: path);
 
-    private static UiNode Thing(QuestsAndBattlePassRewardItemViewModel reward, float size)
+    private static UiNode Thing(QuestsAndBattlePassRewardItemViewModel reward, float size, Color ink)
     {
         float width = size * 0.4f;
         return Column(4,
@@ -28,6 +29,6 @@ internal static class ComingRewards
                 new UiNode("Middle") { new UiImage { KeepProportions = true, TakesInput = false } }.Fill(6).BindImage(() => reward.Middle),
                 Picture(null).Fill().BindImage(() => reward.Front),
             }.Size(width, width * 1.4f),
-            Text("", Lettering.Number with { Size = 30 }, Colors.Ink, At.Middle).BindValue(() => reward.Amount)).Size(width, 0);
+            Text("", Lettering.Number with { Size = 30 }, ink, At.Middle).BindValue(() => reward.Amount)).Size(width, 0);
     }
 }

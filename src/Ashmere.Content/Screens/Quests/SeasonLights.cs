@@ -81,8 +81,16 @@ internal static class SeasonLights
         Column(10,
             Localized(Text("", Lettering.Title with { Size = 72 }), PassTitle),
             Localized(Text("", Lettering.Body with { Size = 32 }, Colors.Ash, wrap: true), PassDescription)).Grow(),
-        Button("", ButtonKind.Pay, large: true).Size(250, 128).BindValue(() => pass.Price).BindClick("OnGetBattlePassClicked").Named("BuyPass"),
+        Buy(pass),
     };
+
+    private static UiNode Buy(BattlePassCategoryViewModel pass)
+    {
+        UiNode button = Button("", ButtonKind.Pay, Icons.Gem, large: true).Size(250, 128);
+        button.Find("Icon")!.BindImage(() => pass.PriceIcon).BindActive(() => pass.HasPriceIcon);
+        button.Find("Label")!.BindValue(() => pass.Price);
+        return button.BindClick("OnGetBattlePassClicked").Named("BuyPass");
+    }
 
     private static UiNode Step(BattlePassMilestoneViewModel step) => Line(
         Tile(step, () => step.FreeRewards.Items, () => step.AreFreeRewardsClaimed, () => step.CanClaimFree, Shape(Colors.Bone.WithAlpha(0.1f), s_tile)),
@@ -106,13 +114,13 @@ internal static class SeasonLights
         new UiNode("Waiting")
         {
             ground.Fill(),
-            ComingRewards.Row(rewards, 208, rewardsPath).Fill(0, 2, 0, -6).BindAlpha(isClaimed, yes: 0.42f, no: 1, path: claimedPath),
+            ComingRewards.Row(rewards, 208, Colors.Bone, rewardsPath).Fill(0, 2, 0, -6).BindAlpha(isClaimed, yes: 0.42f, no: 1, path: claimedPath),
             Stone(84, 92, s_taken, Icon(Icons.Check, 44).Anchor(At.Middle)).Anchor(At.Middle, 0, -6).BindActive(isClaimed, path: claimedPath),
         }.Fill(0, 6, 0, StepHeight - 210).BindActive(canClaim, negate: true, path: readyPath),
         new UiNode("Ready")
         {
             new UiShape { Color = Color.Hex("#B23E34"), LowerColor = Color.Hex("#FFB95A"), Corners = s_tile, Ring = 8, RingColor = Colors.Lantern, Shadow = new Shadow(0, 50, Colors.Lantern.WithAlpha(0.5f)) },
-            ComingRewards.Row(rewards, 180, rewardsPath).Top(198, -20),
+            ComingRewards.Row(rewards, 160, Colors.Bone, rewardsPath).Top(150, -8),
             SmallButton("").Bottom(78, 12, 14).BindValue(() => step.LocalizedClaimButtonText).BindClick("OnBattlePassMilestoneClaimClicked"),
         }.Fill(0, -4, 0, StepHeight - 220).BindActive(canClaim, path: readyPath),
     }.Size(TileWidth, StepHeight);

@@ -14,7 +14,7 @@ public sealed class VideoAdsPopupDesign : PopupDesign<VideoAdsPopup>
         {
             ViewModel(out VideoAdsViewModel vm).Out(out var controller),
             Dialog(Icon(Icons.Video, 130, Colors.Lantern), out UiText title, out UiText message,
-                new UiNode("Picture") { new UiImage { Corners = 28, TakesInput = false, Covers = true } }.Size(0, 300).Hidden().BindActive(() => vm.HasImage).BindIcon(() => vm.VideoAdsPopupImage),
+                Picture(vm),
                 Localized(Text("", Lettering.Body, Colors.Rot, At.Middle, wrap: true), "VideoAdsPopup.NothingReady").Hidden().Out(out UiNode nothing),
                 Localized(Button(""), "VideoAdsPopup.Watch").Does(popup.OnWatchNowClicked),
                 Localized(Button("", ButtonKind.Third), "VideoAdsPopup.Close").Does(popup.Close)),
@@ -24,4 +24,8 @@ public sealed class VideoAdsPopupDesign : PopupDesign<VideoAdsPopup>
         (popup.Controller, popup.NothingReady) = (controller, nothing);
         return popup;
     }
+
+    /// <summary>Published with the films.</summary>
+    internal static UiNode Picture(VideoAdsViewModel vm) =>
+        new UiNode("Picture") { new UiImage { Corners = 28, TakesInput = false, Covers = true } }.Size(0, 300).Hidden().BindActive(() => vm.HasImage).BindIcon(() => vm.VideoAdsPopupImage);
 }

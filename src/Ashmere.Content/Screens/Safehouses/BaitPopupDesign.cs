@@ -73,7 +73,7 @@ public sealed class BaitPopupDesign : PopupDesign<BaitPopup>
                 Choice("Companion").BindObject(() => vm.CurrentCompanion, item => Held(item!, "ChangeCompanion", "CompanionDetails")),
                 Choice("Weapon").BindObject(() => vm.CurrentWeapon, item => Held(item!, "ChangeWeapon", "WeaponDetails")),
                 Column(12,
-                    Supply().Out(out UiNode thrown),
+                    Supply().With(new UiButton()).BindClick("ChangeThrowable").Out(out UiNode thrown),
                     Supply().With(new UiButton()).Named("HealButton").Out(out UiNode food)).Grow(),
             }.Size(0, 158).BindActive(() => vm.ShowCombatInfo),
             Row(20,

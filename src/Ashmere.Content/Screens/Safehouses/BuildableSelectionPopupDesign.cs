@@ -23,17 +23,27 @@ public sealed class BuildableSelectionPopupDesign : PopupDesign<BuildableSelecti
         return popup;
     }
 
-    private static UiNode Buildable(BuildableSelectionViewModel.BuildableItemViewModel row) => new UiNode("Buildable")
+    private static UiNode Buildable(BuildableSelectionViewModel.BuildableItemViewModel row)
+    {
+        UiNode build = SmallButton("", icon: Icons.Safehouse).Named("Choose").LessonItem(() => row.Id).BindText("BuildableSelectionPopup.Build", () => row.BuildingCost)
+            .BindClick("SelectBuildable").BindInteractable(() => row.EnoughTokens);
+        build.Find("Icon")!.BindImage(() => row.BuildableCurrencyIcon).BindActive(() => row.HasBuildableCurrencyIcon);
+        return Line(row, build);
+    }
+
+    private static UiNode Line(BuildableSelectionViewModel.BuildableItemViewModel row, UiNode build) => new UiNode("Buildable")
     {
         new UiShape { Color = Colors.White, Corners = new Corners(36, 16) },
         new UiRow { Padding = new Padding(18, 14, 24, 14), Spacing = 20 },
         Picture(null).Size(150, 150).BindImage(() => row.Icon),
         Column(4,
-            Text("", Lettering.Subheading).BindKey(() => row.Id, "{0}.Name"),
+            Row(12, Icon(Icons.Safehouse, 40, Colors.Mere).BindImage(() => row.RewardIcon), Text("", Lettering.Subheading).BindKey(() => row.Id, "{0}.Name").Grow()),
             Text("", Lettering.Small, Colors.Ash, wrap: true).BindKey(() => row.Id, "{0}.Description"),
-            Text("", Lettering.Label, Colors.Mere).BindText("BuildableSelectionPopup.YouHave", () => row.TokensAvailable)).Grow(),
-        SmallButton("", icon: Icons.Safehouse).Named("Choose").LessonItem(() => row.Id).BindText("BuildableSelectionPopup.Build", () => row.BuildingCost)
-            .BindClick("SelectBuildable").BindInteractable(() => row.EnoughTokens),
+            Row(16,
+                Text("", Lettering.Label, Colors.Mere).BindText("BuildableSelectionPopup.YouHave", () => row.TokensAvailable),
+                Text("", Lettering.Label).BindText("BuildableSelectionPopup.Strength", () => row.Strength).BindActive(() => row.Deployable))).Grow(),
+        Localized(SmallButton(""), "BuildableSelectionPopup.HangUp").Named("HangUp").BindActive(() => row.Deployable).BindClick("SelectBuildable").BindInteractable(() => row.EnoughDeployables),
+        build.BindActive(() => row.Deployable, negate: true),
     }.Rising();
 
     protected override void Preview(BuildableSelectionPopup popup) =>

@@ -19,13 +19,17 @@ public sealed class ShopGachaConfirmationPopupDesign : PopupDesign<ShopGachaConf
         canvas.Add(scene);
         var content = new UiNode("Content") { ViewModel(out ShopConfirmationViewModel vm).Out(out var controller) }.Fill();
         canvas.Add(content);
-        content.Add(new UiNode("Picture") { new UiImage { TakesInput = false, KeepProportions = true }.Out(out UiImage picture) }.Size(560, 560).Anchor(At.Top, At.Middle, 0, -700));
+        content.Add(new UiNode("Background") { new UiImage { TakesInput = false, Covers = true } }.Top(ShopStage.Height).BindActive(() => vm.HasBackground).BindIcon(() => vm.Background));
+        content.Add(new UiNode("Image") { new UiImage { TakesInput = false, KeepProportions = true } }.Size(700, 700).Anchor(At.Top, At.Middle, 0, -740).BindActive(() => vm.ShowsImage).BindIcon(() => vm.Image));
+        content.Add(new UiNode("Picture") { new UiImage { TakesInput = false, KeepProportions = true }.Out(out UiImage picture) }.Size(560, 560).Anchor(At.Top, At.Middle, 0, -828));
         content.Add(Row(24,
             Column(12,
+                Text("", Lettering.Heading, Colors.Lantern).BindValue(() => vm.Header).BindActive(() => vm.HasHeader),
                 Shrinking(Text("", Lettering.Display with { Size = 104 }, Colors.Bone), 60).BindValue(() => vm.Name),
-                Text("", Lettering.Body with { Size = 34 }, Colors.Bone, wrap: true).BindValue(() => vm.Description)).Grow(),
+                Text("", Lettering.Body with { Size = 34 }, Colors.Bone, wrap: true).BindValue(() => vm.Description),
+                Text("", Lettering.Subheading, Colors.Lantern).BindValue(() => vm.Worth).BindActive(() => vm.ShowWorth)).Grow(),
             IconButton(Icons.Close).Does(popup.OnCloseButton)).Top(230, 44, 44));
-        content.Add(new UiNode("Ware") { new WareView { Place = ware, Picture = picture } }.Bind(() => vm.SpriteId, (WareView view, string id) => view.Ware = id));
+        content.Add(new UiNode("Ware") { new WareView { Place = ware, Picture = picture } }.Bind(() => vm.SpriteId, (WareView view, string? id) => view.Ware = id));
         UiNode list = new UiNode("Contents")
         {
             new UiShape { Color = Colors.White, Corners = new Corners(60, 20) },
@@ -33,6 +37,7 @@ public sealed class ShopGachaConfirmationPopupDesign : PopupDesign<ShopGachaConf
         }.BindList(() => vm.Rows, Line);
         UiNode sheet = Sheet(26,
             list,
+            Text("", Lettering.Number, Colors.Rot, At.Middle).BindValue(() => vm.LimitInfo).BindActive(() => vm.ShowLimitInfo),
             Text("", Lettering.Number, Colors.Ash, At.Middle).BindValue(() => vm.Timer).BindActive(() => vm.ShowTimer),
             Localized(Button("", ButtonKind.Third, Icons.Cards), "DropRatesPopup.Title").Does(popup.OnDropRatesButton).BindActive(() => vm.ShowDropRates),
             Buy(vm, popup));

@@ -25,11 +25,11 @@ public sealed class WareView : SceneComponent
             _chest.Alive()?.Destroy();
             _chest = null;
             bool isChest = value?.StartsWith("Chest", StringComparison.Ordinal) == true;
-            Picture.Owner.Active = !isChest;
+            Picture.Owner.Active = value != null && !isChest;
             if (isChest)
                 Show(value!);
-            else
-                Picture.Sprite = value == null ? null : SpriteDefinitions.Instance.GetIcon(value);
+            else if (value != null)
+                Picture.Sprite = SpriteDefinitions.Instance.GetIcon(value);
         }
     }
 

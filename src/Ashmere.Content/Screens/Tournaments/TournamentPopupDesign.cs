@@ -225,6 +225,7 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
             }.Size(72, 72).Named("HealButton").BindActive(() => vm.IsCurrentStageHeroInjured).BindClick("OnHealingClick")));
         tickets.BindValue(() => vm.TicketAmount);
         throwables.BindValue(() => vm.ThrowableAmount);
+        throwables.Parent!.With(new UiButton()).BindClick("OnThrowableClick");
         food.BindValue(() => vm.FoodAmount);
         return row;
     }

@@ -19,8 +19,8 @@ public sealed class Piece(string name, float tempo, int eighths, params Section[
 
     public string Name => name;
 
-    /// <summary>In fights there is more to be heard than music.</summary>
-    public float Volume => Beats.Length > 0 ? 0.76f : 0.95f;
+    /// <summary>There is more to be heard than music.</summary>
+    public float Volume { get; init; } = 0.75f;
 
     /// <summary>In seconds.</summary>
     public float Length { get; } = sections.Sum(BarsOf) * eighths * (30 / tempo);

@@ -27,7 +27,7 @@ public sealed class KickGuildMemberSharedCommand : SharedCommand
             removal.Time = Time;
         }
 
-        if (!guild.RemoveMember(context, removal))
+        if (!guild.RemoveMember(context, removal) && !guild.OverruleDeparture(removal))
             return;
         guild.PublishDiscovery(context);
         context.SendTrustedCommand(

@@ -41,6 +41,7 @@ public sealed class SetupNewPlayerCommand : ModelCommand
         player.DifficultyReductionApplyTimestamp = time;
         player.InstallationId = InstallationId;
         SetLevelsWon(ged, player.Blackboard);
+        player.InitNewBlackboardCounters(ged);
         context.AnalyticsManager.RegisterAnalyzable(player, null);
 
         var random = new RandomModel((int)time);

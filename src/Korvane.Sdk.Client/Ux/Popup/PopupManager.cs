@@ -101,9 +101,10 @@ public sealed partial class PopupManager : SingletonComponent<PopupManager>
 
     public void CloseAll() => Close(null);
 
+    /// <summary>Closes what the player sees on top.</summary>
     public void CloseTop()
     {
-        if (FindTopmostPopup() is { } top)
+        if (FindTopmost(_openPopups.FindAll(static popup => popup.Visible)) is { } top)
             Close(top);
     }
 
