@@ -30,6 +30,19 @@ public sealed class DesktopScreenRecordController : ScreenRecorderBase<DesktopSc
 
     private static string ExportVideo => Path.Combine(World.Current.Use<Folders>().Persistent, "exportVideo.mp4");
 
+    /// <summary>Does this once the last film is written, if there is one.</summary>
+    public void WhenWritten(Action then)
+    {
+        StartRoutine(Wait());
+
+        IEnumerator Wait()
+        {
+            while (!_finishing.IsCompleted)
+                yield return null;
+            then();
+        }
+    }
+
     /// <summary>No film outlives the game that made it, however that ended.</summary>
     public static void RemoveFilms()
     {
@@ -131,18 +144,8 @@ public sealed class DesktopScreenRecordController : ScreenRecorderBase<DesktopSc
 
     public void PurgeVideoFilesFromDisk()
     {
-        if (_finishing.IsCompleted)
-            RemoveFilms();
-        else
-            StartRoutine(Wait());
-
         // One that is just being put together is in use.
-        IEnumerator Wait()
-        {
-            while (!_finishing.IsCompleted)
-                yield return null;
-            RemoveFilms();
-        }
+        WhenWritten(RemoveFilms);
     }
 
     /// <summary>The filter halves or doubles it at most, so some take several of them.</summary>

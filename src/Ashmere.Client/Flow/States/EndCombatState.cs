@@ -28,7 +28,7 @@ public sealed class EndCombatState : StateBase
     private GlobalState _globalState = null!;
     private bool _isVictory, _arEnabled, _skipVictoryRewardOpen;
     private List<int> _stageScores = [];
-    private IScreenRecordController? _recorder;
+    private DesktopScreenRecordController? _recorder;
 
     public MissionModel Mission { get; private set; } = null!;
 
@@ -50,7 +50,7 @@ public sealed class EndCombatState : StateBase
         _isVictory = isAlive && !combat.Flee;
         CombatController fight = GetParent<CombatState>().CombatController;
         _arEnabled = fight.AREnabled;
-        _recorder = fight.ScreenRecordController;
+        _recorder = fight.ScreenRecordController as DesktopScreenRecordController;
         fight.ShutDownAR();
         // What the result tells of the fight has to outlive it.
         List<string> companions = combat.CompanionIds?.FindAll(id => id.Length > 0) ?? [], rescuees = combat.GetAliveRescuees();
@@ -147,9 +147,17 @@ public sealed class EndCombatState : StateBase
     /// <summary>Goes on at once where the fight wasn't filmed.</summary>
     private void OpenSharePopup()
     {
-        IScreenRecordController? recorder = _recorder;
+        DesktopScreenRecordController? recorder = _recorder;
         _recorder = null;
-        if (recorder != null && File.Exists(recorder.VideoPath))
+        if (recorder == null)
+            Exit();
+        else
+            recorder.WhenWritten(() => Offer(recorder));
+    }
+
+    private void Offer(IScreenRecordController recorder)
+    {
+        if (File.Exists(recorder.VideoPath))
             PopupManager.Instance.Open<ShareMissionPopup>(PopupManager.OpenFlags.CloseOthers, popup => popup.Initialize(Pipeline, Player, recorder, Exit));
         else
             Exit();
