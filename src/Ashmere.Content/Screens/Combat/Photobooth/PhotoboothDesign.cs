@@ -15,6 +15,7 @@ public sealed class PhotoboothDesign : SceneDesign
         SceneObject eye = Node("CombatCamera", new Camera { FieldOfView = 62, Near = 0.05f, Far = 1500 }, new CameraSwayView(), new CombatCamera());
         eye.Transform.LocalPosition = new Vector3(0, 1.5f, 0);
         eye.Transform.LocalRotation = Angles.ToRotation(8, 0);
+        eye.AddChild(WaterMark(eye));
         yield return eye;
 
         SceneObject plane = Node("Plane", new BoxCollider { Center = new Vector3(0, -1, 0), Size = new Vector3(2000, 2, 2000) });
@@ -24,7 +25,6 @@ public sealed class PhotoboothDesign : SceneDesign
 
         // Below every popup and display, so that their buttons come first.
         yield return new UiNode("Controls") { new Canvas { Mode = CanvasMode.Camera, Camera = eye.Get<Camera>() }, new UiHitArea(), new PhotoboothControls() };
-        yield return WaterMark(eye);
     }
 
     /// <summary>Tells on films and pictures where they come from.</summary>
