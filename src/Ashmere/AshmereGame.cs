@@ -1,5 +1,6 @@
 using Ashmere.Audio;
 using Ashmere.Client.Services;
+using Ashmere.Combat;
 using Ashmere.Content;
 using Ashmere.Content.Screens;
 using Ashmere.States;
@@ -20,6 +21,7 @@ public static class AshmereGame
         world.SceneSource = SceneDesign.Find;
         LogManager.ConsoleWriter = (severity, text) => Write(world.Log, severity, text);
         DesktopActivity.Install(world);
+        DesktopScreenRecordController.RemoveFilms();
         world.Keep(PopupDesign.SharedCamera());
         var services = new SceneObject("Services");
         services.Add<EventSystemSound>();

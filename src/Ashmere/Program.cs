@@ -52,6 +52,11 @@ folders.Persistent = scene == null ? data : Path.Combine(data, "scenes");
 folders.Temporary = Path.Combine(data, "cache");
 folders.Packaged = Path.Combine(AppContext.BaseDirectory, "StreamingAssets");
 SafeFile.MakeFolder(folders.Temporary);
+if (options.Data == null)
+{
+    folders.Pictures = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify);
+    folders.Videos = Environment.GetFolderPath(Environment.SpecialFolder.MyVideos, Environment.SpecialFolderOption.DoNotVerify);
+}
 
 if (scene == null)
     HeadStart.Begin(folders.Packaged);

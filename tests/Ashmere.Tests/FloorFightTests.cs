@@ -42,7 +42,7 @@ public sealed class FloorFightTests : IDisposable
         (Vector3, bool, int) before = Look();
         Flee();
 
-        EditorARController.Install(_game.World);
+        _game.LayOutFloor();
         Open();
         ChooseFloor();
         _game.World.Use<InputService>().KeyDown(Key.D);
@@ -122,7 +122,7 @@ public sealed class FloorFightTests : IDisposable
     [Fact]
     public void A_lesson_leads_from_the_mission_to_the_players_own_floor()
     {
-        EditorARController.Install(_game.World);
+        _game.LayOutFloor();
         MapMarker marker = _game.FindMarker(MapMarkerType.Encounter);
         _game.GoTo(marker);
         MapController map = GameRun.States.CurrentState!.GetParent<MapState>().Controller!;
@@ -147,7 +147,7 @@ public sealed class FloorFightTests : IDisposable
     [Fact]
     public void A_shared_film_is_rewarded_once_in_a_while()
     {
-        EditorARController.Install(_game.World);
+        _game.LayOutFloor();
         Open();
         ChooseFloor();
         Play(ScriptFight.Win(_game.World), seconds: 240);

@@ -2,6 +2,7 @@ namespace Ashmere.Tests;
 
 using System.Diagnostics;
 using Ashmere.Client.Services;
+using Ashmere.Combat;
 using Ashmere.Map;
 using Ashmere.Map.Data;
 using Ashmere.States;
@@ -126,6 +127,13 @@ internal sealed class GameRun : IDisposable
         // Two starts and the game data in between.
         Until(() => growing.Done, seconds: 120);
         EnterMap();
+    }
+
+    /// <summary>The player has a floor of his own. Nobody draws it here, so there is nothing to film.</summary>
+    public void LayOutFloor()
+    {
+        EditorARController.Install(World);
+        World.Use<AugmentedReality>().Recorder = () => EditorFakeScreenRecordController.Instance;
     }
 
     /// <summary>The nearest one that can be played, once it is there.</summary>

@@ -25,7 +25,7 @@ public sealed class PhotoboothTests : IDisposable
     {
         // A desk by itself doesn't know the way there.
         Assert.False(OpenHero().PhotoboothButton.Owner.Active);
-        EditorARController.Install(_game.World);
+        _game.LayOutFloor();
         Enter();
         Transform hero = _game.World.Find<CombatHeroView>()!.Transform;
         float yaw = Angles.FromRotation(hero.Rotation).Y;
@@ -66,7 +66,7 @@ public sealed class PhotoboothTests : IDisposable
     [Fact]
     public void A_picture_that_can_not_be_saved_is_no_success()
     {
-        EditorARController.Install(_game.World);
+        _game.LayOutFloor();
         Enter();
         _game.Tap("Take picture");
         _game.Until(() => GameRun.States.CurrentState is ErrorState, seconds: 40);

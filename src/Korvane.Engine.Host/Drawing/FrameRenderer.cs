@@ -76,7 +76,7 @@ internal sealed unsafe class FrameRenderer
                 continue;
             }
 
-            if (!shows)
+            if (!shows && camera.Film == null)
                 continue;
             if (!screen.Covered && (camera.Background != CameraBackground.Picture || !camera.Sight.Empty || HasParticles(camera)))
                 DrawOnScreen(camera, size, untouched);
@@ -117,11 +117,12 @@ internal sealed unsafe class FrameRenderer
             return;
         }
 
-        float scale = SceneScale <= 1 ? SceneScale : Math.Clamp(MathF.Sqrt(MostPixels / (size.X * size.Y)), 1, SceneScale);
+        // A film alone needs no smoother edges than it can show.
+        float scale = !Shows ? MathF.Min(SceneScale, 1) : SceneScale <= 1 ? SceneScale : Math.Clamp(MathF.Sqrt(MostPixels / (size.X * size.Y)), 1, SceneScale);
         if (_world.Use<Screen>().Limit is { } limit)
             scale = MathF.Min(scale, limit.Y / size.Y);
         bool keeps = camera.Background == CameraBackground.Picture;
-        if (scale == 1 && (untouched || keeps))
+        if (scale == 1 && camera.Film == null && (untouched || keeps))
         {
             if (keeps && !untouched)
                 RenderTarget.ClearDepth();
@@ -135,6 +136,12 @@ internal sealed unsafe class FrameRenderer
         _picture.Resize((int)fine.X, (int)fine.Y);
         _picture.Begin(Behind(camera));
         _scene.Draw(camera, _light, _particles, _picture, fine);
+        if (camera.Film is { } film)
+        {
+            FilmWhatIsIn(_picture, film);
+            DrawCanvases(camera, size);
+        }
+
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);
         if (keeps)
@@ -159,8 +166,27 @@ internal sealed unsafe class FrameRenderer
         target.Begin(Behind(camera));
         _scene.Draw(camera, _light, _particles, target, target.Size);
         DrawCanvases(camera, target.Size);
-        if (!picture.WantsPixels)
-            return;
+        if (camera.Film is { } film)
+            FilmWhatIsIn(target, film);
+        if (picture.WantsPixels)
+            Read(picture, target);
+    }
+
+    private void FilmWhatIsIn(RenderTarget seen, Picture film)
+    {
+        RenderTarget target = _textures.TargetOf(film);
+        // The frame before this one: the graphics card is done with it, and nobody has to wait.
+        if (film.WantsPixels)
+            Read(film, target);
+        target.Begin(clear: null);
+        Rlgl.DisableColorBlend();
+        _copy.Use();
+        _copy.Set("picture", 0, seen.Texture);
+        _nothing.Draw(corners: 3);
+    }
+
+    private static void Read(Picture picture, RenderTarget target)
+    {
         picture.WantsPixels = false;
         byte* pixels = (byte*)Rlgl.ReadTexturePixels(target.Texture, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8);
         int stride = picture.Width * 4;

@@ -26,6 +26,7 @@ internal sealed unsafe class Textures
     /// <param name="shrinks">Also keeps smaller copies, so that the picture stays calm when it is drawn much smaller.</param>
     public uint Of(Picture picture, bool shrinks)
     {
+        shrinks &= !picture.Moves;
         if (picture.Drawn)
         {
             // Nothing was drawn into it yet. To make its target here would end the drawing that is under way.

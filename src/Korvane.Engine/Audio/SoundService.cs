@@ -72,7 +72,7 @@ public sealed class SoundService : WorldService
             _debt += World.Clock.UnscaledDelta * SoundOutput.Rate;
             int due = (int)_debt;
             _debt -= due;
-            if (_output.Recorder == null)
+            if (!_output.IsTaken)
                 Mix([], due);
             else
                 Mix(new float[due * 2]);
@@ -84,11 +84,13 @@ public sealed class SoundService : WorldService
 
     private void Mix(Span<float> into)
     {
+        double time = Time;
         into.Clear();
         Mix(into, into.Length / 2);
         _output.Recorder?.Add(into);
         _limiter.Limit(into);
         _output.Recorder?.Write(into);
+        _output.Heard?.Invoke(time, into);
     }
 
     private void Mix(Span<float> into, int frames)

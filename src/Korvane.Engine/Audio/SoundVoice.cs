@@ -50,8 +50,8 @@ internal sealed class SoundVoice(SoundClip clip, double startTime, SoundGroup? g
             float left = _stopping || !audible ? 0 : _left, right = _stopping || !audible ? 0 : _right;
             if (!_begun)
                 (_begun, _nowLeft, _nowRight) = (true, left, right);
-            // Music that is switched off isn't made.
-            if ((into.IsEmpty || left + right + _nowLeft + _nowRight == 0) && (_unheard || _clip.Measured))
+            // Music that is switched off isn't made. What nobody heard when it began stays silent, also if somebody listens now.
+            if (_unheard || ((into.IsEmpty || left + right + _nowLeft + _nowRight == 0) && _clip.Measured))
                 Pass(frames - from);
             else if (Fetch())
                 Add(into, from, frames, left, right);

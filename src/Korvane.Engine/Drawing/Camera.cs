@@ -42,6 +42,9 @@ public sealed class Camera : SceneComponent
     /// <summary>Draws into this picture, made with <see cref="Picture.ForCamera"/>, and not on the screen.</summary>
     public Picture? Target { get; set; }
 
+    /// <summary>Gets a copy of what the camera draws, in the size of this picture, made with <see cref="Picture.ForCamera"/>.</summary>
+    public Picture? Film { get; set; }
+
     /// <summary>A place on the ground and its radius, within which nothing that yields may hide anybody.</summary>
     public (Vector3 Middle, float Radius) Clearing { get; set; }
 

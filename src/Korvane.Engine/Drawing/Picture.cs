@@ -42,6 +42,9 @@ public sealed class Picture
     /// <summary>Filled by a camera, not from memory.</summary>
     public bool Drawn { get; private set; }
 
+    /// <summary>Changes all the time, as a film does: nobody should make smaller copies of it each time.</summary>
+    public bool Moves { get; init; }
+
     /// <summary>Somebody wanted to see it before any camera had drawn it.</summary>
     public bool Missed { get; set; }
 

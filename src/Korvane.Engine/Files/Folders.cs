@@ -28,6 +28,12 @@ public sealed class Folders : WorldService
         set => _packaged = value;
     }
 
+    /// <summary>The player's own, where he looks for what the game made for him.</summary>
+    public string Pictures { get => field ?? Path.Combine(Persistent, "Pictures"); set; }
+
+    /// <inheritdoc cref="Pictures"/>
+    public string Videos { get => field ?? Path.Combine(Persistent, "Videos"); set; }
+
     /// <summary>
     /// The full path of something in a folder. Names may come from outside, so one that leads out of the folder is refused.
     /// </summary>

@@ -35,12 +35,12 @@ public sealed class EditorARController : SceneComponent, IARController
     public OutsideARBoundsChangedEventHandler? OutsideBoundsHandler { get; set; }
     public PointCloudUpdated? PointCloudUpdatedHandler { get; set; }
 
-    /// <summary>From now on this desk has a floor to play on, and something that seems to film it.</summary>
+    /// <summary>From now on this desk has a floor to play on, and what films it, if anything can.</summary>
     public static void Install(World world)
     {
         var reality = world.Use<AugmentedReality>();
         reality.FloorFinder = () => world.ActiveScene.Add("ARController").Add<EditorARController>();
-        reality.Recorder = () => EditorFakeScreenRecordController.Instance;
+        reality.Recorder = Ffmpeg.Installed ? () => DesktopScreenRecordController.Instance : () => EditorFakeScreenRecordController.Instance;
     }
 
     public void Init(Camera combatCamera) => (_arCamera, _cameraHeight) = (combatCamera, combatCamera.Transform.Position.Y);

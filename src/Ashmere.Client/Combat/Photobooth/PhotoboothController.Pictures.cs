@@ -31,6 +31,7 @@ public sealed partial class PhotoboothController
             return;
         ShowWatermark();
         _recorder.ScreenRecordingFinishedEvent += OnRecordingStopped;
+        _recorder.ScreenRecordingErrorEvent += OnRecordingFailed;
         _recorder.StartRecord();
     }
 
@@ -92,9 +93,21 @@ public sealed partial class PhotoboothController
 
     private void OnRecordingStopped()
     {
-        _recorder!.ScreenRecordingFinishedEvent -= OnRecordingStopped;
-        _waterMark?.Active = false;
+        LeaveFilm(_recorder!);
         ShareAction?.Invoke(false);
+    }
+
+    private void OnRecordingFailed(string error)
+    {
+        LeaveFilm(_recorder!);
+        FilmFailed?.Invoke();
+    }
+
+    private void LeaveFilm(IScreenRecordController recorder)
+    {
+        recorder.ScreenRecordingFinishedEvent -= OnRecordingStopped;
+        recorder.ScreenRecordingErrorEvent -= OnRecordingFailed;
+        _waterMark?.Active = false;
     }
 
     private void EndFilming()
@@ -102,7 +115,7 @@ public sealed partial class PhotoboothController
         if (_recorder is not { } recorder)
             return;
         _recorder = null;
-        recorder.ScreenRecordingFinishedEvent -= OnRecordingStopped;
+        LeaveFilm(recorder);
         ScreenRecordLog.Leave(recorder);
         if (recorder.IsRecording)
             recorder.StopRecord();

@@ -45,6 +45,9 @@ public sealed partial class PhotoboothController : SceneComponent
     /// <summary>There is something to share: true for a picture, false for a film.</summary>
     public event Action<bool>? ShareAction;
 
+    /// <summary>What was just filmed can't be written.</summary>
+    public event Action? FilmFailed;
+
     public enum PhotoboothState
     {
         Default = 0,

@@ -29,6 +29,9 @@ public sealed class PhotoboothHUD : PopupBase
     /// <summary>Only heroes know poses.</summary>
     public SceneObject GuidePose { get; set; } = null!;
 
+    /// <summary>Nothing offers a film where none can be made.</summary>
+    public SceneObject RecordButton { get; set; } = null!;
+
     public UiText RecordingTimeLabel { get; set; } = null!;
     public UiText ScaleInfo { get; set; } = null!;
     public UiText PoseInfo { get; set; } = null!;
@@ -48,6 +51,7 @@ public sealed class PhotoboothHUD : PopupBase
         Processing.Active = PlacingInstruction.Active = false;
         RecordingUI.Active = Recorder is { IsRecording: true };
         NotRecordingUI.Active = CloseButton.Active = !RecordingUI.Active;
+        RecordButton.Active = Recorder is not (null or EditorFakeScreenRecordController);
         GuidePose.Active = _photoboothController?.ActiveItemType == ItemType.Hero;
     }
 

@@ -1,3 +1,5 @@
+using System.Drawing;
+using System.Numerics;
 using Ashmere.Combat;
 using Ashmere.Model;
 using Ashmere.Model.Content;
@@ -20,9 +22,19 @@ public sealed class ShareMissionPopup : PopupBase
     private IScreenRecordController? _screenRecorder;
     private ShareMissionViewModel? _viewModel;
     private Action? _onCloseAction;
+    private string _video = "";
     private bool _rewardOnCoolDown;
 
     public MviController Controller { get; set; } = null!;
+    /// <summary>Stands for the film where there is none to show.</summary>
+    public SceneObject StaticHeadShot { get; set; } = null!;
+
+    public VideoPlayer VideoPlayer { get; set; } = null!;
+    public UiImage VideoHeadShot { get; set; } = null!;
+
+    /// <summary>Keeps the proportions of the film.</summary>
+    public AspectFitter VideoFrame { get; set; } = null!;
+
     public SceneObject ProcessingOverlay { get; set; } = null!;
     public SceneObject ButtonsInitial { get; set; } = null!;
 
@@ -48,17 +60,21 @@ public sealed class ShareMissionPopup : PopupBase
         (RewardAvailable.Active, RewardOnCooldown.Active) = (!_rewardOnCoolDown, _rewardOnCoolDown);
         SetPostRewardState(false);
         ProcessingOverlay.Active = false;
+        _video = recorder.VideoPath;
         recorder.GetScreenShots(shots =>
         {
             Controller.Bind(_viewModel = new ShareMissionViewModel(shots, player));
             if (shots is [{ HasVideo: true }, ..])
                 OnNextScreenShot();
+            else
+                ShowFilm();
         });
     }
 
     public void OnNextScreenShot()
     {
         _viewModel!.PrepareNextHeadShot();
+        ShowFilm();
         _pipeline.ExecuteCommand(new CombatVideoViewAnalyticsCommand(false));
     }
 
@@ -82,6 +98,19 @@ public sealed class ShareMissionPopup : PopupBase
         _screenRecorder.ShareFullRecording((didShare, activity) => ValidateShareReward(didShare, activity, isFullVideo: true));
     }
 
+    /// <summary>All of it, at its own pace. It can be shared from there with the game's name at its end.</summary>
+    public void OnWatchFullVideo()
+    {
+        VideoPlayer.Stop();
+        PopupManager.Instance.Open<CombatVideoViewer>(popup => popup.Initialize(_screenRecorder, isExported =>
+        {
+            if (isExported)
+                _screenRecorder!.ShareVideo(shareWithMessage: true, (didShare, activity) => ValidateShareReward(didShare, activity, isFullVideo: true));
+            else
+                ShowFilm();
+        }));
+    }
+
     public void OnClaimReward() => PopupManager.Instance.Open<RewardPopup>(
         PopupManager.OpenFlags.CloseOthers, popup => popup.Initialize(_pipeline, _player, OnCloseClicked, RewardPopupType.Basic, false));
 
@@ -102,6 +131,9 @@ public sealed class ShareMissionPopup : PopupBase
 
     public override void OnClose()
     {
+        VideoPlayer.Stop();
+        VideoPlayer.Target?.Release();
+        VideoPlayer.Target = null;
         _screenRecorder?.PurgeVideoFilesFromDisk();
         base.OnClose();
     }
@@ -129,6 +161,27 @@ public sealed class ShareMissionPopup : PopupBase
         }
 
         OnCloseClicked();
+    }
+
+    /// <summary>The seconds around the moment, over and over, slow and near.</summary>
+    private void ShowFilm()
+    {
+        bool exists = File.Exists(_video);
+        (StaticHeadShot.Active, VideoHeadShot.Owner.Active) = (!exists, exists);
+        if (!exists)
+            return;
+        Ged ged = Ged.Instance;
+        Vector2 size = _screenRecorder!.VideoCaptureSize;
+        float aspect = VideoFrame.Ratio = size.X / size.Y, length = ged.GetConfig<float>("Share.Video.Highlight.Length");
+        ScreenShot? moment = _viewModel!.CurrentHeadShot;
+        RectangleF part = _screenRecorder.GetScreenShotUvRect(moment?.PointOfInterest ?? new Vector2(0.5f), ged.GetConfig<float>("Share.Video.Highlight.Zoom"), aspect);
+        VideoPlayer.Target ??= new Picture((int)size.X, (int)size.Y) { Moves = true };
+        VideoHeadShot.Sprite = new Sprite(VideoPlayer.Target) { Source = new Vector4(part.X, part.Y + part.Height, part.X + part.Width, part.Y) };
+        (VideoPlayer.PlaybackSpeed, VideoPlayer.Loops) = (ged.GetConfig<float>("Share.Video.Highlight.Speed"), true);
+        if (moment != null)
+            VideoPlayer.Play(_video, MathF.Max(moment.TimeOfInterest - length / 2, 0), length);
+        else
+            VideoPlayer.Play(_video);
     }
 
     private void SetPostRewardState(bool postReward) => (ButtonsInitial.Active, ButtonsPostShare.Active) = (!postReward, postReward);

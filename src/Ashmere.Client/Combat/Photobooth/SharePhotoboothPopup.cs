@@ -20,8 +20,8 @@ public sealed class SharePhotoboothPopup : PopupBase
 
     public UiImage ScreenshotImage { get; set; } = null!;
 
-    /// <summary>Shown for a film, which the engine can't play.</summary>
-    public SceneObject FilmSign { get; set; } = null!;
+    public VideoPlayer VideoPlayer { get; set; } = null!;
+    public UiImage VideoTarget { get; set; } = null!;
 
     public SceneObject Buttons { get; set; } = null!;
     public SceneObject ProcessingOverlay { get; set; } = null!;
@@ -49,9 +49,11 @@ public sealed class SharePhotoboothPopup : PopupBase
         (_isStillImage, CloseAction) = (stillImage, onClose);
         System.Numerics.Vector2 screen = World.Use<Screen>().Size;
         ContentContainer.Ratio = screen.X / screen.Y;
-        (ScreenshotImage.Owner.Active, FilmSign.Active) = (stillImage, !stillImage);
+        (ScreenshotImage.Owner.Active, VideoTarget.Owner.Active) = (stillImage, !stillImage);
         if (stillImage)
             ScreenshotImage.Sprite = Load(picture);
+        else
+            ShowFilm(recorder!);
         ShareDismissed();
     }
 
@@ -86,7 +88,18 @@ public sealed class SharePhotoboothPopup : PopupBase
     public override void OnClose()
     {
         ScreenshotImage.Sprite = null;
+        VideoPlayer.Stop();
+        VideoPlayer.Target?.Release();
         base.OnClose();
+    }
+
+    private void ShowFilm(IScreenRecordController recorder)
+    {
+        System.Numerics.Vector2 size = recorder.VideoCaptureSize;
+        VideoTarget.Sprite = VideoPlayer.Target = new Picture((int)size.X, (int)size.Y) { Moves = true };
+        VideoPlayer.Loops = true;
+        if (File.Exists(recorder.VideoPath))
+            VideoPlayer.Play(recorder.VideoPath);
     }
 
     private Picture? Load(string path)

@@ -55,6 +55,15 @@ public sealed class EditorFakeScreenRecordController : ScreenRecorderBase<Editor
     {
         Log("recorder SetupCamera");
         base.SetupCamera(renderCamera, audioListener);
+        VideoCaptureHook!.ScreenRecordController = AudioCaptureHook!.ScreenRecordController = this;
+    }
+
+    public void CaptureTexture(Picture texture)
+    {
+    }
+
+    public void CaptureAudioSamples(double dspTime, ReadOnlySpan<float> samples, int channels)
+    {
     }
 
     public override RectangleF GetScreenShotUvRect(Vector2 pointOfInterest, float zoom, float aspect) => new(0, 0, 1, 1);

@@ -37,6 +37,15 @@ public interface IScreenRecordController
 
     void RemoveCamera();
 
+    /// <summary>Takes one frame for the film.</summary>
+    void CaptureTexture(Picture texture);
+
+    /// <summary>Takes a stretch of sound for the film, on the thread that mixes it.</summary>
+    /// <param name="dspTime">When it began, by the clock of sounds.</param>
+    /// <param name="samples">All channels in turn.</param>
+    /// <param name="channels">How many there are.</param>
+    void CaptureAudioSamples(double dspTime, ReadOnlySpan<float> samples, int channels);
+
     void StartRecord();
 
     void StopRecord();

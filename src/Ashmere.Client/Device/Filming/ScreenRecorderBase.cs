@@ -16,10 +16,21 @@ public abstract class ScreenRecorderBase<T> : SingletonComponent<T> where T : Sc
     private readonly List<ScreenShot> _screenShots = [];
     private bool _isCapturing;
     private double _recordStartTime;
+    private CameraPostRenderToVideo? _postRender;
+    private AudioExtractListener? _audioExtract;
+
+    /// <summary>How many channels a film's sound has: players hear left and right.</summary>
+    public static int AudioChannelCount => SoundOutput.Channels;
 
     public virtual bool IsRecording { get; private set; }
 
-    public virtual SoundListener? CurrentAudioListener { get; private set; }
+    public virtual SoundListener? CurrentAudioListener => _audioExtract.Alive()?.Get<SoundListener>();
+
+    /// <summary>What hands over frames and sound while a camera is set up.</summary>
+    public CameraPostRenderToVideo? VideoCaptureHook => _postRender.Alive();
+
+    /// <inheritdoc cref="VideoCaptureHook"/>
+    public AudioExtractListener? AudioCaptureHook => _audioExtract.Alive();
 
     public int CaptureMaxWidth { get; set; }
     public int CaptureMaxHeight { get; set; }
@@ -34,7 +45,7 @@ public abstract class ScreenRecorderBase<T> : SingletonComponent<T> where T : Sc
         }
     }
 
-    private float Elapsed => (float)(World.Clock.RealTime - _recordStartTime);
+    protected float Elapsed => (float)(World.Clock.RealTime - _recordStartTime);
 
     public virtual float GetRecordingElapsedTime() => IsRecording ? Elapsed : -1;
 
@@ -85,13 +96,19 @@ public abstract class ScreenRecorderBase<T> : SingletonComponent<T> where T : Sc
 
     public virtual void SetupCamera(Camera renderCamera, SoundListener audioListener)
     {
-        CurrentAudioListener = audioListener;
+        _postRender = renderCamera.Owner.Add(new CameraPostRenderToVideo());
+        _audioExtract = audioListener.Owner.Add(new AudioExtractListener());
         audioListener.Enabled = true;
     }
 
     public virtual void RemoveCamera()
     {
-        CurrentAudioListener.Alive()?.Enabled = false;
-        CurrentAudioListener = null;
+        CurrentAudioListener?.Enabled = false;
+        _postRender.Alive()?.Destroy();
+        _audioExtract.Alive()?.Destroy();
+        (_postRender, _audioExtract) = (null, null);
     }
+
+    /// <summary>The film that they belong to is gone.</summary>
+    protected void ForgetScreenShots() => _screenShots.Clear();
 }

@@ -28,6 +28,7 @@ public sealed class EndCombatState : StateBase
     private GlobalState _globalState = null!;
     private bool _isVictory, _arEnabled, _skipVictoryRewardOpen;
     private List<int> _stageScores = [];
+    private DesktopScreenRecordController? _recorder;
 
     public MissionModel Mission { get; private set; } = null!;
 
@@ -49,6 +50,7 @@ public sealed class EndCombatState : StateBase
         _isVictory = isAlive && !combat.Flee;
         CombatController fight = GetParent<CombatState>().CombatController;
         _arEnabled = fight.AREnabled;
+        _recorder = fight.ScreenRecordController as DesktopScreenRecordController;
         fight.ShutDownAR();
         // What the result tells of the fight has to outlive it.
         List<string> companions = combat.CompanionIds?.FindAll(id => id.Length > 0) ?? [], rescuees = combat.GetAliveRescuees();
@@ -97,6 +99,7 @@ public sealed class EndCombatState : StateBase
     protected internal override IEnumerator OnExit()
     {
         PopupManager.Instance.CloseAll();
+        _recorder?.PurgeVideoFilesFromDisk();
         _globalState.GuildQuestController.FlushMissionEndPopupMessages();
         _globalState.GuildQuestController.ShowProgressInMissionEndPopupMessage = false;
         yield return null;
@@ -136,7 +139,26 @@ public sealed class EndCombatState : StateBase
     private void OpenRewards(PopupManager.OpenFlags flags, bool collectAllRewards)
     {
         if (Player.AwardedRewards is { Count: > 0 })
-            PopupManager.Instance.Open<RewardPopup>(flags, popup => popup.Initialize(Pipeline, Player, Exit, RewardPopupType.Basic, collectAllRewards));
+            PopupManager.Instance.Open<RewardPopup>(flags, popup => popup.Initialize(Pipeline, Player, OpenSharePopup, RewardPopupType.Basic, collectAllRewards));
+        else
+            OpenSharePopup();
+    }
+
+    /// <summary>Goes on at once where the fight wasn't filmed.</summary>
+    private void OpenSharePopup()
+    {
+        DesktopScreenRecordController? recorder = _recorder;
+        _recorder = null;
+        if (recorder == null)
+            Exit();
+        else
+            recorder.WhenWritten(() => Offer(recorder));
+    }
+
+    private void Offer(IScreenRecordController recorder)
+    {
+        if (File.Exists(recorder.VideoPath))
+            PopupManager.Instance.Open<ShareMissionPopup>(PopupManager.OpenFlags.CloseOthers, popup => popup.Initialize(Pipeline, Player, recorder, Exit));
         else
             Exit();
     }

@@ -98,6 +98,7 @@ public sealed class PhotoboothState : SceneStateBase<SceneInfo.Photobooth>
             Photobooth.ItemPlacedAction += hud.OnItemPlaced;
             Photobooth.ShareAction += OpenSharePopup;
             Photobooth.PlacingItemAction += hud.PlacingItem;
+            Photobooth.FilmFailed += hud.RefreshUI;
         });
     }
 
@@ -111,6 +112,7 @@ public sealed class PhotoboothState : SceneStateBase<SceneInfo.Photobooth>
         Photobooth.ItemPlacedAction -= hud.OnItemPlaced;
         Photobooth.ShareAction -= OpenSharePopup;
         Photobooth.PlacingItemAction -= hud.PlacingItem;
+        Photobooth.FilmFailed -= hud.RefreshUI;
         PopupManager.Instance.CloseHud<PhotoboothHUD>(null);
     }
 
@@ -155,21 +157,6 @@ public sealed class PhotoboothState : SceneStateBase<SceneInfo.Photobooth>
         void OnShared(bool isShared, string activity) => _sharePopup?.ShareDismissed();
     }
 
-    /// <summary>The next picture takes the place of this one, so what is to stay gets a name of its own.</summary>
-    private void SaveRecordedContent(bool isStillImage)
-    {
-        string made = isStillImage ? Photobooth.FilePath : Photobooth.ScreenRecordController!.VideoPath;
-        string kept = Path.Combine(World.Current.Use<Folders>().Persistent, "Pictures", $"Ashmere {DeviceClock.Source.GetLocalNow():yyyy-MM-dd HH.mm.ss}{Path.GetExtension(made)}");
-        try
-        {
-            SafeFile.MakeFolder(Path.GetDirectoryName(kept)!);
-            File.Copy(made, kept, overwrite: true);
-        }
-        catch (IOException error)
-        {
-            s_log.Warn(() => $"The picture can't be kept: {error.Message}");
-        }
-
-        _sharePopup?.ShareDismissed();
-    }
+    private void SaveRecordedContent(bool isStillImage) => Photobooth.StartRoutine(Keepsake.Keep(
+        isStillImage ? Photobooth.FilePath : Photobooth.ScreenRecordController!.VideoPath, (isKept, folder) => _sharePopup?.ShareDismissed()));
 }

@@ -16,12 +16,12 @@ public sealed class CombatDesign : SceneDesign
         eye.AddChild(new UiNode("Labels") { new Canvas { Mode = CanvasMode.Camera, Camera = eye.Get<Camera>(), PlaneDistance = 5, TakesInput = false } });
         eye.Transform.LocalPosition = new Vector3(0.05f, 1.62f, -0.3f);
         eye.Transform.LookAt(new Vector3(0, 1.5f, 10));
+        eye.AddChild(PhotoboothDesign.WaterMark(eye, isShown: false));
         yield return eye;
         SceneObject home = OwnFloor.Create(), light = Node("Light", new OwnAir { Set = static world => OwnFloor.Light.ApplyTo(world.Use<WorldLight>()) });
         home.Active = light.Active = false;
         yield return Node("GroundPlane", new GroundPlane { Look = home }, home);
         yield return Node("ARLights", new ARLightsController { Lights = [light] }, light);
-        yield return PhotoboothDesign.WaterMark(isShown: false);
         yield return Node("Environment", new CombatEnvironmentLoader());
         yield return ThrowHint();
     }

@@ -64,9 +64,9 @@ public abstract class PopupBase : SceneComponent
                 Canvas = canvas,
                 CameraHint = canvas is { Mode: CanvasMode.Camera, Camera: { } own } ? own.CullingMask : 0,
             });
-            // The shared popup cameras draw it instead.
-            if (canvas.Camera != null)
-                canvas.Camera.Enabled = false;
+            // The shared popup cameras draw it instead, unless it has one to itself that sees nothing else.
+            if (canvas.Camera is { CullingMask: not 0 } camera)
+                camera.Enabled = false;
         }
     }
 

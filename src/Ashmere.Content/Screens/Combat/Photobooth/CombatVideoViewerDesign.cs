@@ -1,7 +1,6 @@
 using Ashmere.Combat;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
-using Korvane.Sdk.UX.Popup;
 using static Ashmere.Content.Kit;
 
 namespace Ashmere.Content.Screens;
@@ -26,13 +25,22 @@ public sealed class CombatVideoViewerDesign : PopupDesign<CombatVideoViewer>
             new UiRow { Spacing = 24, Align = At.Middle }, Waiting(), Localized(Text("", Lettering.Subheading, Colors.Bone), "Share.Video.Preparing.Text"),
         }.Bottom(144, 44, 44);
         canvas.Add(Dimmer(0.8f));
-        canvas.Add(new UiNode("Room") { new PopIn(), Prints.Create(out _, Prints.Film(), name) }.Fill(110, 120, 110, 250));
+        var camera = new Camera { CullingMask = 0, Background = CameraBackground.Color, BackgroundColor = Colors.Ink, Depth = -10 };
+        canvas.Add(Node("VideoRenderCamera", camera));
+        canvas.Add(new UiNode("Film") { new Canvas { Mode = CanvasMode.Camera, Camera = camera, TakesInput = false }, Prints.Film(out VideoPlayer player, out UiImage film), name });
+        UiNode print = Prints.Create(out AspectFitter frame, new UiNode("Seen") { new UiImage { TakesInput = false }.Out(out UiImage seen) }.Fill());
+        canvas.Add(new UiNode("Room") { new PopIn(), print }.Fill(110, 120, 110, 250));
         canvas.Add(buttons);
         canvas.Add(working);
+        (popup.VideoPlayer, popup.VideoTarget, popup.VideoRenderCamera, popup.Print, popup.VideoFrame) = (player, film, camera, seen, frame);
         (popup.Buttons, popup.ProcessingOverlay, popup.PostRoll) = (buttons, working, name);
         return popup;
     }
 
-    protected override void Preview(CombatVideoViewer popup) =>
-        popup.Initialize(EditorFakeScreenRecordController.Instance, PopupManager.Instance.PopupCameras[0], null);
+    protected override void Preview(CombatVideoViewer popup)
+    {
+        EditorFakeScreenRecordController recorder = EditorFakeScreenRecordController.Instance;
+        recorder.InitCombatRecording();
+        popup.Initialize(recorder, null);
+    }
 }

@@ -15,6 +15,7 @@ public sealed class PhotoboothDesign : SceneDesign
         SceneObject eye = Node("CombatCamera", new Camera { FieldOfView = 62, Near = 0.05f, Far = 1500 }, new CameraSwayView(), new CombatCamera());
         eye.Transform.LocalPosition = new Vector3(0, 1.5f, 0);
         eye.Transform.LocalRotation = Angles.ToRotation(8, 0);
+        eye.AddChild(WaterMark(eye));
         yield return eye;
 
         SceneObject plane = Node("Plane", new BoxCollider { Center = new Vector3(0, -1, 0), Size = new Vector3(2000, 2, 2000) });
@@ -24,14 +25,13 @@ public sealed class PhotoboothDesign : SceneDesign
 
         // Below every popup and display, so that their buttons come first.
         yield return new UiNode("Controls") { new Canvas { Mode = CanvasMode.Camera, Camera = eye.Get<Camera>() }, new UiHitArea(), new PhotoboothControls() };
-        yield return WaterMark();
     }
 
     /// <summary>Tells on films and pictures where they come from.</summary>
-    internal static SceneObject WaterMark(bool isShown = true)
+    internal static SceneObject WaterMark(SceneObject eye, bool isShown = true)
     {
         UiNode name = TextOverWorld("ASHMERE", Lettering.Title with { Size = 72, Spacing = 0.035f }, Colors.Bone).Anchor(At.LowerRight, -HudMargin, HudMargin);
         name.GetBelow<UiText>()!.Enabled = isShown;
-        return new UiNode("WaterMark") { new Canvas { Mode = CanvasMode.Overlay, TakesInput = false }, name, new Watermark { Image = name.GetBelow<UiText>()! } };
+        return new UiNode("WaterMark") { new Canvas { Mode = CanvasMode.Camera, Camera = eye.Get<Camera>(), SortingOrder = 1, TakesInput = false }, name, new Watermark { Image = name.GetBelow<UiText>()! } };
     }
 }

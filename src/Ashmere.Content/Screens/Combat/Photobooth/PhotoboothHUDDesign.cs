@@ -26,7 +26,7 @@ public sealed class PhotoboothHUDDesign : HudDesign<PhotoboothHUD>
                 new UiRow { Spacing = 22 },
                 IconButton(Icons.Reload).Size(150, ButtonHeight).Named("DeleteButton").Does(hud.OnDeleteClicked),
                 Localized(Button("", icon: Icons.Photo, large: true), "PhotoboothHUD.TakePicture").Size(0, ButtonHeight).Grow().Named("PictureButton").Does(hud.OnTakeScreenshotClicked),
-                IconButton(Icons.Video).Size(150, ButtonHeight).Named("RecordButton").Does(hud.OnStartRecordClicked),
+                IconButton(Icons.Video).Size(150, ButtonHeight).Named("RecordButton").Does(hud.OnStartRecordClicked).Out(out UiNode record),
             }.Bottom(ButtonHeight, FootMargin, FootMargin),
         }.Fill();
         UiNode recording = new UiNode("Recording")
@@ -41,6 +41,7 @@ public sealed class PhotoboothHUDDesign : HudDesign<PhotoboothHUD>
         foreach (UiNode part in (ReadOnlySpan<UiNode>)[tools, recording, processing, placing, close])
             canvas.Add(part);
         (hud.NotRecordingUI, hud.RecordingUI, hud.Processing, hud.PlacingInstruction, hud.CloseButton) = (tools, recording, processing, placing, close);
+        hud.RecordButton = record;
         (hud.GuidePose, hud.PoseInfo, hud.ScaleInfo, hud.RecordingTimeLabel) = (pose, poseInfo, scaleInfo, time);
         return hud;
     }

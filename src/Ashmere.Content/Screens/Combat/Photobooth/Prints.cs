@@ -22,6 +22,13 @@ internal static class Prints
         return print;
     }
 
-    /// <summary>Stands for a film, which only other programs can play.</summary>
-    public static UiNode Film() => new UiNode("Film") { Shape(Colors.Ink, lower: Colors.Slate).Fill(), Icon(Icons.Video, 260, Colors.Lantern).Anchor(At.Middle) }.Fill();
+    /// <summary>A film that plays, with its sound.</summary>
+    public static UiNode Film(out VideoPlayer player, out UiImage shown)
+    {
+        var sound = new SoundSource();
+        return new UiNode("Video") { new UiImage { TakesInput = false }.Out(out shown), sound, new VideoPlayer { TargetAudioSource = sound }.Out(out player) }.Fill();
+    }
+
+    /// <summary>Stands for a film where there is none.</summary>
+    public static UiNode NoFilm() => new UiNode("Film") { Shape(Colors.Ink, lower: Colors.Slate).Fill(), Icon(Icons.Video, 260, Colors.Lantern).Anchor(At.Middle) }.Fill();
 }

@@ -26,7 +26,9 @@ public sealed class ShareMissionPopupDesign : PopupDesign<ShareMissionPopup>
             ViewModel(out ShareMissionViewModel vm).Out(out var controller),
             new UiNode("Room")
             {
-                new PopIn(), Prints.Create(out _, Prints.Film()),
+                new PopIn(),
+                Prints.Create(out AspectFitter frame, Prints.NoFilm().Out(out UiNode noFilm), Prints.Film(out VideoPlayer player, out UiImage shown)),
+                IconButton(Icons.Video, dark: true, size: 104).Named("WatchButton").Does(popup.OnWatchFullVideo).Anchor(At.Left, -60, 0),
                 IconButton(Icons.Next, dark: true, size: 104).Named("NextButton").Does(popup.OnNextScreenShot).Anchor(At.Right, 60, 0).BindActive(() => vm.HasMoreHeadShots),
             }.Fill(150, 90, 150, Foot + 40),
             new UiNode("Foot")
@@ -47,6 +49,7 @@ public sealed class ShareMissionPopupDesign : PopupDesign<ShareMissionPopup>
             }.Bottom(Foot - FootMargin, FootMargin, FootMargin),
         }.Fill());
         (popup.Controller, popup.ButtonsInitial, popup.ButtonsPostShare, popup.ProcessingOverlay) = (controller, share, claim, working);
+        (popup.StaticHeadShot, popup.VideoPlayer, popup.VideoHeadShot, popup.VideoFrame) = (noFilm, player, shown, frame);
         (popup.RewardAvailable, popup.RewardOnCooldown) = (available, later);
         return popup;
     }

@@ -13,7 +13,7 @@ public sealed class SharePhotoboothPopupDesign : PopupDesign<SharePhotoboothPopu
     protected override SharePhotoboothPopup Design(UiNode canvas)
     {
         var popup = new SharePhotoboothPopup();
-        UiNode film = Prints.Film();
+        UiNode film = Prints.Film(out VideoPlayer player, out UiImage shown);
         UiNode print = Prints.Create(
             out AspectFitter proportions, new UiNode("Picture") { new UiImage { TakesInput = false, KeepProportions = true }.Out(out UiImage picture) }.Fill(), film);
         canvas.Add(Dimmer(0.8f));
@@ -28,10 +28,14 @@ public sealed class SharePhotoboothPopupDesign : PopupDesign<SharePhotoboothPopu
         UiNode working = new UiNode("Processing") { Waiting().Anchor(At.Middle) }.Bottom(ButtonHeight, FootMargin, FootMargin);
         canvas.Add(buttons);
         canvas.Add(working);
-        (popup.ScreenshotImage, popup.FilmSign, popup.Buttons, popup.ProcessingOverlay, popup.ContentContainer) = (picture, film, buttons, working, proportions);
+        (popup.ScreenshotImage, popup.VideoPlayer, popup.VideoTarget, popup.Buttons, popup.ProcessingOverlay, popup.ContentContainer) = (picture, player, shown, buttons, working, proportions);
         return popup;
     }
 
-    protected override void Preview(SharePhotoboothPopup popup) =>
-        popup.Initialize(EditorFakeScreenRecordController.Instance, stillImage: false, "", null);
+    protected override void Preview(SharePhotoboothPopup popup)
+    {
+        EditorFakeScreenRecordController recorder = EditorFakeScreenRecordController.Instance;
+        recorder.InitCombatRecording();
+        popup.Initialize(recorder, stillImage: false, "", null);
+    }
 }

@@ -1,0 +1,149 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Korvane.Engine;
+
+/// <summary>
+/// Writes pictures and sound into a film on a thread of its own. The game never waits for it: pictures that come too fast
+/// are left out, and the one before them stands a little longer.
+/// </summary>
+public sealed class FilmWriter
+{
+    public const int Rate = 30;
+
+    private const int MostWaiting = 4;
+
+    private readonly string _file, _pictures, _sound;
+    private readonly BlockingCollection<(int Frame, byte[] Content)> _waiting = [];
+    private readonly ConcurrentBag<byte[]> _free = [];
+    private readonly Task<string?> _writing;
+    private int _width, _height, _lastFrame = -1;
+
+    public FilmWriter(string file)
+    {
+        (_file, _pictures, _sound) = (file, file + ".pictures.mp4", file + ".sound");
+        _writing = Task.Factory.StartNew(Write, TaskCreationOptions.LongRunning).Unwrap();
+    }
+
+    /// <summary>Whether a picture of this time would be a new one.</summary>
+    public bool Wants(double time) => (int)(time * Rate) > _lastFrame;
+
+    /// <param name="time">In seconds since the film began.</param>
+    /// <param name="picture">As large as the first one.</param>
+    public void Add(double time, Picture picture)
+    {
+        if (_width == 0)
+        {
+            (_width, _height) = (picture.Width, picture.Height);
+            for (int i = 0; i < MostWaiting; i++)
+                _free.Add(new byte[picture.Pixels.Length]);
+        }
+
+        if (!Wants(time) || _waiting.IsAddingCompleted || !_free.TryTake(out byte[]? room))
+            return;
+        _lastFrame = (int)(time * Rate);
+        picture.Pixels.CopyTo(room, 0);
+        _waiting.Add((_lastFrame, room));
+    }
+
+    /// <summary>Pairs of left and right, <see cref="SoundOutput.Rate"/> a second. Any one thread may call it.</summary>
+    public void Add(ReadOnlySpan<float> sound)
+    {
+        short[] samples = new short[sound.Length];
+        for (int i = 0; i < samples.Length; i++)
+            samples[i] = (short)(Math.Clamp(sound[i], -1, 1) * short.MaxValue);
+        if (!_waiting.IsAddingCompleted)
+            _waiting.Add((-1, MemoryMarshal.AsBytes(samples.AsSpan()).ToArray()));
+    }
+
+    /// <summary>Puts the film together. Answers what went wrong, or null; then the file is there, whole.</summary>
+    public Task<string?> Finish()
+    {
+        _waiting.CompleteAdding();
+        return Ffmpeg.Work(async () =>
+        {
+            string whole = _file + ".whole.mp4";
+            try
+            {
+                string? problem = await _writing ?? await Ffmpeg.Run(
+                    "-i", _pictures, "-f", "s16le", "-ar", $"{SoundOutput.Rate}", "-ac", "2", "-i", _sound,
+                    "-map", "0:v", "-map", "1:a", "-c:v", "copy", "-c:a", "aac", "-b:a", "160k", "-movflags", "+faststart", whole);
+                if (problem == null)
+                    File.Move(whole, _file, overwrite: true);
+                return problem;
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                return error.Message;
+            }
+            finally
+            {
+                Remove(_file, withFilm: false);
+            }
+        });
+    }
+
+    /// <summary>Also what a writer left behind that was killed.</summary>
+    public static void Remove(string film, bool withFilm = true)
+    {
+        if (!Directory.Exists(Path.GetDirectoryName(film)))
+            return;
+        foreach (string part in (ReadOnlySpan<string>)[".pictures.mp4", ".sound", ".whole.mp4", withFilm ? "" : ".sound"])
+            File.Delete(film + part);
+    }
+
+    private async Task<string?> Write()
+    {
+        Process? process = null;
+        try
+        {
+            using FileStream sound = File.Create(_sound);
+            Task<string?>? end = null;
+            byte[]? last = null;
+            int written = 0;
+            foreach ((int frame, byte[] content) in _waiting.GetConsumingEnumerable())
+            {
+                if (frame < 0)
+                {
+                    sound.Write(content);
+                    continue;
+                }
+
+                if (process == null)
+                {
+                    process = Start();
+                    end = Ffmpeg.End(process);
+                }
+
+                Stream pictures = process.StandardInput.BaseStream;
+                for (; written < frame; written++)
+                    pictures.Write(last ?? content);
+                pictures.Write(content);
+                written++;
+                if (last != null)
+                    _free.Add(last);
+                last = content;
+            }
+
+            process?.StandardInput.Close();
+            return end == null ? "there was nothing to see" : await end;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or System.ComponentModel.Win32Exception)
+        {
+            return error.Message;
+        }
+        finally
+        {
+            _waiting.CompleteAdding();
+            if (process is { HasExited: false })
+                process.Kill();
+            process?.Dispose();
+        }
+    }
+
+    private Process Start() => Ffmpeg.Start([
+        "-f", "rawvideo", "-pix_fmt", "rgba", "-s", $"{_width}x{_height}", "-r", $"{Rate}", "-i", "pipe:0",
+        // Players want even sides.
+        "-vf", "crop=trunc(iw/2)*2:trunc(ih/2)*2", "-c:v", "libx264", "-preset", "veryfast", "-threads", "2", "-pix_fmt", "yuv420p", _pictures]);
+}
