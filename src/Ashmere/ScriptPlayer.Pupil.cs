@@ -89,7 +89,7 @@ internal sealed partial class ScriptPlayer
 
                 break;
             case "close":
-                yield return Close();
+                yield return Close(givesUp: true);
                 break;
             case "ground":
                 foreach (float height in (float[])[1250, 900, 600])
@@ -121,7 +121,8 @@ internal sealed partial class ScriptPlayer
             return Drag(new(278, 1400), new(278, 1400), PressSeconds);
         return Find<UiControl>(c => c.Answers && c.Owner.GetAllBelow<UiShape>().Exists(face => face.Color == Colors.Ember) && TakesFingers(c)) is { } main
             ? Press(Middle(main), Middle(main), PressSeconds)
-            : Close();
+            : PopupManager.Instance.IsOpen<BuildablePlacementPopup>() ? Drag(new Vector2(540, 915), new Vector2(270, 945), 0.5)
+            : Close(givesUp: false) ?? (StoryManager.Instance.HasOngoingTutorial() ? null : TapSoon("MapTab"));
     }
 
     private IEnumerator? Follow(Vector2 place)
@@ -132,7 +133,8 @@ internal sealed partial class ScriptPlayer
         return Press(place, place, PressSeconds);
     }
 
-    private IEnumerator? Close() => Find<UiControl>(c => c.Answers && c.Owner.GetAllBelow<UiImage>().Exists(image => image.Sprite?.Icon == Icons.Close) && TakesFingers(c)) is { } close
+    /// <param name="givesUp">Also the lesson itself.</param>
+    private IEnumerator? Close(bool givesUp) => Find<UiControl>(c => c.Answers && (givesUp || c.Owner.Name != "AbortLesson") && c.Owner.GetAllBelow<UiImage>().Exists(image => image.Sprite?.Icon == Icons.Close) && TakesFingers(c)) is { } close
         ? Press(Middle(close), Middle(close), PressSeconds)
         : null;
 
