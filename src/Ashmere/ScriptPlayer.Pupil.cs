@@ -68,7 +68,8 @@ internal sealed partial class ScriptPlayer
         string? words = Find<DefaultMessage>(message => message.MessageType == MessageType.Prompt)?.BodyText.Text.ReplaceLineEndings(" ");
         if (words == null && StoryManager.Instance.Highlight is { IsShown: true } hand)
             words = $"-> {_input.UnderComments(Middle(hand))?.GetAbove<UiControl>()?.Owner.Name}";
-        return words == null ? "" : $"{StoryManager.Instance.Player?.StoryProgress.ChapterId}: {words}";
+        // The last words of a lesson fade when it is over.
+        return words == null || !StoryManager.Instance.HasOngoingTutorial() ? "" : $"{StoryManager.Instance.Player?.StoryProgress.ChapterId}: {words}";
     }
 
     private IEnumerator Misbehave(string mischief)
@@ -119,6 +120,9 @@ internal sealed partial class ScriptPlayer
             return Gesture();
         if (PopupManager.Instance.IsOpen<PortraitSelectionPopup>())
             return Drag(new(278, 1400), new(278, 1400), PressSeconds);
+        // Whoever has nothing to learn goes back to the map.
+        if (!StoryManager.Instance.HasOngoingTutorial() && !StoryManager.Instance.HasOngoingFTUE() && Close(givesUp: false) is { } back)
+            return back;
         return Find<UiControl>(c => c.Answers && c.Owner.GetAllBelow<UiShape>().Exists(face => face.Color == Colors.Ember) && TakesFingers(c)) is { } main
             ? Press(Middle(main), Middle(main), PressSeconds)
             : PopupManager.Instance.IsOpen<BuildablePlacementPopup>() ? Drag(new Vector2(540, 915), new Vector2(270, 945), 0.5)
