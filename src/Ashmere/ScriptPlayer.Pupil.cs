@@ -68,7 +68,8 @@ internal sealed partial class ScriptPlayer
         string? words = Find<DefaultMessage>(message => message.MessageType == MessageType.Prompt)?.BodyText.Text.ReplaceLineEndings(" ");
         if (words == null && StoryManager.Instance.Highlight is { IsShown: true } hand)
             words = $"-> {_input.UnderComments(Middle(hand))?.GetAbove<UiControl>()?.Owner.Name}";
-        return words == null ? "" : $"{StoryManager.Instance.Player?.StoryProgress.ChapterId}: {words}";
+        // The last words of a lesson fade when it is over.
+        return words == null || !StoryManager.Instance.HasOngoingTutorial() ? "" : $"{StoryManager.Instance.Player?.StoryProgress.ChapterId}: {words}";
     }
 
     private IEnumerator Misbehave(string mischief)
@@ -89,7 +90,7 @@ internal sealed partial class ScriptPlayer
 
                 break;
             case "close":
-                yield return Close();
+                yield return Close(givesUp: true);
                 break;
             case "ground":
                 foreach (float height in (float[])[1250, 900, 600])
@@ -119,9 +120,13 @@ internal sealed partial class ScriptPlayer
             return Gesture();
         if (PopupManager.Instance.IsOpen<PortraitSelectionPopup>())
             return Drag(new(278, 1400), new(278, 1400), PressSeconds);
+        // Whoever has nothing to learn goes back to the map.
+        if (!StoryManager.Instance.HasOngoingTutorial() && !StoryManager.Instance.HasOngoingFTUE() && Close(givesUp: false) is { } back)
+            return back;
         return Find<UiControl>(c => c.Answers && c.Owner.GetAllBelow<UiShape>().Exists(face => face.Color == Colors.Ember) && TakesFingers(c)) is { } main
             ? Press(Middle(main), Middle(main), PressSeconds)
-            : Close();
+            : PopupManager.Instance.IsOpen<BuildablePlacementPopup>() ? Drag(new Vector2(540, 915), new Vector2(270, 945), 0.5)
+            : Close(givesUp: false) ?? (StoryManager.Instance.HasOngoingTutorial() ? null : TapSoon("MapTab"));
     }
 
     private IEnumerator? Follow(Vector2 place)
@@ -132,7 +137,8 @@ internal sealed partial class ScriptPlayer
         return Press(place, place, PressSeconds);
     }
 
-    private IEnumerator? Close() => Find<UiControl>(c => c.Answers && c.Owner.GetAllBelow<UiImage>().Exists(image => image.Sprite?.Icon == Icons.Close) && TakesFingers(c)) is { } close
+    /// <param name="givesUp">Also the lesson itself.</param>
+    private IEnumerator? Close(bool givesUp) => Find<UiControl>(c => c.Answers && (givesUp || c.Owner.Name != "AbortLesson") && c.Owner.GetAllBelow<UiImage>().Exists(image => image.Sprite?.Icon == Icons.Close) && TakesFingers(c)) is { } close
         ? Press(Middle(close), Middle(close), PressSeconds)
         : null;
 
