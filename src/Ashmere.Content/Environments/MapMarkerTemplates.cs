@@ -27,7 +27,7 @@ public static class MapMarkerTemplates
             new()
             {
                 Type = MapMarkerType.Encounter, Modifiers = MapMarkerModifier.Hushling, MapMarkerTemplate = Marker(new MapMarkerEncounter()), HUDTemplate = sign,
-                Icon = Icons.Hush, FaceColors = [Colors.Token],
+                Icon = Icons.Hush, Rim = Colors.Token,
             },
             new()
             {
@@ -55,7 +55,7 @@ public static class MapMarkerTemplates
             },
             new()
             {
-                Type = MapMarkerType.Storyline, HUDTemplate = sign, Icon = Icons.Story, FaceColors = [Colors.Bone],
+                Type = MapMarkerType.Storyline, HUDTemplate = sign, Icon = Icons.Story, Rim = Colors.Bone,
                 MapMarkerTemplate = Marker(new MapMarkerStoryline
                 {
                     Stone = MapStructures.StoryStone().ToObject("Stone"), Open = MapEffects.StoryOpen, Closed = MapEffects.StoryClosed,
