@@ -1,5 +1,6 @@
 using System.Globalization;
 using Ashmere;
+using Ashmere.Map;
 using Ashmere.States;
 using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
@@ -21,6 +22,7 @@ internal sealed class Life
     private readonly World _world = new();
     private readonly Hands _hands;
     private readonly Queue<string> _last = [];
+    private MapMarkerManager? _markers;
     private string _lastPlace = "";
     private double _played, _fightEnd;
 
@@ -55,6 +57,8 @@ internal sealed class Life
     private static PopupBase? Popup => PopupManager.Instance.FindTopmostPopup();
 
     private static bool IsFight => State is ShootingState;
+
+    private bool LoadsMissions => State is MapViewState && (_markers = _markers.Alive() ?? _world.Find<MapMarkerManager>())?.IsUpdatingRegions() == true;
 
     private static string Place => $"{State?.GetType().Name} {Popup?.GetType().Name}".TrimEnd();
 
@@ -130,8 +134,8 @@ internal sealed class Life
             _world.Frame(FrameSeconds);
             _played += FrameSeconds;
             // Files answer in their own time.
-            if (State is null or LoadingState)
-                Thread.Sleep(1);
+            if (State is null or LoadingState || LoadsMissions)
+                Thread.Sleep(LoadsMissions ? 10 : 1);
         }
     }
 

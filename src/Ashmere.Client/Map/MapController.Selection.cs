@@ -2,6 +2,7 @@ using Ashmere.Client.Services;
 using Ashmere.Map.Data;
 using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
+using Korvane.Sdk.UX.Input;
 using Korvane.Sdk.UX.Popup;
 using Korvane.Sdk.UX.Globalization;
 using Ashmere.UX.Popup;
@@ -30,6 +31,8 @@ public sealed partial class MapController
         marker?.OnClick();
         return marker != null;
     }
+
+    public void ShowTouch(System.Numerics.Vector2? pixel, Button3D.Button3DState state) => _mapMarkerManager.ShowTouch(pixel, state);
 
     public void SelectMarker(MapMarker mapMarker)
     {
