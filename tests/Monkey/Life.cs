@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using Ashmere;
 using Ashmere.Map;
@@ -48,8 +49,8 @@ internal sealed class Life
         BuildConfigurationManager.Instance.Load();
         // Who has come further knows how the game begins.
         FirstHour.Choose(isPlayed: level == 1, isFollowed: true);
-        if (isNew && level > 1)
-            _world.Routines.Start(null, GrownPlayer.Grow(level));
+        if (level > 1)
+            _world.Routines.Start(null, Begin(isNew));
     }
 
     private static StateBase? State => StateManager.Instance.CurrentState;
@@ -83,6 +84,15 @@ internal sealed class Life
             Leave();
             nextWay = _played + _chance.Next(20, 50);
         }
+    }
+
+    /// <summary>Chance seldom leads from the map to a fight, so every other life begins in one.</summary>
+    private IEnumerator Begin(bool isNew)
+    {
+        if (isNew)
+            yield return GrownPlayer.Grow(_level);
+        if (_chance.Next(2) == 0)
+            yield return ScriptFight.Open([_chance.Next(3) == 0 ? "Bait" : "Encounter"]);
     }
 
     /// <summary>Nobody wins by chance, and there is more to see than fights.</summary>
