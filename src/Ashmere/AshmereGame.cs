@@ -3,6 +3,7 @@ using Ashmere.Client.Services;
 using Ashmere.Content;
 using Ashmere.Content.Screens;
 using Ashmere.States;
+using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Logging;
@@ -23,6 +24,7 @@ public static class AshmereGame
         var services = new SceneObject("Services");
         services.Add<EventSystemSound>();
         services.Add<LoggingManager>();
+        services.Add<ScreenKeys>();
         world.Keep(services);
         _ = StateManager.Instance;
     }

@@ -15,6 +15,7 @@ internal sealed record LaunchOptions
           --script FILE         plays by script and quits; see docs/testing.md
           --line NUMBER         the script's first line to play; by default 1
           --time "DAY HOUR"     when a script begins, in UTC; by default now
+          --record FOLDER       writes down all that is heard meanwhile; see docs/sounds.md
           --measure SECONDS     draws as fast as it can and tells how long frames take
           --build developer     plays with the debug menu: F1, or three fingers, opens it
           --floor simulated     a home to play in with augmented reality, which no desk can see by itself
@@ -34,6 +35,7 @@ internal sealed record LaunchOptions
     public string? Script { get; private init; }
     public int Line { get; private init; } = 1;
     public DateTimeOffset? Time { get; private init; }
+    public string? Record { get; private init; }
     public double Measure { get; private init; }
     public string? Build { get; private init; }
     public bool SimulatesFloor { get; private init; }
@@ -65,6 +67,7 @@ internal sealed record LaunchOptions
                 "--line" => options with { Line = Number(name, value) },
                 "--time" when DateTimeOffset.TryParse(value, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out DateTimeOffset time) =>
                     options with { Time = time },
+                "--record" => options with { Record = value },
                 "--measure" => options with { Measure = Seconds(name, value) },
                 "--build" => options with { Build = value },
                 "--floor" when value == "simulated" => options with { SimulatesFloor = true },

@@ -30,7 +30,7 @@ if (options.Scene != null && (scene = DeveloperScene.Find(options.Scene)) == nul
     return 2;
 }
 
-string data = options.Data ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Ashmere");
+string data = options.Data ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Ashmere");
 // A scene plays nobody's game, so it may stand beside one.
 if (scene == null && DataFolder.Take(data) is { } reason)
 {
@@ -68,6 +68,8 @@ using var window = new GameWindow(world, new WindowSettings
     Height = height,
     Widens = options.Size == null && !options.Judges,
 });
+window.FollowsFocus = !options.Judges;
+using SoundRecorder? recorder = world.Use<SoundOutput>().Recorder = options.Record == null ? null : new SoundRecorder(options.Record);
 if (options.SimulatesFloor)
     EditorARController.Install(world);
 if (scene != null)

@@ -1,4 +1,5 @@
 using System.Collections;
+using Ashmere.Map.Data;
 using Ashmere.Map.Features;
 using Ashmere.Model;
 using Ashmere.States;
@@ -32,25 +33,16 @@ internal sealed class Rehearsal
         world.Every(FramePhase.EndOfFrame, KeepPace);
     }
 
-    /// <summary>While files are read or streets are built, the game must not run ahead of the machine.</summary>
-    private bool Waits => !_isWholeGame || BuildsStreets || GrownPlayer.Session is not { IsLoaded: true } || StateManager.Instance.CurrentState is LoadingState;
+    /// <summary>While files are read, or streets and their missions are made, the game must not run ahead of the machine.</summary>
+    private bool Waits =>
+        !_isWholeGame || BuildsStreets || GrownPlayer.Session is not { IsLoaded: true } || StateManager.Instance.CurrentState is LoadingState || RegionProvider.LoadingRequests > 0;
 
     private bool BuildsStreets => (_map = _map.Alive() ?? _world.Find<MapFeatureService>()) is { AtWork: true, Busy: true };
 
     /// <summary>What the device's clock says.</summary>
     public DateTimeOffset Time => _clock.GetUtcNow();
 
-    /// <summary>Sets the device's clock while the session goes on.</summary>
-    public void TurnClock(DateTimeOffset time)
-    {
-        _clock.Set(time);
-        if (!_isWholeGame || GrownPlayer.Session is not { IsLoaded: true } session)
-            return;
-
-        // Otherwise it would seem that nobody had spoken since then, and the session would end.
-        session.Pipeline.NotifyNetworkActivity(this, EventArgs.Empty);
-        session.Pipeline.ExecuteCommand(new SetDebugTimeCommand(session.Player!));
-    }
+    public void TurnClock(DateTimeOffset time) => _clock.Set(time);
 
     /// <summary>Draws the next frames, once all streets on them are there, for as long as somebody looks.</summary>
     public IEnumerator Show(IEnumerator look)

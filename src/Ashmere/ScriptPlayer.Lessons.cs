@@ -51,7 +51,7 @@ internal sealed partial class ScriptPlayer
         // The hand moves with what still arrives.
         bool StandsStill()
         {
-            Vector2 now = StoryManager.Instance.Highlight is { AtWork: true } highlight ? Middle(highlight) : default;
+            Vector2 now = StoryManager.Instance.Highlight is { IsShown: true } highlight ? Middle(highlight) : default;
             if (now == default || Vector2.DistanceSquared(now, place) > 1)
                 (place, since) = (now, world.Clock.RealTime);
             return world.Clock.RealTime - since > SecondsToAim;

@@ -166,6 +166,10 @@ internal sealed partial class ScriptPlayer(World world, Rehearsal rehearsal, Con
                 return TakeRewards();
             case ["read", var text]:
                 return Read(text);
+            case ["learn"]:
+                return Learn(null);
+            case ["learn", "kill" or "tabs" or "close" or "ground" or "Escape"]:
+                return Learn(words[1]);
             case ["wait", "screen", var name]:
                 return UntilScreenAndLevels(name);
             case ["wait", "no", "screen", var name]:

@@ -105,6 +105,9 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>How much of <see cref="WorkTime"/> went into the picture, in seconds.</summary>
     public double DrawTime { get; private set; }
 
+    /// <summary>Whether the world hears when the player turns to another window. Nobody looks at films and scripts.</summary>
+    public bool FollowsFocus { get; set; } = true;
+
     /// <summary>See <see cref="WindowSettings.SceneScale"/>. Once set, it stays.</summary>
     public float SceneScale
     {
@@ -140,7 +143,7 @@ public sealed unsafe class GameWindow : IDisposable
         // Films and comparisons have all the time they want.
         if (_quality != null)
             _renderer.SceneScale = FixedStep > 0 ? 2 : _quality.Scale;
-        _world.SetFocused(Raylib.IsWindowFocused());
+        _world.SetFocused(!FollowsFocus || Raylib.IsWindowFocused());
         _world.SetPaused(Raylib.IsWindowMinimized());
         _input.Listen();
         _world.Frame(passed);
@@ -153,7 +156,7 @@ public sealed unsafe class GameWindow : IDisposable
         (WorkTime, DrawTime) = (end - start, end - _drawingStart);
         _quality?.Learn(WorkTime);
         Wait(start);
-        return !_quit && !Raylib.WindowShouldClose();
+        return !_quit && !_input.CloseAsked;
     }
 
     /// <summary>What the last frame showed.</summary>
@@ -209,7 +212,7 @@ public sealed unsafe class GameWindow : IDisposable
         double end = start + 1.0 / rate;
         while (end - _clock.Elapsed.TotalSeconds is > 0.0005 and var left)
         {
-            Thread.Sleep(TimeSpan.FromSeconds(Math.Min(left, 0.004)));
+            Thread.Sleep(TimeSpan.FromSeconds(Math.Min(left, 0.002)));
             _input.Listen();
         }
     }

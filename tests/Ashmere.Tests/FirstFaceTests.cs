@@ -14,6 +14,7 @@ public sealed class FirstFaceTests
     {
         using var game = new GameRun();
         game.EnterMap();
+        Ged.Instance.Get<Item>("HeroVossel").PortraitAlwaysAvailable = true;
         List<Item> faces = Ged.Instance.Where<Item>(item => item is { Type: ItemType.Hero, PortraitAlwaysAvailable: true });
         Assert.True(faces.Count > 6);
         Assert.Equal(6, Offer().Count);

@@ -3,6 +3,7 @@ namespace Ashmere.Tests;
 using System.Diagnostics;
 using Ashmere.Client.Services;
 using Ashmere.Map;
+using Ashmere.Map.Data;
 using Ashmere.States;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
@@ -14,6 +15,7 @@ using Korvane.Sdk.UX.Popup;
 internal sealed class GameRun : IDisposable
 {
     private const float FrameSeconds = 1 / 30f;
+    private static readonly TimeSpan s_frame = TimeSpan.FromSeconds(FrameSeconds);
     private readonly PlayerWatch _watch;
     private readonly string? _ownFolder;
 
@@ -50,6 +52,9 @@ internal sealed class GameRun : IDisposable
 
     public World World { get; }
 
+    /// <summary>It waits in vain, and needs no time for that.</summary>
+    public bool IsUnanswered { get; init; }
+
     /// <summary>All errors.</summary>
     public List<string> Problems { get; } = [];
 
@@ -62,10 +67,10 @@ internal sealed class GameRun : IDisposable
         for (var passed = 0f; !condition(); passed += FrameSeconds)
         {
             Assert.True(passed < seconds || patience.Elapsed.TotalSeconds < 60, $"Still waiting in {States.CurrentState?.GetType().Name}.\n{string.Join('\n', Problems)}");
-            _watch.Frame(FrameSeconds);
+            Frame();
             // While it loads, files and the network answer in their own time, and on a busy machine a start would run out of patience.
-            if (States.CurrentState is null or LoadingState)
-                Thread.Sleep(passed > 5 ? 10 : 1);
+            if (States.CurrentState is null or LoadingState && !IsUnanswered)
+                Thread.Sleep(passed > 5 ? s_frame : TimeSpan.FromMilliseconds(1));
         }
     }
 
@@ -88,7 +93,7 @@ internal sealed class GameRun : IDisposable
     public void Run(float seconds)
     {
         for (; seconds > 0; seconds -= FrameSeconds)
-            _watch.Frame(FrameSeconds);
+            Frame();
     }
 
     public T Popup<T>(float seconds = 30) where T : PopupBase
@@ -173,4 +178,12 @@ internal sealed class GameRun : IDisposable
             return !Directory.Exists(folder);
         }
     }, TimeSpan.FromSeconds(10)));
+
+    private void Frame()
+    {
+        _watch.Frame(FrameSeconds);
+        // Other threads find the places for missions: a game that ran ahead of them would give up.
+        if (RegionProvider.LoadingRequests > 0)
+            Thread.Sleep(s_frame);
+    }
 }

@@ -28,13 +28,9 @@ public sealed class MapTests : IDisposable
         _game.Run(2);
         Assert.NotNull(_game.World.Find<DesktopHint>());
         var start = Map.GameLocation;
+        Map.Controller!.GetCamera().SetTargetHeading(1, animate: false); // at 0 it turns to the first fight, as soon as that is known
         _game.World.Use<InputService>().KeyDown(Key.W);
-        for (int i = 0; i < 100; i++)
-        {
-            Map.Controller!.GetCamera().SetTargetHeading(0, animate: false); // it looks towards the best fight as soon as that is known
-            _game.Run(0.1f);
-        }
-
+        _game.Run(10);
         _game.World.Use<InputService>().KeyUp(Key.W);
         _game.Run(2);
         Assert.InRange(start.DistanceTo(Map.GameLocation), 15, 21);
@@ -121,13 +117,13 @@ public sealed class MapTests : IDisposable
     {
         var camera = Map.Controller!.GetCamera();
         camera.SetHeadingMode(MapHeadingMode.LookAround);
-        camera.SetTargetHeading(0, animate: false); // earlier visits to the map left it turned
+        camera.SetTargetHeading(1, animate: false); // at 0 it turns to the first fight, as soon as that is known
         _game.Run(0.1f);
         MapMarkerManager.FarhavenScanActive = true;
         _game.Run(1.5f);
-        Assert.Equal(180, camera.GetHeading(), 10f);
+        Assert.Equal(181, camera.GetHeading(), 10f);
         _game.Run(2);
-        Assert.Equal(0, camera.GetHeading(), 0.1f);
+        Assert.Equal(1, camera.GetHeading(), 0.1f);
         MapMarkerManager.FarhavenScanActive = false;
     }
 

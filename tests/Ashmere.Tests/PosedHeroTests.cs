@@ -32,6 +32,30 @@ public sealed class PosedHeroTests
     }
 
     [Fact]
+    public void On_its_card_a_hero_looks_round_sometimes_and_cheers_when_it_has_become_better()
+    {
+        SceneObject hero = ShownHero.Place("HeroPiet", _world.ActiveScene.Add("Place"))!;
+        var animator = hero.GetBelow<Animator>(includeInactive: true)!;
+        HashSet<string> seen = [];
+        for (int i = 0; i < 30 * 20; i++)
+        {
+            _world.Frame(1 / 30f);
+            seen.Add(animator.Current().Name);
+        }
+
+        Assert.InRange(seen.Count, 2, 3);
+        Assert.Empty(seen.Except(["Menu", "InsertA", "InsertB"]));
+        animator.SetBool("upgrade", true);
+        for (int i = 0; i < 30; i++)
+            _world.Frame(1 / 30f);
+        Assert.Equal("Upgrade", animator.Current().Name);
+        ShownHero.Remove(hero);
+        _world.Frame(1 / 30f);
+        _world.Frame(1 / 30f);
+        Assert.True(hero.Destroyed);
+    }
+
+    [Fact]
     public void Before_the_camera_taps_lead_through_all_poses_and_the_limbs_come_back_afterwards()
     {
         CombatHeroView hero = Take();

@@ -127,8 +127,8 @@ public sealed class QuestTests : IDisposable
         for (DateTime hour = day; hour < day.AddDays(3); hour = hour.AddHours(3))
             Turn(hour);
 
-        // The big quest of each afternoon, the quests of each new day, and the next season's lights.
-        Assert.Equal(1 + 3 + 3 + 1, states.Count);
+        // The quests of each new day, and the next season's lights.
+        Assert.Equal(1 + 3 + 1, states.Count);
         Assert.All(states.Zip(states.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
 
         // Where passes are shut, the last one waits after its end.
@@ -140,8 +140,6 @@ public sealed class QuestTests : IDisposable
         void Turn(DateTime time)
         {
             clock.Set(time);
-            Pipeline.NotifyNetworkActivity(this, EventArgs.Empty);
-            Pipeline.ExecuteCommand(new SetDebugTimeCommand(Player));
             game.Run(2);
         }
 

@@ -79,7 +79,7 @@ public sealed class StartTests : IDisposable
         using (var first = new GameRun(_folder))
         {
             first.EnterMap();
-            var player = GameRun.States.GlobalState!.Player!;
+            var player = Touch();
             foreach (var id in (string[])["OldGun", "OldHero", "OldBomb"])
                 player.Inventory.Add(new ItemModel { Id = id, Amount = 3, Level = 2 });
             (player.CurrentWeaponId, player.CurrentCompanionId, player.CurrentThrowableId) = ("OldGun", "OldHero", "OldBomb");
@@ -101,7 +101,7 @@ public sealed class StartTests : IDisposable
         using (var first = new GameRun(_folder))
         {
             first.EnterMap();
-            GameRun.States.GlobalState!.Player!.TermsOfServiceAcceptedTimestamp = 1;
+            Touch().TermsOfServiceAcceptedTimestamp = 1;
         }
 
         using var second = new GameRun(_folder);
@@ -183,7 +183,7 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void Without_a_backend_the_model_never_comes()
     {
-        using var game = new GameRun(_folder, change: build => build.OfflineMode = false);
+        using var game = new GameRun(_folder, change: build => build.OfflineMode = false) { IsUnanswered = true };
         ExpectError(game, "102: ");
     }
 
@@ -254,6 +254,14 @@ public sealed class StartTests : IDisposable
     }
 
     /// <summary>A device that doesn't find itself.</summary>
+    /// <summary>Only what commands have touched since the last save is saved at the end.</summary>
+    private static PlayerModel Touch()
+    {
+        var session = GameRun.States.GlobalState!;
+        session.Pipeline.ExecuteCommand(new AcceptTermsOfServiceCommand(session.Player!));
+        return session.Player!;
+    }
+
     private sealed class SilentPlugin : IAndroidObject
     {
         public IAndroidObject? Cured { get; set; }

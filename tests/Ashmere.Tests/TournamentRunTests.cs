@@ -151,7 +151,7 @@ public sealed class TournamentRunTests
         using var game = new GameRun();
         game.EnterMap(14);
         DeviceClock.Source = new ScriptClock(game.World.Clock);
-        Turn(game, "2029-12-20 11:59:50");
+        Turn(game, "2037-12-17 11:59:50");
         var news = new List<(TournamentLeaderboardPath, TournamentEventType)>();
         Tournament.OnEvent += (context, happened) => news.Add((context, happened.Type));
         game.Until(() => Tournament.Context.Equals(TournamentLeaderboardPath.Invalid));

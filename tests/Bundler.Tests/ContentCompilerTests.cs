@@ -19,6 +19,29 @@ public sealed class ContentCompilerTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
+    public void A_calendar_is_written_by_a_rule()
+    {
+        Write("events.txt", """
+            [EventCalendar]
+            | Id           | StartTime              |
+            | Fair         | 2026-12-19 12:00       |
+            repeat y = 27..28, n = 0..1
+            | Fair{y}.{n}  | 20{y}-2 Fri 1 12:00    |
+            | Feast{y}.{n} | 20{y}-03-01 + {7*n} days |
+            [rules EventCalendar]
+            Id = text {0}
+            """);
+        Write("en-US/fairs.txt", "Fair = Thaw Fair\nFair27. = First\nFair28. = Second\nFeast27. = Third\nFeast28. = Fourth");
+
+        Assert.Equal(
+            [
+                "Fair 2026-12-19 12:00", "Fair27.0 2027-02-05 12:00", "Feast27.0 2027-03-01 00:00", "Fair27.1 2027-02-05 12:00", "Feast27.1 2027-03-08 00:00",
+                "Fair28.0 2028-02-04 12:00", "Feast28.0 2028-03-01 00:00", "Fair28.1 2028-02-04 12:00", "Feast28.1 2028-03-08 00:00",
+            ],
+            Compile().All<EventCalendar>().Select(row => $"{row.Id} {DateTimeOffset.FromUnixTimeMilliseconds(row.StartTime):yyyy-MM-dd HH:mm}"));
+    }
+
+    [Fact]
     public void Rows_take_over_what_they_are_like_and_refer_to_each_other_in_any_order()
     {
         Write("weapons.txt", """

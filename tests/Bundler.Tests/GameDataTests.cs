@@ -72,4 +72,22 @@ public sealed class GameDataTests
 
         Assert.Empty(unseen);
     }
+
+    /// <summary>A year's end, a leap day or the last row must not leave players without anything to do.</summary>
+    [Fact]
+    public void The_calendar_has_no_hole_for_ten_years()
+    {
+        var (start, end) = (new DateTimeOffset(2026, 12, 1, 0, 0, 0, default), new DateTimeOffset(2037, 1, 1, 0, 0, 0, default));
+        var weeks = _ged.QuestStackSchedule!.Select(week => week.StartTime).Order().ToList();
+        Assert.Equal(start.ToUnixTimeMilliseconds(), weeks[0]);
+        Assert.All(weeks.Zip(weeks.Skip(1)), pair => Assert.Equal(TimeSpan.FromDays(7).TotalMilliseconds, pair.Second - pair.First));
+        Assert.True(weeks[^1] > end.ToUnixTimeMilliseconds());
+
+        for (var month = new DateTimeOffset(2027, 1, 1, 0, 0, 0, default); month < end; month = month.AddMonths(1))
+            Assert.Single(_ged.TournamentConfig!, cup => IsIn(month, month.AddMonths(1), cup.StartTime));
+        for (var year = new DateTimeOffset(2027, 1, 1, 0, 0, 0, default); year < end; year = year.AddYears(1))
+            Assert.Equal(5, _ged.EventCalendar!.Count(fair => IsIn(year, year.AddYears(1), fair.StartTime)));
+
+        static bool IsIn(DateTimeOffset from, DateTimeOffset to, long time) => from.ToUnixTimeMilliseconds() <= time && time < to.ToUnixTimeMilliseconds();
+    }
 }

@@ -96,6 +96,8 @@ internal sealed class ContentCompiler(Problems problems, string userName, string
         var ruleChecker = new RuleChecker(builder.Records, textKeys, problems);
         foreach (var section in sections[true])
             ruleChecker.Check(section);
+        foreach (var language in languages.Values)
+            language.Share(ruleChecker.SharedTexts);
         var keyChecker = new KeyChecker(builder.Records, textKeys, problems);
         foreach (var use in CodeScanner.FindKeys(codeFolders))
             keyChecker.Check(use);

@@ -11,7 +11,8 @@ internal static class Program
         if (args is not [var contentFolder, var output, .. var codeFolders])
         {
             Console.Error.WriteLine("""
-                usage: Bundler <content folder> <output folder> [<code folder> ...]
+                usage: Bundler <content folder> <output folder>
+                       Bundler <content folder> check [<code folder> ...]
                        Bundler <content folder> economy
                        Bundler <content folder> fights
                        Bundler <content folder> replay
@@ -40,7 +41,7 @@ internal static class Program
             FightTable.Write(GameData.Load(files), Console.Out);
         else if (output == "replay")
             Replay.Run(GameData.Load(files), Console.In, Console.Out);
-        else
+        else if (output != "check")
             Write(files, output);
         return 0;
     }

@@ -48,7 +48,7 @@ public sealed partial class GuildQuestController
         if (GuildQuest == null)
             return;
         CheckSeasonState();
-        if (_nextStartUtc <= Pipeline.Time)
+        if (_nextStartUtc <= Pipeline.Time || Guild?.GuildQuestStartedTime > Pipeline.Time)
             CheckBoardState();
     }
 
@@ -56,7 +56,7 @@ public sealed partial class GuildQuestController
     public void CheckBoardState()
     {
         if (_isCheckingBoardState || GetGuildWithBoards() is not { } guild
-            || QuestBoardModel.GetCurrentCompetitionScheduleFromGed(Ged.Instance, Pipeline.Time, false)?.StartTime == guild.GuildQuestStartedTime)
+            || guild.HasWeek(QuestBoardModel.GetCurrentCompetitionScheduleFromGed(Ged.Instance, Pipeline.Time, false)!.StartTime, Pipeline.Time))
             return;
         _isCheckingBoardState = true;
         Pipeline.ExecuteCommand(new CheckQuestBoardCommand(Player, guild));

@@ -160,10 +160,13 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
 
     public void SelectNone()
     {
+        bool wasExplained = SelectedTask != null;
         SelectedTask = null;
         ShowContributors(null);
         Tasks.ForEach(task => task.QuestHighlight = task.QuestTaskDimmed = false);
         MarkDirty();
+        if (wasExplained)
+            StoryManager.Instance.Event(GameEvent.GuildBoardTooltipClosed, null);
     }
 
     private static string Text(string key, params object[] values) => Localization.Instance.GetText(key, values);

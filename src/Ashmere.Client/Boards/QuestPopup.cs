@@ -75,6 +75,9 @@ public sealed partial class QuestPopup : PopupBase, INavigatedPage
         _pendingRewards.Clear();
     }
 
+    /// <summary>The player has tapped a square, and it tells what it wants.</summary>
+    public bool IsTaskExplained => _viewModel?.SelectedTask != null;
+
     public void SelectNone() => _viewModel?.SelectNone();
 
     private void Unfollow()

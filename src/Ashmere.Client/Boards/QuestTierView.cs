@@ -14,6 +14,7 @@ public sealed class QuestTierView
     private readonly GuildQuestController? _questController;
     private readonly QuestBoardTierStack_Stack _stack;
     private readonly int _boardIndex;
+    private readonly Func<bool> _isLastPointFull;
 
     /// <param name="questController">Knows the board.</param>
     /// <param name="stack">The tier's row.</param>
@@ -22,21 +23,20 @@ public sealed class QuestTierView
     /// <param name="locked">The guild isn't there yet.</param>
     /// <param name="current">The guild is there.</param>
     public QuestTierView(GuildQuestController? questController, QuestBoardTierStack stack, int boardColumn, int boardIndex, bool locked, bool current)
-        : this(questController, stack.Tier, boardColumn, boardIndex, locked, current, fillCurrentPoint: boardIndex == c_boards - 1 && !current)
+        : this(questController, stack.Tier, boardColumn, boardIndex, locked, current, () => boardIndex == c_boards - 1 && !current)
     {
     }
 
     /// <summary>The tier that runs.</summary>
     public QuestTierView(GuildQuestController questController, int boardIndex, long time)
-        : this(questController, GetTier(questController, time), GetColumn(questController, time), boardIndex, false, true, questController.IsCompleted(boardIndex))
+        : this(questController, GetTier(questController, time), GetColumn(questController, time), boardIndex, false, true, () => questController.IsCompleted(boardIndex))
     {
     }
 
-    private QuestTierView(GuildQuestController? questController, int tier, int boardColumn, int boardIndex, bool locked, bool current, bool fillCurrentPoint)
+    private QuestTierView(GuildQuestController? questController, int tier, int boardColumn, int boardIndex, bool locked, bool current, Func<bool> isLastPointFull)
     {
-        (_questController, _boardIndex, Tier, IsLocked, IsCurrent) = (questController, boardIndex, tier, locked, current);
+        (_questController, _boardIndex, _isLastPointFull, Tier, IsLocked, IsCurrent) = (questController, boardIndex, isLastPointFull, tier, locked, current);
         _stack = QuestBoardModel.GetStack(tier, boardColumn, Ged.Instance.QuestBoardTierStack!);
-        TierData = new PopupTierData(boardIndex + 1, c_boards, fillCurrentPoint);
         Gacha? reward = Ged.Instance.FindGacha(_stack.SeasonEndGachaName, _stack.SeasonEndGachaLevel);
         Reward = new TierRewardViewModel(reward, Text("GuildQuest.CompletePopup.BoardReward"));
     }
@@ -47,7 +47,7 @@ public sealed class QuestTierView
     public QuestTierView Self => this;
 
     public TierRewardViewModel Reward { get; }
-    public PopupTierData TierData { get; }
+    public PopupTierData TierData => new(_boardIndex + 1, c_boards, _isLastPointFull());
     public bool IsLocked { get; }
     public bool IsCurrent { get; }
     public bool IsCompleted => !IsLocked && !IsCurrent;

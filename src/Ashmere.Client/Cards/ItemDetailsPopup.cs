@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Ashmere.Client.Services;
+using Ashmere.Combat;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.States;
@@ -191,17 +192,14 @@ public sealed class ItemDetailsPopup : PopupBase
 
     private void Place(string id)
     {
-        _hero?.Alive()?.Destroy();
+        ShownHero.Remove(_hero);
         _hero = null;
         Turntable.Clear();
-        if (!SpriteDefinitions.Instance.TryToGetObject3D(id, out SceneObject? template))
-            return;
         if (Ged.Instance.Get<Item>(id).Type == ItemType.Hero)
-            _hero = World.Copy(template, HeroPlace.Transform);
-        else
+            _hero = ShownHero.Place(id, HeroPlace);
+        else if (SpriteDefinitions.Instance.TryToGetObject3D(id, out SceneObject? template))
             Turntable.Place(template);
 
-        HeroPlace.MoveToLayer(HeroPlace.Layer);
         Turntable.Owner.MoveToLayer(HeroPlace.Layer);
     }
 

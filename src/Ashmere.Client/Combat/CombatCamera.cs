@@ -1,6 +1,7 @@
 using System.Numerics;
 using Ashmere.Model.Content;
 using Korvane.Engine;
+using Korvane.Sdk.Audio;
 using ObjectPool;
 
 namespace Ashmere.Combat;
@@ -8,10 +9,7 @@ namespace Ashmere.Combat;
 /// <summary>The player's eye in a fight: it breathes, and shots kick it. Health bars and hit texts hang before it.</summary>
 public sealed class CombatCamera : SceneComponent
 {
-    private const float SideKick = 4, BlowSeconds = 0.16f;
-
-    /// <summary>Where the eye goes for each unit of recoil: up, and more so back.</summary>
-    private static readonly Vector3 s_kick = new(0, 12, -20);
+    private const float BlowSeconds = 0.16f;
 
     private Canvas? _canvas;
     private CameraSwayView _swayView = null!;
@@ -41,19 +39,20 @@ public sealed class CombatCamera : SceneComponent
     }
 
     /// <summary>A shot throws the eye off and widens the view. <see cref="ZeroTargets"/> lets it come home.</summary>
+    /// <param name="recoil">How far at most, in metres.</param>
     public void RecoilOffsets(float recoil, float waitTimeMultiplier, float waitTimeMin, float waitTimeMax)
     {
         _swayView.HoldBreath = true;
         _swayView.HoldBreathStartTime = (float)World.Clock.Time;
         _recoilTime = Math.Clamp(recoil * waitTimeMultiplier, waitTimeMin, waitTimeMax);
-        // All of it is there in the very frame of the shot.
-        _recoilOffset = s_kick * recoil + new Vector3(Chance.Range(-recoil, recoil) * SideKick, 0, 0);
-        Camera.FieldOfView = _fovTarget = _defaultFov + _fovRecoilMultiplier * recoil;
+        _recoilOffset = new Vector3(Chance.Range(-recoil, recoil), Chance.Range(-recoil, recoil), 0);
+        _fovTarget = _defaultFov + _fovRecoilMultiplier * recoil;
     }
 
     /// <summary>Somebody strikes the player: the eye goes back and turns away from the blow.</summary>
     public void TakeBlow(Vector3 from)
     {
+        AudioEventManager.Instance.PlayEvent("Combat/PlayerHurt");
         float side = MathF.Sign(from.X - Transform.Position.X);
         _recoilTime = BlowSeconds;
         _recoilOffset += new Vector3(-side * 0.06f, -0.07f, -0.12f);

@@ -57,7 +57,7 @@ public sealed partial class CombatController
 
         CombatAssetHolder assets = CombatAssetHolder.Instance;
         CombatAssetHolder.WeaponAsset asset = assets.GetWeapon(weapon.Id);
-        _hands = PoolManager.PooledInstantiate(assets.Hands(weapon.WeaponClass), _combatCameraComponent.Transform, Activation.TemplateState);
+        _hands = PoolManager.PooledInstantiate(assets.Hands(weapon.WeaponClass, string.IsNullOrEmpty(_player.Info?.HeroId) ? PlayerInfoController.DefaultAvatarHero : _player.Info.HeroId), _combatCameraComponent.Transform, Activation.TemplateState);
         _combatPlayerView = _hands.Get<CombatPlayerView>()!;
         _combatPlayerView.Init(SpriteDefinitions.Instance.GetObject3D(weapon.Id), asset, _combatCameraComponent, _groundPlane, (float)weapon.Recoil);
         // The same hands may have been hidden in the last fight.
@@ -76,7 +76,7 @@ public sealed partial class CombatController
         CombatAssetHolder.RotlingDefinitions definitions = CombatAssetHolder.Instance.GetRotling(model.RotlingType);
         List<SceneObject> visuals = CombatAssetHolder.GetRotlingObjects(definitions)!;
         SceneObject template = StoryManager.Instance.GetRigParameter(RiggedFeature.PreterminedRotlingAssets) is List<SceneObject> rigged
-            ? rigged[_createdRotlings.Count]
+            ? rigged[_createdRotlings.Count % rigged.Count]
             : visuals[Chance.Range(0, visuals.Count)];
         CombatRotlingView view = Place<CombatRotlingView>(template);
         view.Init(_playerPosition, model, definitions.AudioProfile, this, _combatCameraComponent, AREnabled);

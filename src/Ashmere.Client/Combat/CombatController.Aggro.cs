@@ -30,9 +30,22 @@ public sealed partial class CombatController
         }
     }
 
-    /// <summary>Nothing but the fight is heard while a hushling comes.</summary>
-    private void UpdateHush() => MusicHelpers.Hush(
-        _aliveRotlings.Exists(rotling => rotling.Model is { IsAlive: true, RotlingType: RotlingType.Hushling, AggroLevel: AggroLevel.Attack }));
+    /// <summary>Music grows with those who attack, and is silent while a hushling is among them.</summary>
+    private void UpdateMusic()
+    {
+        int attackers = _humanEnemies.Count * 2;
+        bool isHushed = false;
+        foreach (CombatRotlingView rotling in _aliveRotlings)
+        {
+            if (rotling.Model is not { IsAlive: true, AggroLevel: AggroLevel.Attack } model)
+                continue;
+            attackers++;
+            isHushed |= model.RotlingType == RotlingType.Hushling;
+        }
+
+        MusicHelpers.Hush(isHushed);
+        MusicHelpers.FollowFight(attackers);
+    }
 
     private void ApplyRotlingSpeedModifiers()
     {

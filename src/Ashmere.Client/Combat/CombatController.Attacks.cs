@@ -159,6 +159,7 @@ public sealed partial class CombatController
             case CombatHeroView { IsDead: false } hero:
                 HeroModel own = _player.GetHero(hero.Model!.Id)!;
                 _pipeline.ExecuteCommand(new RotlingAttacksHeroCommand(_player, own, hero.Model, model));
+                hero.CryOut();
                 if (hero.Model.IsDead)
                 {
                     hero.Kill();

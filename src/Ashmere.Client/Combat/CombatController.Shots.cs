@@ -4,6 +4,7 @@ using Ashmere.Model.Combat;
 using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
 using Korvane.Engine;
+using Korvane.Sdk.Audio;
 using ObjectPool;
 
 namespace Ashmere.Combat;
@@ -11,6 +12,7 @@ namespace Ashmere.Combat;
 // The player's shots: the model says what each hit did, here one sees it.
 public sealed partial class CombatController
 {
+    private const int LastRounds = 3;
     private const float PropPushMin = 5, PropPushMax = 10, HeadBlood = 1, BodyBlood = 0.5f;
 
     private ShootCommand _playerShootCommand = null!;
@@ -21,10 +23,13 @@ public sealed partial class CombatController
         Weapon weapon = Ged.Instance.Get<Weapon>(_combat.Weapon.Id);
         foreach (CombatRotlingView rotling in _aliveRotlings)
             rotling.AddSpeed(weapon.RotlingMoveSpeedMultiplier);
+        _companions.ForEach(companion => companion.FlinchAt(shot.Contacts[^1].Ray));
         _playerShootCommand.UpdateTargets(shot.Hits);
         _pipeline.ExecuteCommand(_playerShootCommand);
 
         _combatPlayerView.Fire((float)_combat.CurrentRecoilRadius, shot.Contacts[^1], _combat.CurrentMultiHitShot);
+        if (_combat.Weapon.ClipAmmo < LastRounds)
+            _combatPlayerView.OnLastRounds();
         for (int i = 0; i < shot.Hits.Count; i++)
             ShowHit(weapon, shot.Hits[i], shot.Contacts[i]);
         if (_combat.LatestShotSequenceEvent != CombatModel.ShotEvent.None)
@@ -99,6 +104,8 @@ public sealed partial class CombatController
                 break;
         }
 
+        if (isHead || isIneffective)
+            AudioEventManager.Instance.PlayEvent(isHead ? "Combat/HeadHit" : "Combat/ArmourHit", contact.Hit.Object);
         if (isIneffective && CombatAssetHolder.Instance.Ricochet is { } ricochet)
             PoolManager.PooledInstantiate(ricochet, contact.Hit.Point, Angles.Look(contact.Hit.Normal), null, worldSpace: true, Activation.TemplateState);
         if (contact.ActorView is CombatRotlingView target)

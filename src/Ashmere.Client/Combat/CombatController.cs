@@ -157,7 +157,7 @@ public sealed partial class CombatController : SceneComponent, IPausableTimeProv
         UpdateTeam(_combat.AliveCompanions, _companions);
         UpdateTargets();
         UpdateAggro();
-        UpdateHush();
+        UpdateMusic();
         ApplyRotlingSpeedModifiers();
         if (_combat.FirstShotTime > 0 && !_firstShotFired)
         {

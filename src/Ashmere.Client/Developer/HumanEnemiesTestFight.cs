@@ -25,9 +25,7 @@ internal static class HumanEnemiesTestFight
 
     public static void Save(HumanEnemiesTempDebugData data)
     {
-        var preferences = World.Current.Use<Preferences>();
-        preferences.Set(c_preference, JsonConvert.SerializeObject(data));
-        preferences.Save();
+        World.Current.Use<Preferences>().Set(c_preference, JsonConvert.SerializeObject(data));
     }
 
     public static void Start(GlobalState session)

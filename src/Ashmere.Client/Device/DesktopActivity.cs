@@ -33,11 +33,7 @@ public sealed class DesktopActivity(World world) : IAndroidObject
     {
         var preferences = world.Use<Preferences>();
         if (!preferences.Has(InstallationKey))
-        {
             preferences.Set(InstallationKey, Guid.NewGuid().ToString("N"));
-            preferences.Save();
-        }
-
         return preferences.GetText(InstallationKey);
     }
 

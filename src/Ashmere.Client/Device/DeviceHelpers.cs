@@ -28,7 +28,6 @@ public static class DeviceHelpers
     {
         Preferences.Set("LoadingScreenId", id ?? "");
         Preferences.Set("LoadingScreenUrl", url ?? "");
-        Preferences.Save();
     }
 
     public static bool IsGoreEnabled() => IsOn("GoreEnabled", Ged.Instance.GetConfig<bool>("Combat.Gore.IsEnabledDefault") ? 1 : 0);
@@ -56,7 +55,6 @@ public static class DeviceHelpers
     {
         s_isMusicAutoMuted = false;
         Preferences.Set("MusicEnabled", enabled ? 1 : 0);
-        Preferences.Save();
         AudioManager.SetMute(c_musicVolume, !enabled);
     }
 
@@ -83,11 +81,7 @@ public static class DeviceHelpers
 
     public static bool IsARWatermarkDisabled() => IsOn(ArWatermarkDebugDisabled);
 
-    public static void SetARWatermarkDisabled(bool disable)
-    {
-        Preferences.Set(ArWatermarkDebugDisabled, disable ? 1 : 0);
-        Preferences.Save();
-    }
+    public static void SetARWatermarkDisabled(bool disable) => Preferences.Set(ArWatermarkDebugDisabled, disable ? 1 : 0);
 
     public static bool IsARCheckedAndSupported() => IsOn("IsARCheckedAndSupported", 0);
 

@@ -50,6 +50,7 @@ public sealed class GuildCreatePopup : PopupBase
         foreach ((Field field, string? text) in _fields.Zip(texts))
         {
             field.Input.Text = text ?? "";
+            field.Input.Changed.Clear();
             field.Input.Get<InputFieldCharacterCount>()!.Init(GetLength(field, "Maximum"));
             field.Input.Changed.Listen(_ => OnTextChanged(field));
             field.Check = null;

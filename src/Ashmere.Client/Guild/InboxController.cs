@@ -18,7 +18,7 @@ public sealed class InboxController
     private readonly CommandPipeline _pipeline;
     private readonly PlayerModel _player;
 
-    /// <summary>Hears of the answers to the player's requests.</summary>
+    /// <summary>Joins the guilds that say yes. Null until there is an inbox.</summary>
     private GuildController? _guildController;
 
     public InboxController(CommandPipeline pipeline, PlayerModel player)
@@ -35,15 +35,15 @@ public sealed class InboxController
     /// <summary>Null until it has come.</summary>
     public InboxModel? Inbox { get; private set; }
 
-    private bool MayJoinGuild => SocialHelpers.IsGuildJoinEnabled(_player, Ged.Instance);
-
     /// <summary>What waits to be read, taken, handed out or answered: as much on the way to the guild as on the inbox's own tab.</summary>
     public int CountNotices(GuildController guilds, InventoryLookup inventory)
     {
-        int count = guilds.Guild == null ? 0 : inventory.ConsumableGuildRewardItems.Count + (guilds.CanAccept() ? guilds.Guild.PendingRequestCount : 0);
+        int count = guilds.Guild != null && guilds.CanAccept() ? guilds.Guild.PendingRequestCount : 0;
+        if (guilds.Guild != null && FeatureUnlock.IsEnabled(_player, Ged.Instance, GameFeature.GuildReward))
+            count += inventory.ConsumableGuildRewardItems.Count + (Inbox?.GuildRewardNotifications?.Count ?? 0);
         return Inbox is not { } inbox ? count
             : count + inbox.GuildKickNotifications.Count + inbox.GuildBanNotifications.Count + inbox.GuildUnbanNotifications.Count
-                + (inbox.InactivityNotification.IsValid ? 1 : 0) + inbox.SafehouseRewards.Count + inbox.PatronageGachas.Count + (inbox.GuildRewardNotifications?.Count ?? 0);
+                + (inbox.InactivityNotification.IsValid ? 1 : 0) + inbox.SafehouseRewards.Count;
     }
 
     public void ClearKickNotifications()
@@ -109,17 +109,13 @@ public sealed class InboxController
         ConsumeGuildUnbans();
     }
 
-    /// <summary>A frame routine that looks for answers as soon as there is an inbox, and whenever one comes.</summary>
+    /// <summary>A frame routine that looks for answers as soon as there is an inbox. From then on they are taken as they come.</summary>
     public IEnumerator CoProcessJoinRequestResponses(GuildController guildController)
     {
-        if (MayJoinGuild)
-        {
-            while (Inbox == null)
-                yield return null;
-            ProcessJoinRequestResponses(guildController);
-        }
-
+        while (Inbox == null)
+            yield return null;
         _guildController = guildController;
+        ProcessJoinRequestResponses();
     }
 
     private static (InboxChangeType Type, bool IsClean) Classify(ISharedCommand? command) => command switch
@@ -134,9 +130,17 @@ public sealed class InboxController
         _ => (InboxChangeType.All, false),
     };
 
+    /// <summary>Guilds may open in the middle of a session. Until then answers wait.</summary>
+    private void ProcessJoinRequestResponses()
+    {
+        if (_guildController != null && SocialHelpers.IsGuildJoinEnabled(_player, Ged.Instance))
+            ProcessJoinRequestResponses(_guildController);
+    }
+
     private void OnSharedModel(Guid id, SharedModel? model)
     {
-        if (model is not InboxModel inbox)
+        // It may be delivered again, and only the latest copy follows what happens.
+        if (model is not InboxModel inbox || inbox == Inbox)
             return;
         if (Inbox != null)
             _pipeline.UnregisterOnSharedCommandExecuted(Inbox, OnSharedCommandExecuted);
@@ -155,9 +159,8 @@ public sealed class InboxController
         (InboxChangeType type, bool isClean) = Classify(command);
         ConsumeGuildKicks();
         ConsumeGuildUnbans();
+        if (command is AddGuildResponseSharedCommand)
+            ProcessJoinRequestResponses();
         InboxChanged?.Invoke(senderId, Inbox!, type, isClean);
-        // Guilds may have opened since the session began.
-        if (command is AddGuildResponseSharedCommand && _guildController != null && MayJoinGuild)
-            ProcessJoinRequestResponses(_guildController);
     }
 }

@@ -6,6 +6,7 @@ using Ashmere.Model.Content;
 using Ashmere.States;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
+using Korvane.Sdk.Audio;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Popup;
 
@@ -129,7 +130,13 @@ public sealed class CurrencyHUD : UiComponent
 
     private void OnItemUpgraded(ItemModel item) => UpdateMaxValue();
 
-    private void OnCurrencyItemChanged(ItemModel item, int amount) => Refresh(item.Amount, _maxValue);
+    private void OnCurrencyItemChanged(ItemModel item, int amount)
+    {
+        // Energy comes by itself, and what flies here is heard when it arrives.
+        if (Timer == null && !IsPaused && AtWork)
+            AudioEventManager.Instance.PlayEvent(Math.Abs(amount) switch { < 20 => "UI/CoinsFew", < 200 => "UI/Coins", _ => "UI/CoinsMany" });
+        Refresh(item.Amount, _maxValue);
+    }
 
     /// <summary>A new or better perk may raise the cap.</summary>
     private void UpdateMaxValue()

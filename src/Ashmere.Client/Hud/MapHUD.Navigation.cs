@@ -118,6 +118,8 @@ public sealed partial class MapHUD
     /// <summary>Lessons keep the player where they are about something.</summary>
     private static bool IsOpen(GameFeature way) => GameFeatureManager.Instance.IsEnabled(way, tutorialOverrides: true);
 
+    private static void Refuse(string why) => PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostNote(why));
+
     private static void OnSocialButtonClicked()
     {
         if (IsOpen(GameFeature.NavigateToChat))
@@ -129,24 +131,36 @@ public sealed partial class MapHUD
             PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.PostFeatureLockedMessage(
                 GameFeatureManager.GetFeatureNameText(GameFeature.GuildsEnabled), GameFeatureManager.GetHowToUnlockText(GameFeature.NavigateToChat)));
         }
+        else
+        {
+            Refuse(Localization.Instance.GetText("Tutorial.TabClosed"));
+        }
     }
 
     private static void OnCollectionButtonClicked()
     {
         if (IsOpen(GameFeature.NavigateToCollection))
             Leave("inventory");
+        else
+            Refuse(Localization.Instance.GetText("Tutorial.TabClosed"));
     }
 
     private static void OnQuestButtonClicked()
     {
         if (IsOpen(GameFeature.NavigateToEvents))
             StateManager.Instance.ApplyStateTransition("quests");
+        else
+            Refuse(Localization.Instance.GetText("Tutorial.TabClosed"));
     }
 
     private static void OnShopButtonClicked()
     {
-        if (IsOpen(GameFeature.UnlockShop) && IsOpen(GameFeature.NavigateToShop))
+        if (!IsOpen(GameFeature.UnlockShop))
+            Refuse(new ShopButtonViewModel().ShopLockedText);
+        else if (IsOpen(GameFeature.NavigateToShop))
             Leave("shop");
+        else
+            Refuse(Localization.Instance.GetText("Tutorial.TabClosed"));
     }
 
     private static void OnTournamentButtonClicked() => StateManager.Instance.ApplyStateTransition("tournament");
@@ -155,7 +169,11 @@ public sealed partial class MapHUD
     {
         // What isn't a page of the bar always leads back.
         if (_page is { Visible: true } && !IsOpen(GameFeature.NavigateToMap))
+        {
+            Refuse(Localization.Instance.GetText("Tutorial.TabClosed"));
             return;
+        }
+
         StateManager.Instance.ApplyStateTransition("close");
         LocationEventHandler.Instance.OpenCheckingLocationIfNeeded();
         StoryManager.Instance.Event(GameEvent.OnMapButtonClicked, null);

@@ -152,7 +152,6 @@ public sealed class DesktopLocationPlugin : IAndroidObject
     {
         _nextSave = _world.Clock.RealTime + Remembering;
         _desk.Remember();
-        _world.Use<Preferences>().Save();
     }
 
     private sealed class Fix(GeoCoordinates place, float speed, float bearing) : IAndroidObject

@@ -4,6 +4,7 @@ using Ashmere.Map.Data;
 using Ashmere.Map.Features;
 using Ashmere.Model;
 using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.Map;
 
@@ -36,13 +37,13 @@ public sealed class DesktopPlace : WorldService
     /// <summary>The degrees from north into which the player looks: that is where "up" leads.</summary>
     public Func<float> LookDirection { get; set; } = () => 0;
 
-    /// <summary>Where the keys lead now, to the right and ahead; they don't while somebody types.</summary>
+    /// <summary>Where the keys lead now, to the right and ahead; they don't while somebody types or a screen is open.</summary>
     public Vector2 Step
     {
         get
         {
             InputService input = World.Use<InputService>();
-            return input.Focus != null ? Vector2.Zero : new Vector2(Pull(Key.Right, Key.D) - Pull(Key.Left, Key.A), Pull(Key.Up, Key.W) - Pull(Key.Down, Key.S));
+            return input.Focus != null || PopupManager.Instance.FindTopmostPopup() != null ? Vector2.Zero : new Vector2(Pull(Key.Right, Key.D) - Pull(Key.Left, Key.A), Pull(Key.Up, Key.W) - Pull(Key.Down, Key.S));
 
             int Pull(Key arrow, Key letter) => input.IsDown(arrow) || input.IsDown(letter) ? 1 : 0;
         }
@@ -59,7 +60,6 @@ public sealed class DesktopPlace : WorldService
 
         Place = place;
         Remember();
-        World.Use<Preferences>().Save();
         return true;
     }
 

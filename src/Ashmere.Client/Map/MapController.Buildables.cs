@@ -6,6 +6,7 @@ using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
+using Korvane.Sdk.Audio;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Globalization;
 using Korvane.Sdk.UX.Popup;
@@ -62,6 +63,7 @@ public sealed partial class MapController
                 // The lesson gives one plan away, but only once.
                 object? freePlan = StoryManager.Instance.GetRigParameter(RiggedFeature.TutorialSafehouse);
                 Pipeline.ExecuteCommand(new BuildSafehouseToRegionCommand(Player, brokerId, place.Latitude, place.Longitude, itemId, itemId.Equals(freePlan)));
+                AudioEventManager.Instance.PlayEvent("UI/Build");
                 StoryManager.Instance.MarkCheckpoint(Checkpoint.SafehouseTutorialCompleted);
                 if (freePlan == null)
                     onBuilt = () => _mapMarkerManager.StartRoutine(TellFounder());
@@ -95,11 +97,16 @@ public sealed partial class MapController
         Pipeline.RegisterOnSharedCommandExecuted(region, OnExecuted);
         GetContributors(safehouse, contributors =>
         {
-            // Meanwhile somebody may have brought the last survivor: then there is nothing to pay for.
-            if (safehouse.Level < targetLevel)
-                Pipeline.ExecuteCommand(new UpgradeSafehouseWithHCCommand(Player, regionId, safehouse, contributors, targetLevel));
-            else
+            // Meanwhile somebody may have brought the last survivor, or the player spent his gems: then there is nothing to pay for.
+            if (safehouse.Level >= targetLevel
+                || Player.GetItemAmount(CurrencyHelpers.HardCurrency) < UpgradeSafehouseWithHCCommand.GetCost(Ged.Instance.Get<SafehouseUpgrade>($"{safehouse.Level}"), safehouse))
+            {
                 _endUpgrade?.Invoke();
+                return;
+            }
+
+            Pipeline.ExecuteCommand(new UpgradeSafehouseWithHCCommand(Player, regionId, safehouse, contributors, targetLevel));
+            AudioEventManager.Instance.PlayEvent("UI/Build");
         });
         return true;
 
@@ -121,6 +128,7 @@ public sealed partial class MapController
             SessionState.LeaveRescueesExecutePending = false;
             int before = Player.GetCurrentRescueeCount();
             Pipeline.ExecuteCommand(new LeaveRescueesCommand(Player, regionId, safehouse, contributors));
+            AudioEventManager.Instance.PlayEvent("UI/MoveIn");
             // As many walk in as the house has taken.
             _viewRoot.RescueeManager.UseRescuees(
                 before - Player.GetCurrentRescueeCount(), _mapMarkerManager.CoordinatesToWorldSpace!(new GeoCoordinates(safehouse.Longitude, safehouse.Latitude)));

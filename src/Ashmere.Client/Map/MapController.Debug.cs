@@ -103,10 +103,5 @@ public sealed partial class MapController
 
     private static void ForceTimeOfDay(int timeOfDay) => World.Current.Find<MapTimeOfDayView>()?.ForceTimeOfDay(timeOfDay);
 
-    private static void Switch(string preference, bool on)
-    {
-        var preferences = World.Current.Use<Preferences>();
-        preferences.Set(preference, on ? 1 : 0);
-        preferences.Save();
-    }
+    private static void Switch(string preference, bool on) => World.Current.Use<Preferences>().Set(preference, on ? 1 : 0);
 }

@@ -2,6 +2,7 @@ using Ashmere.Client.Services;
 using Ashmere.Map.Data;
 using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
+using Korvane.Sdk.Audio;
 using Korvane.Sdk.UX.Input;
 using Korvane.Sdk.UX.Popup;
 using Korvane.Sdk.UX.Globalization;
@@ -38,6 +39,7 @@ public sealed partial class MapController
     {
         if (!MapInteractive || PlacedBuildable != null || !GameFeatureManager.Instance.IsEnabled(FeatureFor(mapMarker.MarkerType), true))
             return;
+        AudioEventManager.Instance.PlayEvent(SoundOf(mapMarker.MarkerType));
         if (!Selection.IsSelected(mapMarker))
         {
             ClearSelection(instant: true);
@@ -138,6 +140,13 @@ public sealed partial class MapController
     }
 
     private void ShowSelection(bool instant = false) => _viewRoot.UserSelection.Refresh(Selection, instant);
+
+    private static string SoundOf(MapMarkerType type) => type switch
+    {
+        MapMarkerType.Stash or MapMarkerType.LocationAdSupplyDrop => "UI/MarkerLoot",
+        MapMarkerType.Safehouse or MapMarkerType.Bait or MapMarkerType.RallyFlag => "UI/MarkerPlace",
+        _ => "UI/MarkerThreat",
+    };
 
     private static GameFeature FeatureFor(MapMarkerType type) => type switch
     {

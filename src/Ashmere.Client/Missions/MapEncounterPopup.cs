@@ -166,6 +166,9 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     public void OnFightButtonClicked()
     {
         StoryManager.Instance.Event(GameEvent.OnFightButtonClick, null);
+        // Once: whoever declines has been asked.
+        if (World.Use<AugmentedReality>().FloorFinder != null && !StoryManager.Instance.IsCheckpointPassed(Checkpoint.ARTutorialStarted))
+            StoryManager.Instance.Event(GameEvent.ARTutorialConditionsMet, null);
         if (PopupManager.Instance.IsOpen<MapReportPopup>() || StoryManager.Instance.IsRigged(RiggedFeature.DisableCombatEntry))
             return;
         if (MissionType == MissionType.InfestedSite)

@@ -29,7 +29,7 @@ public sealed class EnterNamePopup : PopupBase
         _viewModel = new PlayerProfileViewModel(playerInfoController.Player, playerInfoController.Pipeline);
         if (playerInfoController.GetOwnDiscoveryInfo() is { } own)
             _viewModel.SetPlayerInfoDiscovery(own);
-        NameInput.Init(false, false, null, null);
+        NameInput.Init(false, false, () => _viewModel.Event("OnConfirmNameClicked", null, null), OnTypingLeft);
         NameInput.SetName(_viewModel.CurrentName);
         _viewModel.ResetNameVerificationStatus(_viewModel.CurrentName);
         Content.Bind(_viewModel);
@@ -55,5 +55,16 @@ public sealed class EnterNamePopup : PopupBase
     /// <summary>To keep a name is an answer, too.</summary>
     public void OnCancel() => SaveName(Controller.Player.Info?.PlayerName ?? "");
 
-    protected override void OnStart() => NameInput.PlayerNameInputField.Changed.Listen(name => _viewModel?.OnNameEdited(name));
+    protected override void OnStart()
+    {
+        NameInput.PlayerNameInputField.Changed.Listen(name => _viewModel?.OnNameEdited(name));
+        NameInput.PlayerNameInputField.Ended.Listen(_ => NameInput.OnSubmit());
+    }
+
+    /// <summary>Escape was the answer. Who only tapped elsewhere still thinks.</summary>
+    private void OnTypingLeft()
+    {
+        if (NameInput.PlayerNameInputField.WasCancelled)
+            _viewModel!.Event("OnCancelClicked", null, null);
+    }
 }

@@ -1,3 +1,4 @@
+using Ashmere.Audio;
 using Ashmere.Client.Services;
 using Ashmere.Map;
 using Ashmere.Model;
@@ -113,11 +114,7 @@ public sealed class PlayerEditPopup : PopupBase
         toggle.Changed.Listen(changed);
     }
 
-    private static void Store(string key, bool on)
-    {
-        Preferences.Set(key, on ? 1 : 0);
-        Preferences.Save();
-    }
+    private static void Store(string key, bool on) => Preferences.Set(key, on ? 1 : 0);
 
     private static string GetChecksums(string type, string path) =>
         ClientContentService.Instance.GetLoadedChecksumsStringForUiDisplay(type, path);
@@ -130,6 +127,8 @@ public sealed class PlayerEditPopup : PopupBase
         {
             Store("SFXEnabled", on);
             DeviceHelpers.ApplySFXEnabled();
+            // The first thing to be heard again.
+            UISound.Play(UISoundType.Switch);
         });
         SetUp(MusicToggle, DeviceHelpers.IsMusicEnabled(), DeviceHelpers.SetMusicEnabled);
         SetUp(StreetNameToggle, DeviceHelpers.IsStreetNamesVisible(), on =>

@@ -17,6 +17,7 @@ public sealed partial class QuestsAndBattlePassController
     private IPurchaseManager? _purchaseManager;
     private List<QuestsConfig> _configs = [];
     private FrameRoutine? _questsRefresh, _battlePassRefresh;
+    private bool _arePassesKnown;
 
     public CommandPipeline Pipeline { get; set; } = null!;
     public PlayerModel Player { get; set; } = null!;
@@ -28,20 +29,26 @@ public sealed partial class QuestsAndBattlePassController
     public IEnumerable<QuestsCategoryData> Categories =>
         (Player?.QuestsModel?.QuestsCategoryToQuestsProgressMap ?? []).OrderBy(category => _configs.FindIndex(config => config.Category == category.Key)).Select(category => category.Value);
 
-    public IEnumerable<BattlePassProgressModel> BattlePasses => (Player?.BattlePassModel?.BattlePassProgressItemIdToBattlePassProgressMap ?? []).Values;
+    /// <summary>None until what they bring has been loaded.</summary>
+    public IEnumerable<BattlePassProgressModel> BattlePasses =>
+        _arePassesKnown ? (Player.BattlePassModel?.BattlePassProgressItemIdToBattlePassProgressMap ?? []).Values : [];
 
     public static bool AllQuestsCompletedInCategory(QuestsCategoryData category) => category.QuestsProgress.TrueForAll(quest => quest.Claimed);
 
     public void Initialize(PlayerModel player, CommandPipeline pipeline, IPurchaseManager purchaseManager)
     {
-        (Player, Pipeline, Content, _purchaseManager) = (player, pipeline, pipeline.ContentManager!, purchaseManager);
+        (Player, Pipeline, Content, _purchaseManager, _arePassesKnown) = (player, pipeline, pipeline.ContentManager!, purchaseManager, false);
         pipeline.OnCommandExecuted += OnCommandExecuted;
         pipeline.LoadContent<QuestsContent[]>("QuestsContent", contents =>
         {
             _configs = [.. contents.SelectMany(content => content.Content ?? [])];
             RefreshQuests();
         });
-        pipeline.LoadContent<BattlePassConfig[]>("BattlePassConfig", _ => RefreshBattlePass());
+        pipeline.LoadContent<BattlePassConfig[]>("BattlePassConfig", _ =>
+        {
+            _arePassesKnown = true;
+            RefreshBattlePass();
+        });
     }
 
     public void Uninitialize()

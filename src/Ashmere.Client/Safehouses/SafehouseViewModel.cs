@@ -59,7 +59,7 @@ public sealed partial class SafehouseViewModel : ViewModelBase
 
     public string SurvivorAmount => Held > 0 ? GetText("Safehouse.SurvivorAmount", Held) : GetText("Safehouse.NoSurvivors");
     public bool IsAtMaxLevel => Next == null;
-    public int HCNeededForUpgrade => Current.UpgradeCostHardCurrency * RescueesNeededForLevelUp;
+    public int HCNeededForUpgrade => UpgradeSafehouseWithHCCommand.GetCost(Current, _safehouse);
 
     public string DropOff => !AreContributorsUpToDate() ? GetText("Safehouse.Loading")
         : AbleToUpgrade(GetDroppableRescueeAmount()) ? GetText("Safehouse.DropOffAndUpgrade", GetDroppableRescueeAmount())

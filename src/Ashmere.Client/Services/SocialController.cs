@@ -109,7 +109,6 @@ public sealed partial class SocialController
             return;
         LoginWanted?.Invoke();
         Preferences.Set(c_promptTime, _pipeline.Time.ToString(CultureInfo.InvariantCulture));
-        Preferences.Save();
     }
 
     public void ShowAchievements() => _platform?.ShowAchievements();
@@ -119,7 +118,6 @@ public sealed partial class SocialController
         if (Preferences.GetInt(c_autoLogin) == 1 == on)
             return;
         Preferences.Set(c_autoLogin, on ? 1 : 0);
-        Preferences.Save();
     }
 
     /// <param name="restoreToken">Opens the account's other game, so it stays out of the log. Empty without one.</param>
@@ -157,7 +155,6 @@ public sealed partial class SocialController
         {
             // The other game has its own time, which is no rollback.
             Preferences.Set(c_debugTime, "0");
-            Preferences.Save();
             ServiceTelemetry.SendLogin("AccountRestore");
             _pipeline.AccountRestore(restoreToken);
             Finish(isSaved: false);

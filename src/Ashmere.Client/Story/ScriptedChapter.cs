@@ -4,6 +4,7 @@ using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.States;
 using Ashmere.UX;
+using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Globalization;
 using Korvane.Sdk.UX.Popup;
@@ -48,9 +49,8 @@ public abstract class ScriptedChapter : StoryChapter
     /// <param name="portrait">Whose face stands beside it; by default that of who explains the game.</param>
     /// <param name="below">How far the words stand below their usual place, when that is what they are about. Then nothing dims.</param>
     /// <param name="values">For the places in the text.</param>
-    protected static void Say(string key, bool proceedArrow = false, string? portrait = null, float below = 0, params object[] values) => Feed(feed =>
+    protected static void Say(string key, bool proceedArrow = false, string? portrait = null, float below = 0, params object[] values) => Feed(proceedArrow, feed =>
     {
-        feed.Clear();
         feed.MoveDown(below);
         feed.PromptWithPortrait(Text(key, values), portrait ?? TalkingHead, "", proceedArrow, disableDimmer: below != 0, MessageType.Prompt, isInteractive: true);
     });
@@ -58,39 +58,33 @@ public abstract class ScriptedChapter : StoryChapter
     /// <summary>By somebody who stands there.</summary>
     /// <param name="key">What is said.</param>
     /// <param name="position">Where, as a share of the screen's width.</param>
-    protected static void SayOnScene(string key, float position) =>
-        Feed(feed => feed.PromptWithArrow(Text(key), position, "", useProceedArrow: false, disableDimmer: false, MessageType.Prompt));
+    protected static void SayOnScene(string key, float position) => Feed(
+        proceedArrow: false, feed => feed.PromptWithArrow(Text(key), position, "", useProceedArrow: false, disableDimmer: false, MessageType.Prompt));
 
-    protected static void SayOnRadio(string key, bool proceedArrow = true) => Feed(feed =>
-    {
-        feed.Clear();
-        feed.VosselOnRadio(Text(key), proceedArrow, disableDimmer: false);
-    });
+    protected static void SayOnRadio(string key, bool proceedArrow = true) =>
+        Feed(proceedArrow, feed => feed.VosselOnRadio(Text(key), proceedArrow, disableDimmer: false));
 
     /// <param name="key">What is said, by nobody.</param>
     /// <param name="proceedArrow">A tap anywhere leads on.</param>
     /// <param name="below">How far the words stand below their usual place, when that is what they are about. Then nothing dims.</param>
-    protected static void Explain(string key, bool proceedArrow, float below = 0) => Feed(feed =>
+    protected static void Explain(string key, bool proceedArrow, float below = 0) => Feed(proceedArrow, feed =>
     {
-        feed.Clear();
         feed.MoveDown(below);
         feed.Prompt(Text(key), "", proceedArrow, disableDimmer: below != 0, MessageType.Prompt);
     });
 
     /// <summary>What has been said fades where it stands.</summary>
-    protected static void StopTalking() => PopupManager.Instance.OpenHud<MessageFeedPopup>(popup => popup.TopFeed.Clear());
+    protected static void StopTalking() => Story.Guide.StopTalking();
 
-    protected static void Feed(Action<TopFeed> use) => PopupManager.Instance.OpenHud<MessageFeedPopup>(popup =>
-    {
-        // Words are about what is open, so they lie over it.
-        popup.Transform.SetAsLastSibling();
-        popup.SetSortingOrder(PopupManager.Instance.GetOpenPopupCount());
-        popup.TopFeed.MoveDown(0);
-        use(popup.TopFeed);
-    });
+    /// <param name="proceedArrow">A tap anywhere leads on.</param>
+    /// <param name="words">Puts them into the empty feed.</param>
+    protected static void Feed(bool proceedArrow, Action<TopFeed> words) => Story.Guide.Say(words, proceedArrow);
 
-    /// <summary>False when it isn't on the screen.</summary>
-    protected static bool PointAt(HighlightTarget target, TutorialHighlightType type = TutorialHighlightType.Rings) => PointAt(Story.FindTrackable(target), type);
+    /// <summary>False when it isn't on the screen. Once it is there, it is pointed at.</summary>
+    protected static bool PointAt(HighlightTarget target, TutorialHighlightType type = TutorialHighlightType.Rings) => PointAt(() => Story.FindTrackable(target), type);
+
+    protected static bool PointAt(Func<ITrackable?> find, TutorialHighlightType type = TutorialHighlightType.Rings) =>
+        Story.Highlight is { } hand ? hand.Track(find, type) : find() != null;
 
     /// <summary>What belongs to a screen that has just opened may need a moment.</summary>
     protected static IEnumerator PointAtSoon(HighlightTarget target, TutorialHighlightType type = TutorialHighlightType.Rings) =>
@@ -101,23 +95,8 @@ public abstract class ScriptedChapter : StoryChapter
     /// <param name="type">How.</param>
     protected static IEnumerator PointAtSoon(Func<ITrackable?> find, int frames, TutorialHighlightType type = TutorialHighlightType.Rings)
     {
-        ITrackable? target;
-        while ((target = find()) == null && frames-- > 0)
-        {
-            StopPointing();
+        while (!PointAt(find, type) && frames-- > 0)
             yield return null;
-        }
-
-        PointAt(target, type);
-    }
-
-    protected static bool PointAt(ITrackable? target, TutorialHighlightType type = TutorialHighlightType.Rings)
-    {
-        if (target == null)
-            StopPointing();
-        else
-            Story.Highlight?.Track(target, type, additional: false);
-        return target != null;
     }
 
     protected static void StopPointing() => Story.Highlight?.Hide();
@@ -158,6 +137,22 @@ public abstract class ScriptedChapter : StoryChapter
             then?.Invoke();
             waiting.Advance();
         });
+    }
+
+    /// <summary>Goes through these steps, and breaks off as soon as something no longer holds.</summary>
+    protected IEnumerator While(Func<bool> holds, IEnumerator steps)
+    {
+        FrameRoutine routine = Story.StartRoutine(steps);
+        try
+        {
+            while (!routine.Done && holds())
+                yield return null;
+        }
+        finally
+        {
+            routine.Stop();
+            Waiting.CleanUp();
+        }
     }
 
     /// <summary>The player can touch the map, and nothing covers it.</summary>

@@ -15,6 +15,8 @@ public sealed partial class StoryManager
     /// <summary>Null in a game without designers' assets.</summary>
     public TutorialHighlight? Highlight { get; private set; }
 
+    public LessonGuide Guide { get; }
+
     public ITrackable? FindTrackable(HighlightTarget type) => FindTrackables(type).FirstOrDefault();
 
     public ITrackable? FindTrackable(TutorialMessageAnchorTarget type) =>

@@ -8,6 +8,7 @@ using Korvane.Engine;
 using Korvane.Sdk.Core;
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.StoryEngine;
 
@@ -43,6 +44,8 @@ public sealed partial class StoryManager : SingletonComponent<StoryManager>
     private bool _running;
     private bool _initialized;
 
+    public StoryManager() => Guide = new LessonGuide(this);
+
     /// <summary>Told of every event, before all others.</summary>
     public event GameEventDelegate? AlwaysSendGameEventListeners;
 
@@ -72,7 +75,7 @@ public sealed partial class StoryManager : SingletonComponent<StoryManager>
         PlayerController = playerController;
         _availableChapters.AddRange(
         [
-            new TutorialEndLoop(), new FirstTimeMapMarkerRevealContextTutorial(), new Combat101(), new FirstTimeAvatar(), new Map101(), new Combat102(),
+            new TutorialEndLoop(), new FirstTimeMapMarkerRevealContextTutorial(), new Combat101(), new FirstTimeAvatar(), new FirstTimeLocation(), new Map101(), new Combat102(),
             new Combat103(), new Combat104(), new WaitForCombat104(), new WaitForWeaponChange(), new WaitForCardUpgradeTutorial(),
             new CardUpgradeFromCollectionTutorial(), new ShopContextTutorial(), new CardUpgradeContextTutorial(), new GuildBoard101(), new GuildBoard102(),
             new GuildBoard103(), new WeaponChangeContextualTutorial(),
@@ -83,6 +86,7 @@ public sealed partial class StoryManager : SingletonComponent<StoryManager>
             new GuildReminderContextTutorial(), new GuildBoardTasksContextTutorial(), new GuildBoardProgressContextTutorial(),
         ]);
         CreateHighlight();
+        PopupManager.Instance.PopupOpened += Guide.OnPopupOpened;
         _initialized = true;
     }
 
@@ -92,6 +96,8 @@ public sealed partial class StoryManager : SingletonComponent<StoryManager>
         _initialized = false;
         _scripts.ForEach(script => script.Stop());
         _scripts.Clear();
+        PopupManager.Instance?.PopupOpened -= Guide.OnPopupOpened;
+        Guide.Leave();
         DestroyHighlight();
         PlayerController = null;
         GlobalState = null;
@@ -111,6 +117,7 @@ public sealed partial class StoryManager : SingletonComponent<StoryManager>
             Pipeline!.ExecuteCommand(new BeginStoryChapterCommand(Player, id));
         }
 
+        Guide.Leave();
         _running = true;
         _activeChapter = Get<T>() ?? throw new InvalidOperationException($"No StoryChapter available for {id}");
         Event(GameEvent.TutorialChapterStarted, null);
@@ -126,6 +133,7 @@ public sealed partial class StoryManager : SingletonComponent<StoryManager>
             Pipeline!.ExecuteCommand(new BeginStoryChapterCommand(Player!, StoryModel.EndOfStoryChapterId));
 
         _running = false;
+        Guide.Leave();
         GameFeatureManager.Instance.NotifyFeatureChangeListeners();
         NotifyListeners();
         EndOfStoryListeners?.Invoke();
@@ -187,6 +195,7 @@ public sealed partial class StoryManager : SingletonComponent<StoryManager>
         if (!_initialized)
             return;
 
+        Guide.Hear(e);
         AlwaysSendGameEventListeners?.Invoke(e, parameters);
         GameEventHandler?.Invoke(e, parameters);
         GameEventListeners?.Invoke(e, parameters);
@@ -246,6 +255,12 @@ public sealed partial class StoryManager : SingletonComponent<StoryManager>
 
     public void SendTutorialWaitAnalytic(int number) =>
         Pipeline?.ExecuteCommand(new ReportTutorialWaitCommand(Player?.StoryProgress.ChapterId, number));
+
+    protected override void OnLateFrame()
+    {
+        if (_initialized)
+            Guide.Update();
+    }
 
     protected override void OnFocus(bool focused)
     {

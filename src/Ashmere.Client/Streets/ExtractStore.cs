@@ -220,7 +220,8 @@ public sealed class ExtractStore : IFeatureSource
                 tiles.Add(new MapTile(IFeatureSource.Zoom, x, y), []);
         }
 
-        long cuts = 0;
+        if (extract.Features.Sum(CountCuts) > MostCuts)
+            throw OsmReader.TooLarge();
         double widestNiche = WidestNiche * Mercator.UnitsPerMetre(Mercator.ToCoordinates(0, extract.Bounds.MinY).Latitude);
         foreach (OsmFeature feature in extract.Features)
         {
@@ -234,14 +235,10 @@ public sealed class ExtractStore : IFeatureSource
                 continue;
             }
 
-            MapTile from = Mercator.TileAt(outline.Min(p => p.X), outline.Max(p => p.Y), IFeatureSource.Zoom);
-            MapTile to = Mercator.TileAt(outline.Max(p => p.X), outline.Min(p => p.Y), IFeatureSource.Zoom);
-            cuts += feature.Rings.Sum(r => (long)r.Count) * (Math.Min(to.X, high.X) - Math.Max(from.X, low.X) + 1) * (Math.Min(to.Y, high.Y) - Math.Max(from.Y, low.Y) + 1);
-            if (cuts > MostCuts)
-                throw OsmReader.TooLarge();
-            for (int y = Math.Max(from.Y, low.Y); y <= Math.Min(to.Y, high.Y); y++)
+            (int left, int top, int right, int bottom) = Reach(feature);
+            for (int y = top; y <= bottom; y++)
             {
-                for (int x = Math.Max(from.X, low.X); x <= Math.Min(to.X, high.X); x++)
+                for (int x = left; x <= right; x++)
                 {
                     var tile = new MapTile(IFeatureSource.Zoom, x, y);
                     AddPart(tiles[tile], feature, tile);
@@ -250,6 +247,20 @@ public sealed class ExtractStore : IFeatureSource
         }
 
         return tiles;
+
+        long CountCuts(OsmFeature feature)
+        {
+            (int left, int top, int right, int bottom) = Reach(feature);
+            return feature.Rings.Sum(r => (long)r.Count) * Math.Max(0, right - left + 1) * Math.Max(0, bottom - top + 1);
+        }
+
+        (int Left, int Top, int Right, int Bottom) Reach(OsmFeature feature)
+        {
+            List<(double X, double Y)> outline = feature.Rings[0];
+            MapTile from = Mercator.TileAt(outline.Min(p => p.X), outline.Max(p => p.Y), IFeatureSource.Zoom);
+            MapTile to = Mercator.TileAt(outline.Max(p => p.X), outline.Min(p => p.Y), IFeatureSource.Zoom);
+            return (Math.Max(from.X, low.X), Math.Max(from.Y, low.Y), Math.Min(to.X, high.X), Math.Min(to.Y, high.Y));
+        }
     }
 
     private static void AddPart(List<FeatureRecord> records, OsmFeature feature, MapTile tile)

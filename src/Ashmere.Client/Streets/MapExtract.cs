@@ -81,11 +81,7 @@ public sealed class MapExtract : WorldService, IFeatureSource
         IsRemembered = true;
     }
 
-    private void Remember()
-    {
-        World.Use<Preferences>().Set(Preference, File);
-        World.Use<Preferences>().Save();
-    }
+    private void Remember() => World.Use<Preferences>().Set(Preference, File);
 
     private ExtractStore? Open(string file, string folder)
     {
@@ -104,7 +100,6 @@ public sealed class MapExtract : WorldService, IFeatureSource
         {
             _mainThread.Post(() =>
             {
-                World.Log.Warning($"{file}: {error.Message}");
                 if (file != File)
                     return;
                 _error = error;

@@ -4,7 +4,7 @@ namespace Ashmere.Map.Features;
 /// <param name="reason">The end of the text's id, "Map.ExtractProblem." and the reason.</param>
 /// <param name="detail">What the text names: a file, a line, a number.</param>
 public sealed class MapExtractException(string reason, object? detail = null, Exception? cause = null)
-    : IOException($"The map extract can't be used: {reason} {detail}".TrimEnd(), cause)
+    : IOException($"The map extract can't be used: {reason} {detail} {cause?.Message}".TrimEnd(), cause)
 {
     public string Reason => reason;
 

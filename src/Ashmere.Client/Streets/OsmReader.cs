@@ -15,17 +15,25 @@ public sealed class OsmReader
     /// <summary>Ways may name a point again and again, and tags may be as long as they like: a small packed file can hold gigabytes.</summary>
     private const int MostReferences = 4 * MostNodes, MostLetters = 100_000_000;
 
+    /// <summary>OpenStreetMap itself takes no larger way or relation.</summary>
+    private const int MostPointsOfWay = 2_000, MostMembers = 32_000;
+
+    /// <summary>Children of a way lie at depth 2, and one deeper in a list of changes.</summary>
+    private const int Deepest = 3;
+
+    /// <summary>How many ways share a point, on average over a large map. Streets, borders and fields share some.</summary>
+    private const int MostWaysOfPoint = 10;
+
     private readonly Dictionary<long, (double X, double Y)> _nodes = [];
     private readonly Dictionary<long, long[]> _ways = [];
     private readonly HashSet<long> _drawnByRelation = [];
     private readonly Dictionary<long, Dictionary<string, string>> _wayTags = [];
-    private readonly List<(long Id, Dictionary<string, string> Tags, List<(long Way, bool Inner)> Members)> _areas = [];
+    private readonly Dictionary<long, (Dictionary<string, string> Tags, List<(long Way, bool Inner)> Members)> _areas = [];
 
+    private readonly LetterReader _text;
     private int _references, _letters;
 
-    private OsmReader()
-    {
-    }
+    private OsmReader(LetterReader text) => _text = text;
 
     /// <summary>The part of the earth that the extract describes, in map units.</summary>
     public (double MinX, double MinY, double MaxX, double MaxY) Bounds { get; private set; }
@@ -46,11 +54,11 @@ public sealed class OsmReader
             throw new MapExtractException("Binary");
         bool zipped = first == 0x1F && stream.ReadByte() == 0x8B;
         stream.Position = 0;
-        using Stream text = zipped ? new GZipStream(stream, CompressionMode.Decompress) : stream;
-        var reader = new OsmReader();
+        using var text = new LetterReader(zipped ? new GZipStream(stream, CompressionMode.Decompress) : stream);
+        var reader = new OsmReader(text);
         try
         {
-            reader.ReadXml(text);
+            reader.ReadXml();
         }
         catch (Exception error) when (error is XmlException or InvalidDataException)
         {
@@ -69,9 +77,9 @@ public sealed class OsmReader
         return reader;
     }
 
-    private void ReadXml(Stream stream)
+    private void ReadXml()
     {
-        using var xml = XmlReader.Create(stream, new XmlReaderSettings
+        using var xml = XmlReader.Create(_text, new XmlReaderSettings
         {
             DtdProcessing = DtdProcessing.Prohibit,
             IgnoreWhitespace = true,
@@ -79,7 +87,7 @@ public sealed class OsmReader
         });
         try
         {
-            while (xml.Read())
+            while (Advance(xml))
             {
                 if (xml.NodeType == XmlNodeType.Element)
                     ReadElement(xml);
@@ -89,6 +97,14 @@ public sealed class OsmReader
         {
             throw new MapExtractException("Damaged", ((IXmlLineInfo)xml).LineNumber, error);
         }
+    }
+
+    /// <summary>The XML reader remembers all elements that it is in, and each as a whole, so neither may be without end.</summary>
+    private bool Advance(XmlReader xml)
+    {
+        _text.BeginElement();
+        bool isMore = xml.Read();
+        return xml.Depth <= Deepest ? isMore : throw new InvalidDataException("Elements lie deeper in each other than in a map");
     }
 
     private void ReadElement(XmlReader xml)
@@ -118,8 +134,11 @@ public sealed class OsmReader
         var nodes = new List<long>();
         Dictionary<string, string> tags = ReadChildren(xml, () =>
         {
-            if (xml.Name == "nd")
-                nodes.Add(Id(xml, "ref"));
+            if (xml.Name != "nd")
+                return;
+            if (nodes.Count == MostPointsOfWay)
+                throw new InvalidDataException($"Way {id} has more points than any real one");
+            nodes.Add(Id(xml, "ref"));
         });
         _ways[id] = [.. nodes];
         if (tags.Count > 0)
@@ -129,14 +148,17 @@ public sealed class OsmReader
     private void ReadRelation(XmlReader xml)
     {
         long id = Id(xml, "id");
-        var members = new List<(long, bool)>();
+        var members = new OrderedDictionary<long, bool>();
         Dictionary<string, string> tags = ReadChildren(xml, () =>
         {
-            if (xml.Name == "member" && xml.GetAttribute("type") == "way")
-                members.Add((Id(xml, "ref"), xml.GetAttribute("role") == "inner"));
+            if (xml.Name != "member" || xml.GetAttribute("type") != "way")
+                return;
+            if (members.Count == MostMembers)
+                throw new InvalidDataException($"Relation {id} has more members than any real one");
+            members.TryAdd(Id(xml, "ref"), xml.GetAttribute("role") == "inner");
         });
         if (tags.GetValueOrDefault("type") == "multipolygon")
-            _areas.Add((id, tags, members));
+            _areas[id] = (tags, [.. members.Select(m => (m.Key, m.Value))]);
     }
 
     /// <summary>It claims more than the town that anybody walks in could have.</summary>
@@ -148,7 +170,7 @@ public sealed class OsmReader
         if (xml.IsEmptyElement)
             return tags;
         int depth = xml.Depth;
-        while (xml.Read() && xml.Depth > depth)
+        while (Advance(xml) && xml.Depth > depth)
         {
             if (xml.NodeType != XmlNodeType.Element)
                 continue;
@@ -179,29 +201,29 @@ public sealed class OsmReader
 
     private void Build()
     {
+        int most = Math.Max(1_000_000, MostWaysOfPoint * _nodes.Count);
+        if (_ways.Values.Sum(way => way.Count(_nodes.ContainsKey)) > most)
+            throw new MapExtractException("TooLarge", most);
         FindBounds();
-        foreach ((long id, Dictionary<string, string> tags, List<(long Way, bool Inner)> members) in _areas)
+        foreach ((long id, (Dictionary<string, string> tags, List<(long Way, bool Inner)> members)) in _areas)
         {
             // Old areas bear their tags on the outer way.
             OsmKind? described = OsmTags.Classify(tags, closed: true)
                 ?? (_wayTags.TryGetValue(members.Find(m => !m.Inner).Way, out Dictionary<string, string>? outerTags) ? OsmTags.Classify(outerTags, closed: true) : null);
             if (described is not { IsArea: true } kind)
                 continue;
-            List<List<(double X, double Y)>> outlines = Rings(members.Where(m => !m.Inner).Select(m => m.Way));
-            List<List<(double X, double Y)>> holes = Rings(members.Where(m => m.Inner).Select(m => m.Way));
+            var parts = Rings(members.Where(m => !m.Inner).Select(m => m.Way)).ConvertAll(outline => new List<List<(double X, double Y)>> { outline });
+            // An island may have a lake of its own, which is no hole in the land around the island.
+            foreach (List<(double X, double Y)> hole in Rings(members.Where(m => m.Inner).Select(m => m.Way)))
+                parts.Where(p => Shapes.Contains(p[0], hole[0])).MinBy(p => Math.Abs(Shapes.Area(p[0])))?.Add(hole);
             foreach ((long way, bool inner) in members)
             {
                 if (!inner)
                     _drawnByRelation.Add(way);
             }
 
-            for (int i = 0; i < outlines.Count; i++)
-            {
-                List<(double X, double Y)> outline = outlines[i];
-                var rings = new List<List<(double X, double Y)>> { outline };
-                rings.AddRange(holes.Where(h => Shapes.Contains(outline, h[0])));
-                Features.Add(new OsmFeature(i == 0 ? $"r{id}" : $"r{id}.{i}", kind, rings));
-            }
+            for (int i = 0; i < parts.Count; i++)
+                Features.Add(new OsmFeature(i == 0 ? $"r{id}" : $"r{id}.{i}", kind, parts[i]));
         }
 
         var coast = new List<List<(double X, double Y)>>();
@@ -293,5 +315,21 @@ public sealed class OsmReader
         }
 
         return rings;
+    }
+
+    /// <summary>Counts the letters of each element: a packed file of half a megabyte can hold one of 500.</summary>
+    private sealed class LetterReader(Stream stream) : StreamReader(stream)
+    {
+        private const int Most = 100_000;
+        private int _count;
+
+        public void BeginElement() => _count = 0;
+
+        public override int Read(char[] buffer, int index, int count)
+        {
+            int read = base.Read(buffer, index, count);
+            _count += read;
+            return _count <= Most ? read : throw new InvalidDataException("An element is longer than any real one");
+        }
     }
 }

@@ -5,6 +5,9 @@ namespace Ashmere.Map.Features;
 /// <summary>Cuts an outline with holes into triangles, ear by ear. Sloppy outlines still give a sensible surface.</summary>
 public static class Triangulator
 {
+    /// <summary>How many corners are looked at for one area. Only outlines that cross themselves again and again need more.</summary>
+    private const long MostLooks = 100_000_000;
+
     /// <summary>Appends the corners of the triangles, three by three, counter-clockwise with y up.</summary>
     public static void Fill(FeatureRecord area, List<Vector2> triangles)
     {
@@ -13,8 +16,9 @@ public static class Triangulator
         for (int i = 1; i < area.RingCount; i++)
             holes.Add(Oriented(area.Ring(i), counterClockwise: false));
         // The rightmost hole first: the bridge of each then never crosses a later one.
-        foreach (List<Vector2> hole in holes.Where(h => h.Count > 2).OrderByDescending(h => h.Max(p => p.X)))
-            Bridge(ring, hole);
+        long looks = 0;
+        foreach (List<Vector2> hole in holes.Where(h => h.Count > 2).OrderByDescending(h => h.Max(p => p.X)).TakeWhile(_ => looks < MostLooks))
+            Bridge(ring, hole, ref looks);
         Cut(ring, triangles);
     }
 
@@ -62,7 +66,7 @@ public static class Triangulator
     }
 
     /// <summary>Joins a hole to the outline by a cut from its rightmost point to a corner that can see it.</summary>
-    private static void Bridge(List<Vector2> ring, List<Vector2> hole)
+    private static void Bridge(List<Vector2> ring, List<Vector2> hole, ref long looks)
     {
         int from = 0;
         for (int i = 1; i < hole.Count; i++)
@@ -74,10 +78,14 @@ public static class Triangulator
         Vector2 eye = hole[from];
         int target = -1;
         float nearest = float.MaxValue;
+        looks += ring.Count;
         for (int i = 0; i < ring.Count; i++)
         {
             float distance = Vector2.DistanceSquared(ring[i], eye);
-            if (ring[i].X >= eye.X && distance < nearest && Sees(ring, eye, i))
+            if (ring[i].X < eye.X || distance >= nearest)
+                continue;
+            looks += ring.Count;
+            if (Sees(ring, eye, i))
                 (target, nearest) = (i, distance);
         }
 
@@ -115,11 +123,12 @@ public static class Triangulator
         for (int i = 0; i < n; i++)
             (next[i], before[i]) = ((i + 1) % n, (i + n - 1) % n);
         int at = 0;
+        long looks = 0;
         for (int left = n, tries = 0; left > 3;)
         {
             int a = before[at], c = next[at];
             // After a full round without an ear the outline crosses itself: take the corner as it is and go on.
-            if (IsEar(ring, next, a, at, c) || tries > left)
+            if (IsEar(ring, next, a, at, c, ref looks) || tries > left || looks > MostLooks)
             {
                 if (Cross(ring[at] - ring[a], ring[c] - ring[a]) > 1e-6f)
                     Add(ring[a], ring[at], ring[c]);
@@ -147,13 +156,14 @@ public static class Triangulator
         }
     }
 
-    private static bool IsEar(List<Vector2> ring, ReadOnlySpan<int> next, int a, int b, int c)
+    private static bool IsEar(List<Vector2> ring, ReadOnlySpan<int> next, int a, int b, int c, ref long looks)
     {
         (Vector2 p, Vector2 q, Vector2 r) = (ring[a], ring[b], ring[c]);
         if (Cross(q - p, r - p) <= 0)
             return Cross(q - p, r - p) > -1e-6f;
         for (int i = next[c]; i != a; i = next[i])
         {
+            looks++;
             Vector2 s = ring[i];
             if (s != p && s != q && s != r && Cross(q - p, s - p) >= 0 && Cross(r - q, s - q) >= 0 && Cross(p - r, s - r) >= 0)
                 return false;

@@ -1,4 +1,5 @@
 using Ashmere.Client.Services;
+using Ashmere.Combat;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.Model.Map;
@@ -186,14 +187,9 @@ public sealed partial class TournamentPopup
                 continue;
             _shownHeroes[i] = heroes[i];
             for (int child = place.Transform.ChildCount - 1; child >= 0; child--)
-                place.Transform.Children[child].Owner.Destroy();
-            if (heroes[i] is not { } shown || !SpriteDefinitions.Instance.TryToGetObject3D(shown.Id, out SceneObject? template))
-                continue;
-            SceneObject hero = World.Copy(template, place.Transform);
-            hero.MoveToLayer(place.Layer);
-            hero.GetBelow<Animator>()?.SetBool("loadout", true);
-            if (shown.IsDone)
-                hero.GetAllBelow<Drawable>().ForEach(part => part.OwnMaterial().Color = Color.White.WithAlpha(OpacityOfDone));
+                ShownHero.Remove(place.Transform.Children[child].Owner);
+            if (heroes[i] is { } shown && ShownHero.Place(shown.Id, place, isLoadout: true) is { } hero && shown.IsDone)
+                hero.GetAllBelow<Drawable>(includeInactive: true).ForEach(part => part.OwnMaterial().Color = Color.White.WithAlpha(OpacityOfDone));
         }
     }
 

@@ -70,6 +70,7 @@ public static class CombatAssets
             RaiderBaseEnvironments = [FightPlaces.Yard, FightPlaces.Quay],
             BaitEnvironments = [FightPlaces.Yard],
             PvpEnvironments = [FightPlaces.Street],
+            TournamentProps = [Falling(CupWeather.Confetti), Falling(CupWeather.Petals), Falling(CupWeather.Snow)],
             TournamentEnvironments = [FightPlaces.Cup],
             FTUEEnvironments = [FightPlaces.UrbanAlley],
             Hats = [new("Winter", [Hat("Winter", SeasonalHats.Winter())]), new("Harvest", [Hat("Harvest", SeasonalHats.Harvest())])],
@@ -86,8 +87,9 @@ public static class CombatAssets
         MuzzleFlash = IsGun(weapon.WeaponClass) ? FightEffects.MuzzleFlash : null,
         Tracer = weapon.WeaponClass == WeaponClass.Melee ? FightEffects.Thrown(WeaponLooks.Of(weapon.Id, weapon.WeaponClass)) : TracerOf(weapon.WeaponClass),
         Casing = IsGun(weapon.WeaponClass) ? FightEffects.Cases : null,
+        HitObject = weapon.WeaponClass == WeaponClass.Bow ? FightEffects.StuckArrow : WeaponLooks.Of(weapon.Id, weapon.WeaponClass) is { IsBlade: true } blade ? FightEffects.StuckBlade(blade) : null,
         Animator = HandsMotion.Overrides(weapon.WeaponClass),
-        AudioProfile = CombatSounds.ProfileOf(weapon.WeaponClass),
+        AudioProfile = CombatSounds.ProfileOf(weapon.WeaponClass, weapon.Talents?.Exists(talent => talent.TalentType.Id == "SilentShot") == true),
     };
 
     private static HeroAsset Hero(Hero hero) => new()
@@ -105,7 +107,7 @@ public static class CombatAssets
     {
         var throwable = new SceneObject("Throwable");
         throwable.Add(new SphereCollider { Radius = 0.08f });
-        throwable.Add(new Korvane.Engine.Body { Mass = 0.4f, Pushes = false });
+        throwable.Add(new Korvane.Engine.Body { Mass = 0.75f, Pushes = false });
         throwable.Add(new ThrowableController());
         return throwable;
     }
@@ -139,6 +141,9 @@ public static class CombatAssets
         prop.Add(new PropView { StateMachine = prop.Get<Animator>() });
         return new PropAsset { Id = id, Template = prop, RotationYOffset = turn };
     }
+
+    /// <summary>Over the heads of those who fight.</summary>
+    private static PropAsset Falling(SceneObject weather) => new() { Id = weather.Name, Template = weather, PositionOffset = new Vector3(0, 6.5f, 9) };
 
     private static PropAsset Car()
     {

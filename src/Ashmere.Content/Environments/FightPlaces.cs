@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ashmere.Audio;
 using Ashmere.Combat;
 using Korvane.Engine;
 using static Ashmere.Combat.CombatAssetHolder;
@@ -17,7 +18,7 @@ public static class FightPlaces
 
     public static MissionEnvironment Street { get; } = Create("Street", Environments.Street.Build);
     public static MissionEnvironment Yard { get; } = Create("Yard", Environments.Yard.Build);
-    public static MissionEnvironment Quay { get; } = Create("Quay", Environments.Quay.Build);
+    public static MissionEnvironment Quay { get; } = Create("Quay", Environments.Quay.Build, atWater: true);
 
     /// <summary>Where dialogues happen that name no other place.</summary>
     public static MissionEnvironment UrbanAlley { get; } = Create("UrbanAlley", Alley.Build);
@@ -25,7 +26,7 @@ public static class FightPlaces
     /// <summary>All places of cups; the cup says which one is seen.</summary>
     public static MissionEnvironment Cup { get; } = CreateCup();
 
-    private static MissionEnvironment Create(string name, Func<Daylight, SceneObject> build)
+    private static MissionEnvironment Create(string name, Func<Daylight, SceneObject> build, bool atWater = false)
     {
         SceneObject day = At(Daylight.Day, build), dusk = At(Daylight.Dusk, build), night = At(Daylight.Night, build);
         var environment = new CombatEnvironment
@@ -40,15 +41,19 @@ public static class FightPlaces
             DialogueDuskOrDawnSettings = Talk(Daylight.Dusk),
             DialogueNightSettings = Talk(Daylight.Night),
         };
-        return Create(name, environment, day, dusk, night);
+        return Create(name, environment, atWater, day, dusk, night);
     }
 
     private static MissionEnvironment CreateCup()
     {
         SceneObject backgrounds = Node("Backgrounds", [.. CupTowns.Ids.Select(CreateBackground)]), effects = Node("Effects");
+        // On the water, as wide as the picture of a fight ever is.
+        SceneObject skyline = new SceneObject("Skyline") { Transform = { LocalPosition = new Vector3(0, 14, 40) } };
+        PictureView picture = skyline.Add(new PictureView { Size = new Vector2(60, 30), CastsShadow = false });
         var environment = new TournamentCombatEnvironment
         {
             Backgrounds = backgrounds,
+            Skyline = picture,
             ParticleEffectsRoot = effects,
             DaySettings = Light(Daylight.Day, clear: true),
             DuskOrDawnSettings = Light(Daylight.Dusk, clear: true),
@@ -57,7 +62,7 @@ public static class FightPlaces
             DialogueDuskOrDawnSettings = Talk(Daylight.Dusk),
             DialogueNightSettings = Talk(Daylight.Night),
         };
-        return Create("Cup", environment, backgrounds, effects);
+        return Create("Cup", environment, atWater: true, backgrounds, skyline, effects);
 
         static SceneObject CreateBackground(string id) =>
             Node(id, At(Daylight.Day, Build(id)), At(Daylight.Dusk, Build(id)), At(Daylight.Night, Build(id)));
@@ -65,8 +70,8 @@ public static class FightPlaces
         static Func<Daylight, SceneObject> Build(string id) => time => CupArena.Build(id, time);
     }
 
-    private static MissionEnvironment Create(string name, CombatEnvironment environment, params ReadOnlySpan<SceneObject> parts) =>
-        new() { Name = name, Object3D = Node(name, [environment, .. parts, Bounds(), .. Rotlings(), .. People()]) };
+    private static MissionEnvironment Create(string name, CombatEnvironment environment, bool atWater, params ReadOnlySpan<SceneObject> parts) =>
+        new() { Name = name, Object3D = Node(name, [environment, new PlaceSounds { IsAtWater = () => atWater }, .. parts, Bounds(), .. Rotlings(), .. People()]) };
 
     /// <summary>Much of a place depends on its light, down to what the water mirrors, and a fight sees only one.</summary>
     private static SceneObject At(Daylight time, Func<Daylight, SceneObject> build)
@@ -112,10 +117,11 @@ public static class FightPlaces
         .. Fighter("Hero", -1.1f, 3.8f, yaw: 0),
         .. Fighter("Companion1", -1.15f, 3.6f, yaw: 0),
         .. Fighter("Companion2", 1.35f, 4.2f, yaw: 0),
-        .. Fighter("Opponent1", -2.9f, 12.4f, yaw: 180),
+        // Between the two companions, as the player sees them.
+        .. Fighter("Opponent1", -1.9f, 12.4f, yaw: 180),
         .. Fighter("Opponent2", 0.4f, 11.4f, yaw: 180),
-        .. Fighter("Opponent3", 3.2f, 13.2f, yaw: 180),
-        .. Fighter("Opponent4", -1.2f, 15, yaw: 180),
+        .. Fighter("Opponent3", 1.95f, 13.2f, yaw: 180),
+        .. Fighter("Opponent4", -0.9f, 15, yaw: 180),
     ];
 
     /// <summary>Somebody's place, and the one from where somebody else strikes him.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ashmere.Audio;
 using Ashmere.Client.Services;
 using Ashmere.Content.Shapes;
 using Ashmere.Map;
@@ -70,6 +71,7 @@ public static class MapPlace
                 FreeRoamAvatarFxController = freeRoam.Get<FreeRoamAvatarFXController>()!,
             },
             MapAssets.TimeOfDay(camera, ground, horizon),
+            new PlaceSounds { IsAtWater = () => MapView.HasInstance && MapView.Instance.IsAtWater },
             new IdleFramerateThrottle { ConfigName = "Map" },
             center,
             selection,

@@ -12,6 +12,9 @@ public static class Heroes
     /// <summary>Who the player is on the map before any other hero joins.</summary>
     public const string Avatar = "Maren";
 
+    /// <summary>In pictures of the player himself: whoever he has chosen to be.</summary>
+    public const string Player = "Player";
+
     public static readonly IReadOnlyDictionary<string, HeroLook> All = new Dictionary<string, HeroLook>
     {
         [Avatar] = new(WeaponClass.Shotgun, new()

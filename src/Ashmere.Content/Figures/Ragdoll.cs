@@ -41,8 +41,10 @@ public static class Ragdoll
             owner.Add(shape);
             owner.Add(new CombatCollider { ColliderType = TypeOf(bone) });
             owner.Add(new Body { Mass = mass * girth, Kinematic = true, Pushes = false, Group = Figures });
-            if (joint != null)
-                owner.Add(joint);
+            if (joint == null)
+                return;
+            owner.Add(joint);
+            owner.Add(new RagdollJointRandomizer { AffectLowTwistLimit = bone is Bone.Head or Bone.RightArm or Bone.LeftArm });
         }
 
         static ColliderType TypeOf(Bone bone) => bone switch

@@ -8,13 +8,14 @@ public static partial class Kit
     public static UiNode Button(string text, ButtonKind kind = ButtonKind.Main, VectorIcon? icon = null, VectorIcon? costIcon = null, string cost = "", bool large = false)
     {
         Lettering lettering = large ? Lettering.Button with { Size = 56 } : Lettering.Button;
-        return PressableRow("Button", kind, large ? 128 : 112, new Padding(40, 0, 40, 8), 16, new Corners(28, 18), 8,
+        UiNode node = PressableRow("Button", kind, large ? 128 : 112, new Padding(40, 0, 40, 8), 16, new Corners(28, 18), 8,
             [
                 .. Some(icon, large ? 56 : 48, TextOn(kind)),
                 Text(text, lettering, TextOn(kind)).Named("Label"),
                 .. Some(costIcon, 42, TextOn(kind)),
                 .. cost.Length > 0 ? [Text(cost, lettering, TextOn(kind)).Named("Cost")] : Array.Empty<UiNode>(),
             ]);
+        return kind == ButtonKind.Main ? node.With(new PressedBy { Keys = [Key.Enter] }) : node;
     }
 
     public static UiNode SmallButton(string text, ButtonKind kind = ButtonKind.Main, VectorIcon? icon = null) =>

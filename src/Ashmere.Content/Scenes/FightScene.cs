@@ -50,8 +50,13 @@ public sealed class FightScene : DeveloperScene
         var fight = new CombatSession(_session.Player, pipeline);
         fight.OpenHud();
         // With "Cup" a word more says in which town.
-        if (Environments.CupTowns.Ids.Contains(Words[^1]))
-            world.Find<TournamentCombatEnvironment>()?.SetBackground(Words[^1]);
+        if (Environments.CupTowns.Ids.Contains(Words[^1]) && world.Find<TournamentCombatEnvironment>() is { } cup)
+        {
+            cup.SetBackground(Words[^1]);
+            cup.ClearParticleEffects();
+            cup.SpawnParticleEffects(Ged.Instance.Find<TournamentEnvironmentConfig>(Words[^1])?.TournamentCombatVFX);
+        }
+
         bool over = false;
         fight.Controller.CombatOver += () => over = true;
         FrameRoutine? bot = Say("Bot") ? world.Routines.Start(fight.Controller.Owner, new FightBot(fight.Controller, aim: Say("Badly") ? 0 : 1, part: Say("Head") ? ColliderType.Head : ColliderType.Body).Play()) : null;

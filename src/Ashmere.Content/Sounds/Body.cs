@@ -20,5 +20,9 @@ public static class Body
     public static readonly Mode[] Iron =
         [new(1, 0.6f, 0.1f), new(1.71f, 1, 0.09f), new(2.83f, 0.7f, 0.07f), new(4.37f, 0.5f, 0.05f), new(6.11f, 0.3f, 0.04f)];
 
+    /// <summary>A sheet of iron: a door, a shield.</summary>
+    public static readonly Mode[] Plate =
+        [new(1, 0.8f, 0.45f), new(1.48f, 1, 0.36f), new(2.09f, 0.7f, 0.3f), new(2.56f, 0.6f, 0.22f), new(3.91f, 0.4f, 0.16f), new(5.33f, 0.25f, 0.1f)];
+
     public static readonly Mode[] Skin = [new(1, 1, 0.5f), new(1.59f, 0.5f, 0.28f), new(2.14f, 0.3f, 0.2f), new(2.65f, 0.18f, 0.14f)];
 }

@@ -1,6 +1,7 @@
 using Ashmere.Content.Sounds.Music;
 using Korvane.Engine;
 using Korvane.Sdk.Audio;
+using Korvane.Sdk.Audio.Experimental;
 
 namespace Ashmere.Content.Sounds;
 
@@ -9,12 +10,20 @@ public static class SoundAssets
 {
     private static readonly SoundGroup s_music = new("Music"), s_score = new("Score", s_music);
     private static readonly SoundGroup s_effects = new("Effects"), s_ambience = new("Ambience", s_effects);
+    private static readonly SoundGroup s_fanfares = new("Fanfares", s_effects);
+    private static readonly SoundGroup s_weapons = new("Weapons", s_effects), s_rotlings = new("Rotlings", s_effects), s_blasts = new("Blasts", s_effects);
 
     private static readonly Lazy<AudioComponent[]> s_effectComponents = new(() =>
-        [.. UiSounds.All.Append(Ambience.Step).Concat(CombatSounds.All).Concat(RotlingSounds.All).Select(design => design.ToComponent())]);
+    [
+        .. UiSounds.All.Concat(RewardSounds.All).Concat(TalkSounds.All).Append(Ambience.Step).Select(design => ToComponent(design, design.IsFanfare ? s_fanfares : s_effects)),
+        .. CombatSounds.All.Select(design => ToComponent(design, design.Name == CombatSounds.Explosion ? s_blasts : s_weapons)),
+        .. RotlingSounds.All.Select(design => ToComponent(design, s_rotlings)),
+    ]);
 
-    private static readonly Lazy<AudioComponent[]> s_musicComponents = new(() => [.. Pieces.Select(ToComponent)]);
-    private static readonly Lazy<AudioComponent[]> s_ambienceComponents = new(() => [OnTheMap(Ambience.Wind), OnTheMap(Ambience.Bells)]);
+    private static readonly Lazy<Piece[]> s_pieces = new(() => [.. Pieces]);
+    private static readonly Lazy<AudioComponent[]> s_musicComponents = new(() => [.. s_pieces.Value.Select(ToComponent)]);
+    private static readonly Lazy<AudioComponent[]> s_ambienceComponents = new(() =>
+        [.. Ambience.All.SelectMany(place => place.Sounds).Distinct().Select(design => ToComponent(design, s_ambience))]);
 
     public static IEnumerable<Piece> Pieces =>
     [
@@ -26,9 +35,8 @@ public static class SoundAssets
     {
         Events =
         [
-            .. s_effectComponents.Value.Select(component => Event(component)),
-            .. s_musicComponents.Value.Select(component => component.DefinitionID!.StartsWith("Music/Map", StringComparison.Ordinal)
-                ? Event([component, .. s_ambienceComponents.Value]) : Event(component)),
+            .. s_effectComponents.Value.Concat(s_musicComponents.Value).Select(component => Event(component.DefinitionID!, component)),
+            .. Ambience.All.Select(place => Event(place.Event, [.. s_ambienceComponents.Value.Where(component => Array.Exists(place.Sounds, sound => sound.Name == component.DefinitionID))])),
         ],
     };
 
@@ -41,11 +49,13 @@ public static class SoundAssets
 
     public static RuntimeParameterHolder Parameters() => new();
 
+    public static MusicTrackHolder Tracks() => new() { Tracks = [.. s_pieces.Value.Select(piece => piece.ToTrack(s_score)).OfType<MusicTrackDefinition>()] };
+
     public static AudioConfigurationData Configuration() => new()
     {
         AudioMixer = new SoundMixer
         {
-            Groups = [s_music, s_score, s_effects, s_ambience],
+            Groups = [s_music, s_score, s_effects, s_fanfares, s_ambience, s_weapons, s_rotlings, s_blasts],
             Parameters = { ["MusicVolume"] = s_music, ["SfxVolume"] = s_effects },
             Snapshots =
             [
@@ -53,57 +63,64 @@ public static class SoundAssets
                 // A hushling is near: only what the player does is heard.
                 new("Hush", new() { [s_score] = SoundGroup.Silence, [s_ambience] = SoundGroup.Silence }),
             ],
+            Courtesies = [new(s_score, s_fanfares, Decibels: 12, Seconds: 2.5f), new(s_score, s_blasts, Decibels: 4, Seconds: 0.15f)],
         },
         DefaultAudioMixerGroup = s_effects,
         DefaultOneShotMixerGroup = s_effects,
         DefaultLoopingMixerGroup = s_effects,
         DefaultMusicAudioMixerGroup = s_score,
         OneShotAudioSourcePoolSize = 24,
-        // What is 30 m away in a fight is still heard, and 5 m away is close.
-        AudioSourceSettings = new(0, 40, SoundRolloff.Linear, 4, 60),
+        // Fights take place between 2 and 21 m: who is near is heard to be near.
+        AudioSourceSettings = new(0, 40, SoundRolloff.Logarithmic, 4, 25),
     };
 
     /// <summary>
-    /// While the first screens come up, so that no first click waits for its sound. Those of fights have time: the start
-    /// needs the processor itself.
+    /// While the first screens come up, so that no first click waits for its sound. All others have time: the start needs
+    /// the processor itself.
     /// </summary>
     private static void MakeSounds()
     {
-        foreach (SoundClip clip in s_effectComponents.Value.Take(UiSounds.All.Length + 1).Concat(s_ambienceComponents.Value).SelectMany(component => component.Clips))
+        foreach (SoundClip clip in s_effectComponents.Value.Take(UiSounds.All.Length).SelectMany(component => component.Clips))
             _ = clip.Samples;
-        foreach (SoundClip clip in s_effectComponents.Value.SelectMany(component => component.Clips).Where(clip => !clip.Loaded))
+        foreach (SoundClip clip in s_effectComponents.Value.Where(component => !component.DynamicUnload).SelectMany(component => component.Clips).Where(clip => !clip.Loaded))
         {
             Thread.Sleep(100);
             _ = clip.Samples;
         }
     }
 
-    private static AudioEvent Event(params ReadOnlySpan<AudioComponent> components)
+    private static AudioEvent Event(string name, params ReadOnlySpan<AudioComponent> components)
     {
-        var audioEvent = new AudioEvent { DefinitionID = components[0].DefinitionID! };
+        var audioEvent = new AudioEvent { DefinitionID = name };
         foreach (AudioComponent component in components)
             audioEvent.Components.Add(new AudioComponentReference(component.GuidHash));
         return audioEvent;
     }
 
-    private static AudioComponent ToComponent(Piece piece) => new()
+    private static AudioComponent ToComponent(Piece piece)
     {
-        DefinitionID = piece.Name,
-        Clip = piece.ToClip(),
-        Volume = piece.Volume,
-        Loop = true,
-        FadeIn = 1.5f,
-        FadeOut = 2,
-        Priority = 0,
-        OverrideMixerGroup = s_score,
-        // Half an hour of music would fill 300 MB.
-        DynamicUnload = true,
-    };
+        // On the map, a walk has several pieces with a rest before each, in which one hears the place. In fights one piece goes on.
+        bool isForWalks = piece.Name.StartsWith("Music/Map", StringComparison.Ordinal), isForFights = piece.Beats.Length > 0;
+        return new()
+        {
+            DefinitionID = piece.Name,
+            Clip = piece.ToClip(repeats: !isForWalks),
+            Volume = piece.Volume,
+            Loop = !isForWalks,
+            Delay = isForWalks ? 5 : piece.Delay,
+            FadeIn = 1.5f,
+            FadeOut = isForFights ? 0.7f : 2,
+            Priority = 0,
+            OverrideMixerGroup = s_score,
+            // Half an hour of music would fill 300 MB.
+            DynamicUnload = true,
+        };
+    }
 
-    private static AudioComponent OnTheMap(SoundDesign design)
+    private static AudioComponent ToComponent(SoundDesign design, SoundGroup group)
     {
         AudioComponent component = design.ToComponent();
-        component.OverrideMixerGroup = s_ambience;
+        component.OverrideMixerGroup = group;
         return component;
     }
 }

@@ -1,3 +1,4 @@
+using System.Buffers;
 using Korvane.Engine;
 
 namespace Ashmere.Content.Sounds;
@@ -10,6 +11,10 @@ public sealed class SoundSketch(float seconds, int seed = 0, int rate = SoundOut
 {
     // Shapes are asked once for this many samples.
     private const int Step = 16;
+
+    /// <summary>What has been this soft for this many steps is over.</summary>
+    private const float Inaudible = 1e-4f;
+    private const int MostPause = 150;
 
     private float[] _samples = new float[(int)(seconds * rate)];
     private uint _random = (uint)seed * 2654435761 + 12345;
@@ -41,10 +46,12 @@ public sealed class SoundSketch(float seconds, int seed = 0, int rate = SoundOut
     public SoundSketch Noise(float at, float gain, Shape loudness, Shape frequency, float width = 0.8f)
     {
         float low = 0, band = 0, level = 0;
-        for (int i = (int)(at * rate), start = i; i < _samples.Length; i += Step)
+        int pause = 0;
+        for (int i = (int)(at * rate), start = i; i < _samples.Length && pause < MostPause; i += Step)
         {
             float time = (float)(i - start) / rate;
             float goal = gain * loudness(time), climb = (goal - level) / Step;
+            pause = goal < Inaudible ? pause + 1 : 0;
             float g = MathF.Tan(MathF.PI * MathF.Min(frequency(time) / rate, 0.45f)), a = 1 / (1 + g * (g + width));
             for (int j = i; j < Math.Min(i + Step, _samples.Length); j++)
             {
@@ -65,10 +72,12 @@ public sealed class SoundSketch(float seconds, int seed = 0, int rate = SoundOut
     public SoundSketch Tone(float at, float gain, Shape loudness, Shape frequency, float edge = 0)
     {
         float phase = 0, level = 0;
-        for (int i = (int)(at * rate), start = i; i < _samples.Length; i += Step)
+        int pause = 0;
+        for (int i = (int)(at * rate), start = i; i < _samples.Length && pause < MostPause; i += Step)
         {
             float time = (float)(i - start) / rate;
             float goal = gain * loudness(time), climb = (goal - level) / Step;
+            pause = goal < Inaudible ? pause + 1 : 0;
             float turn = frequency(time) / rate;
             for (int j = i; j < Math.Min(i + Step, _samples.Length); j++)
             {
@@ -86,8 +95,10 @@ public sealed class SoundSketch(float seconds, int seed = 0, int rate = SoundOut
     /// <param name="softness">0 is plucked with a nail, 1 with a thumb.</param>
     public SoundSketch Pluck(float at, float gain, float frequency, float fade, float softness = 0.5f)
     {
+        // Each round takes something of the highs. High strings have more rounds, so it takes less of them.
+        float blend = 0.5f * MathF.Min(1, 300 / frequency);
         // What isn't a whole sample of the string's length is made up by the filter that tunes it.
-        float length = rate / frequency - 0.5f;
+        float length = rate / frequency - blend;
         int whole = (int)length;
         float rest = length - whole, tuning = (1 - rest) / (1 + rest);
         var line = new float[whole];
@@ -98,6 +109,9 @@ public sealed class SoundSketch(float seconds, int seed = 0, int rate = SoundOut
                 line[i] = smooth += ((pass == 0 ? NextNoise() : line[i]) - smooth) * (1 - 0.85f * softness);
         }
 
+        // A string that is pulled aside at a fifth of its length; noise alone would leave some notes without their lowest tone.
+        for (int i = 0; i < whole; i++)
+            line[i] += 0.5f * MathF.Min(5f * i / whole, 1.25f * (1 - (float)i / whole));
         float mean = line.Average(), loudest = line.Max(value => MathF.Abs(value - mean));
         for (int i = 0; i < whole; i++)
             line[i] = (line[i] - mean) / loudest;
@@ -106,7 +120,7 @@ public sealed class SoundSketch(float seconds, int seed = 0, int rate = SoundOut
         for (int i = (int)(at * rate), place = 0; i < to; i++, place = (place + 1) % whole)
         {
             _samples[i] += line[place] * gain;
-            float soft = keep * 0.5f * (line[place] + last);
+            float soft = keep * (line[place] + (last - line[place]) * blend);
             last = line[place];
             lastOut = tuning * (soft - lastOut) + lastIn;
             lastIn = soft;
@@ -154,7 +168,9 @@ public sealed class SoundSketch(float seconds, int seed = 0, int rate = SoundOut
     /// <param name="size">1 is a chamber, 3 a hall.</param>
     public SoundSketch Room(float share, float size = 1)
     {
-        var room = new float[_samples.Length];
+        float[] rented = ArrayPool<float>.Shared.Rent(_samples.Length);
+        Span<float> room = rented.AsSpan(0, _samples.Length);
+        room.Clear();
         foreach (float milliseconds in (ReadOnlySpan<float>)[29.7f, 37.1f, 41.1f, 43.7f])
         {
             var line = new float[(int)(milliseconds * size * rate / 1000)];
@@ -180,6 +196,7 @@ public sealed class SoundSketch(float seconds, int seed = 0, int rate = SoundOut
 
         for (int i = 0; i < room.Length; i++)
             _samples[i] += room[i] * share;
+        ArrayPool<float>.Shared.Return(rented);
         return this;
     }
 

@@ -14,6 +14,17 @@ public static class UiSounds
             .Strike(0.001f, 0.5f, 205 + 9 * take, Body.Hollow)
             .Noise(0, 0.5f, Hit(0.012f, 0.0005f), _ => 2600)
             .Muffle(5200)) { Takes = 3, Volume = 0.55f },
+        new("UI/Switch", take => new SoundSketch(0.2f, take + 3)
+            .Strike(0, 1, 980 + 40 * take, Body.Wood)
+            .Strike(0.022f, 0.6f, 1450 + 40 * take, Body.Wood)
+            .Noise(0, 0.5f, Hit(0.008f, 0.0005f), _ => 3600)) { Takes = 2, Volume = 0.45f },
+        // By what waits there: a skin, a purse, a door.
+        new("UI/MarkerThreat", take => new SoundSketch(0.7f, take + 4)
+            .Strike(0, 1, 125, Body.Skin).Strike(0, 0.5f, 390, Body.Wood).Reed(0.03f, 0.3f, 0.6f, 0.9f)) { Takes = 2, Volume = 0.5f },
+        new("UI/MarkerLoot", take => new SoundSketch(0.6f, take + 5)
+            .Strike(0, 0.7f, 360, Body.Wood).Pieces(0.01f, 0.2f, 6, 0.5f, 2500, Body.Bell, take + 2)) { Takes = 2, Volume = 0.45f },
+        new("UI/MarkerPlace", take => new SoundSketch(0.6f, take + 6)
+            .Strike(0, 0.9f, 230, Body.Hollow).Strike(0, 0.6f, 520, Body.Wood).Strike(0.13f, 1, 235, Body.Hollow).Strike(0.13f, 0.6f, 530, Body.Wood)) { Takes = 2, Volume = 0.5f },
         new("UI/Sheet", take => new SoundSketch(0.6f, take)
             .Noise(0, 1, Breath(0.34f, 0.35f).Flutter(23, 0.45f), Line((0, 420), (0.15f, 1500), (0.34f, 700)), 0.9f)
             .Noise(0.2f, 1.4f, Hit(0.09f, 0.012f), Glide(900, 180, 0.06f))
@@ -26,9 +37,9 @@ public static class UiSounds
             .Noise(0, 1.4f, Hit(0.035f, 0.001f), Glide(3600, 1500, 0.03f))
             .Strike(0.012f, 0.6f, 620 + 25 * take, Body.Wood)
             .Noise(0.03f, 0.5f, Hit(0.1f, 0.02f), Glide(2500, 900, 0.1f))) { Takes = 3, Volume = 0.55f },
-        new("UI/CardRare", _ => Pips(2)) { Volume = 0.75f, PitchSpread = 0 },
-        new("UI/CardEpic", _ => Pips(3)) { Volume = 0.75f, PitchSpread = 0 },
-        new("UI/CardLegendary", _ => Pips(4)) { Volume = 0.8f, PitchSpread = 0 },
+        new("UI/CardRare", _ => Pips(2)) { Volume = 0.75f, PitchSpread = 0, IsFanfare = true },
+        new("UI/CardEpic", _ => Pips(3)) { Volume = 0.75f, PitchSpread = 0, IsFanfare = true },
+        new("UI/CardLegendary", _ => Pips(4)) { Volume = 0.8f, PitchSpread = 0, IsFanfare = true },
         new("UI/ChestOpen", _ => new SoundSketch(2.8f)
             .Strike(0, 0.8f, 900, Body.Iron)
             .Strike(0.07f, 0.5f, 640, Body.Iron)
@@ -87,10 +98,10 @@ public static class UiSounds
     private static SoundSketch Pips(int count)
     {
         var sketch = new SoundSketch(2.2f + 0.2f * count);
-        ReadOnlySpan<float> chord = [D2 * 1.5f, D2 * 2, D2 * 2.52f, D2 * 3];
+        ReadOnlySpan<float> chord = [D2 * 3, D2 * 4, D2 * 5.04f, D2 * 6];
         for (int i = 0; i < count; i++)
-            sketch.LakeNote(0.17f * i, 0.7f, chord[i]);
-        return sketch.Chime(0.17f * count, 0.16f, A5, D6).Room(0.16f);
+            sketch.LakeNote(0.17f * i, 0.5f, chord[i]).Strike(0.17f * i, 0.25f, chord[i] * 4, Body.Bell);
+        return sketch.Chime(0.17f * count, 0.3f, A5, D6).Room(0.16f);
     }
 
     private static SoundSketch Hammer(this SoundSketch sketch, float at, float gain) => sketch

@@ -19,7 +19,12 @@ public sealed record WeaponLook(WeaponClass Class, Action<MeshBuilder, WeaponLoo
     /// <summary>Where the other hand supports it.</summary>
     public Vector3 Support { get; init; }
 
+    /// <summary>Where shots leave it; the edge of what is thrown.</summary>
     public Vector3 Muzzle { get; init; }
+
+    /// <summary>Thrown, it stays where it hits.</summary>
+    public bool IsBlade { get; init; }
+
     public Vector3 EjectPort { get; init; }
 
     /// <summary>What its owner has fixed to it.</summary>

@@ -30,5 +30,5 @@ public sealed class CommandLocationInfo
     public static string FormatFieldName(string key) => "location" + key;
 
     /// <summary>Events carry whole numbers, so degrees and metres are given in ten-millionths.</summary>
-    public static long GetValueForEvent(FixedPoint value) => (long)(value * 10000000);
+    public static long GetValueForEvent(FixedPoint value) => value.Value * 10000000 / FixedPoint.Scale;
 }

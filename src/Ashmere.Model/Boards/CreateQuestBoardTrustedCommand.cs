@@ -6,12 +6,14 @@ using Korvane.Sdk.ModelFramework;
 public sealed class CreateQuestBoardTrustedCommand : TrustedCommand, IReadOnlyModelCommand
 {
     public int Tier;
+    public Guid GuildId;
 
     public override void Execute(ModelCommandContext context)
     {
         var ged = context.GetGed();
         var schedule = QuestBoardModel.GetCurrentCompetitionScheduleFromGed(ged, context.Time, false)!;
         var board = QuestBoardModel.CreateCompetitionBoard(Tier, QuestHelpers.GetClampedTier(Tier, ged, context.Time), schedule, ged);
+        board.GuildId = GuildId;
         board.AddParticipant(context.PublicId);
         context.CreateSharedModel(board);
     }

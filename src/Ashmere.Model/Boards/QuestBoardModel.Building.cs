@@ -7,7 +7,7 @@ public sealed partial class QuestBoardModel
 {
     private const int c_TutorialMinutes = 35204;
 
-    /// <summary>The week that runs, also after its boards have ended; null before the first.</summary>
+    /// <summary>The week that runs, also after its boards have ended. For a clock that was set back before all weeks, the first.</summary>
     public static QuestStackSchedule? GetCurrentCompetitionScheduleFromGed(Ged ged, long currentTimeMs, bool isTutorialBoard) =>
         isTutorialBoard
             ? new QuestStackSchedule
@@ -21,7 +21,8 @@ public sealed partial class QuestBoardModel
                 SeasonId = "TutorialSeason",
                 StoreScoreInGuildModel = true,
             }
-            : ged.QuestStackSchedule!.Where(slot => slot.StartTime > 0 && slot.StartTime <= currentTimeMs).MaxBy(slot => slot.StartTime);
+            : ged.QuestStackSchedule!.Where(slot => slot.StartTime > 0 && slot.StartTime <= currentTimeMs).MaxBy(slot => slot.StartTime)
+                ?? ged.QuestStackSchedule!.MinBy(slot => slot.StartTime);
 
     public static long GetNextCompetitionBoardStartTime(Ged ged, long currentTimeMs) =>
         ged.QuestStackSchedule!.Select(slot => slot.StartTime).Where(start => start > currentTimeMs).DefaultIfEmpty(long.MaxValue).Min();

@@ -63,10 +63,16 @@ public sealed partial class QuestBoardModel : SharedModel
 
     public int AccumulatedScore;
 
+    /// <summary>Whose members play here. Empty for the tutorial's board, and for older ones until the first member comes in.</summary>
+    public Guid GuildId;
+
     public event QuestProgressChange? OnQuestProgressChange;
 
     /// <summary>Who takes part is decided by the guild.</summary>
     public override bool Authorize(Guid playerId) => true;
+
+    /// <summary>Any guild can be told that it has this board, so only its own may let people in or hear how it stands.</summary>
+    public bool BelongsTo(Guid guildId) => GuildId == Guid.Empty || GuildId == guildId;
 
     public bool IsRunning(long currentTimeMs) => StartedUTC < currentTimeMs && GetTimeLeft(currentTimeMs) > 0;
 

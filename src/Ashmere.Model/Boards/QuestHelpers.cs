@@ -104,9 +104,7 @@ public static class QuestHelpers
 
     private static string GetSeasonId(Ged ged, long start) => start == 0 ? "" : GetCurrentSeasonId(ged, start);
 
-    /// <summary>For a clock that was set back before all weeks, the first.</summary>
-    private static QuestStackSchedule GetSchedule(Ged ged, long time) =>
-        QuestBoardModel.GetCurrentCompetitionScheduleFromGed(ged, time, false) ?? ged.QuestStackSchedule!.MinBy(slot => slot.StartTime)!;
+    private static QuestStackSchedule GetSchedule(Ged ged, long time) => QuestBoardModel.GetCurrentCompetitionScheduleFromGed(ged, time, false)!;
 
     /// <summary>In the order of their starts.</summary>
     private static List<QuestStackSchedule> GetSlots(Ged ged, string? seasonId) =>

@@ -75,6 +75,15 @@ public sealed partial class CombatHeroModel
             SetCoverTimes(time, long.MaxValue, GetEnemyCoverInterval(ged, random));
     }
 
+    /// <summary>A companion who is hit while he looks out of his cover starts his round anew behind it.</summary>
+    public bool DuckBehindCover(long time)
+    {
+        if (AIMode != AIMode.AttackHostileHeroes || IsMelee || Cover?.Ref is not { IsAlive: true } || PeekInterval == long.MaxValue || IsInCover(time) || IntimidatedBy?.IsAlive == true)
+            return false;
+        SetCoverTimes(time, PeekInterval, PeekInterval);
+        return IsInCover(time);
+    }
+
     /// <summary>Draws how long a human enemy stays behind its cover.</summary>
     public static long GetEnemyCoverInterval(Ged ged, RandomModel random) =>
         random.Next(

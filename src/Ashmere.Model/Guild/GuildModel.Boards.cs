@@ -18,6 +18,12 @@ public sealed partial class GuildModel
     /// <summary>Of the whole season.</summary>
     public int Score => AccumulatedScoreForPreviousWeeksOfCurrentSeason + GuildQuestTierBoards.Sum(board => board.AccumulatedScore);
 
+    /// <summary>
+    /// Whether the guild plays the week that began then, or a later one. One that lies days ahead was begun by a wrong clock.
+    /// </summary>
+    public bool HasWeek(long start, long time) =>
+        start <= GuildQuestStartedTime && GuildQuestStartedTime < time + TimeSpan.MillisecondsPerDay;
+
     /// <summary>Empty when that tier has no board in the week that began then.</summary>
     public Guid GetBoardSharedModelIdForTier(int tier, long boardStartedTime) =>
         boardStartedTime == GuildQuestStartedTime
@@ -40,7 +46,8 @@ public sealed partial class GuildModel
 
     /// <summary>Has the sender's game make a board for the guild's tier.</summary>
     public void GrantBoard(SharedCommandContext context) =>
-        context.SendTrustedCommand(new CreateQuestBoardTrustedCommand { Tier = SanitizedGuildQuestTierLevel }, false);
+        context.SendTrustedCommand(
+            new CreateQuestBoardTrustedCommand { Tier = SanitizedGuildQuestTierLevel, GuildId = context.SharedModelId }, false);
 
     /// <summary>Rewards the members for the season that ended, and begins again from below.</summary>
     public void BeginSeason(string seasonId, long startTime, long previousSeasonEndTime)

@@ -87,15 +87,19 @@ public sealed partial class PlayerModel
     public void ConsumeItem(ItemModel consumedItem)
     {
         var (id, amount) = (consumedItem.Id, consumedItem.Amount);
+        GetStackToConsume(id, amount).ConsumeAmount(amount);
+        TryReduceItemExpirationAmounts(id, amount);
+    }
+
+    /// <summary>Refuses what <see cref="ConsumeItem"/> would refuse, for commands that still have to check something else.</summary>
+    public ItemModel GetStackToConsume(string id, int amount)
+    {
         if (amount < 1)
             throw new InvalidOperationException("Consumed value needs to be positive!");
         var stack = this.GetItem(id)
             ?? throw new InvalidOperationException($"Trying to consume item ({id}) that is not owned!");
-        if (stack.Amount < amount)
-            throw new InvalidOperationException($"Insufficient count of {id} ({stack.Amount}) trying to reduce {amount}");
-
-        stack.ConsumeAmount(amount);
-        TryReduceItemExpirationAmounts(id, amount);
+        return stack.Amount >= amount
+            ? stack : throw new InvalidOperationException($"Insufficient count of {id} ({stack.Amount}) trying to reduce {amount}");
     }
 
     /// <summary>Takes a whole stack away. What was equipped is replaced at random.</summary>

@@ -36,7 +36,9 @@ public sealed partial class PlayerModel
         {
             var hero = ged.Get<Hero>(heroId.Replace(TalentBase.TalentEnemyTag, ""));
             var isEnemy = heroId.Contains(TalentBase.TalentEnemyTag);
-            foreach (var talent in (hero.Talents ?? []).Take(GetHeroTalentUnlocks(heroId)))
+            // Nobody can own raiders and train them: they have what their row says.
+            var isRaider = isEnemy && ged.Find<Item>(hero.Id) is { Type: ItemType.None };
+            foreach (var talent in (hero.Talents ?? []).Take(isRaider ? int.MaxValue : GetHeroTalentUnlocks(heroId)))
                 AddTalent(CurrentHeroTalents, talent.TalentType, heroId, !isEnemy, TalentType.Hero);
         }
         HeroTalentsInitialized?.Invoke();

@@ -8,6 +8,7 @@ using Ashmere.Model.Storyline;
 using Korvane.Sdk.Analytics.Model;
 using Korvane.Sdk.Math;
 using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.ModelFramework.Migration;
 using Newtonsoft.Json;
 using Vexo.Sdk;
 
@@ -15,6 +16,7 @@ using Vexo.Sdk;
 /// All that the game remembers of one player. Saves carry the fields in this order, so new ones go to the end.
 /// A field that says "kept for old saves" is stored and read by no rule.
 /// </summary>
+[UnmarkedVersion("15.1.0")]
 public sealed partial class PlayerModel : PrimaryModel, IAnalyzable
 {
     /// <summary>The player's public card. Null until the player is set up.</summary>

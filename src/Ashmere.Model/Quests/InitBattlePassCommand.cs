@@ -27,6 +27,9 @@ public sealed class InitBattlePassCommand : ModelCommand
         foreach (var (progressItemId, pass) in passes.ToList())
         {
             var config = Array.Find(configs, config => config.Id == pass.Id);
+            // A clock that was ahead brought a later one, which now stands for the present one.
+            pass.ExpiryTime = configs.Where(other => other.ProgressItemId == progressItemId && other._validTo > context.Time)
+                .Select(other => other._validTo).Append(pass.ExpiryTime).Min();
             if (pass.ExpiryTime >= context.Time
                 && Array.Exists(configs, other => other.ProgressItemId == progressItemId)
                 && !(locksEndPasses && config != null && IsLocked(config)))

@@ -26,6 +26,11 @@ public sealed class InitQuestsCommand : ModelCommand
         var configs = (context.ContentManager.GetContent<QuestsContent[]>("QuestsContent") ?? [])
             .SelectMany(content => content.Content ?? []).OrderBy(config => config.Duration).ToList();
 
+        // A clock that was ahead brought those of another day. They are today's, so that nobody gets these as well.
+        foreach (var (key, category) in categories)
+            if (configs.FindLast(config => config.Category == key) is { } config)
+                category.ExpiryTime = long.Min(category.ExpiryTime, GetExpiryTime(config, context.Time));
+
         Drop(category => category.Value.ExpiryTime != -1 && category.Value.ExpiryTime < context.Time);
         if (FeatureUnlock.IsEnabled(player, ged, GameFeature.QuestsAndBattlePassFeatureRefresh))
             Drop(category => configs.Find(
@@ -61,12 +66,14 @@ public sealed class InitQuestsCommand : ModelCommand
         }
     }
 
+    private static long GetExpiryTime(QuestsConfig config, long time) => time - time % c_DayMs + config.StartTime + config.Duration;
+
     private static QuestsCategoryData CreateCategory(
         QuestsConfig config, ModelCommandContext context, PlayerModel player, Ged ged, QuestsAnalytics analytics)
     {
         var category = new QuestsCategoryData
         {
-            ExpiryTime = context.Time - context.Time % c_DayMs + config.StartTime + config.Duration,
+            ExpiryTime = GetExpiryTime(config, context.Time),
             UIName = config.CategoryUIName ?? "",
         };
         var offered = Shuffle(ged, config.GEDTag, context.Time);

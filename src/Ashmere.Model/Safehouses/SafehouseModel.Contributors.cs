@@ -61,6 +61,9 @@ public sealed partial class SafehouseModel
         public Guid PlayerId;
         public OrderedDictionary<int, int> ContributionsPerLevel = [];
 
+        /// <summary>Where the house's thanks go. Empty for those who came before houses remembered it.</summary>
+        public Guid InboxId;
+
         public int GetContributionAt(int level) => ContributionsPerLevel.GetValueOrDefault(level);
 
         public int GetTotalContributions() => ContributionsPerLevel.Values.Sum();

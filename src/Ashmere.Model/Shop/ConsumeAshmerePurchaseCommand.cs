@@ -48,9 +48,10 @@ public sealed class ConsumeAshmerePurchaseCommand : ConsumePurchaseCommand
             log.Info(() => $"Adding UncollectedIAP Gacha: TransactionId {reward.TransactionID} "
                 + $"StoreProductId {storeProduct.ProductId} GachaId {reward.ID} ");
             player.UncollectedIAPs.Add(reward);
-            UpdateQuestProgressHelper.ExecuteUpdates(new UpdateQuestProgressData(reward, ged), PlayerModel, context);
         }
         player.ShopModelRef?.Ref?.CountPurchase(product.Id, context.Time);
+        foreach (var reward in rewards)
+            UpdateQuestProgressHelper.ExecuteUpdates(new UpdateQuestProgressData(reward, ged), PlayerModel, context);
     }
 
     /// <summary>Several of the game's products may share one of the store; the pending entry knows which was bought.</summary>

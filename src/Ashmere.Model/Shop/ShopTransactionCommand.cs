@@ -31,16 +31,15 @@ public sealed class ShopTransactionCommand : ModelCommand
             throw new InvalidOperationException($"Item {product.Id} is sold for real money only");
         if (!product.IsOfferedTo(player, ged, context.Time))
             throw new InvalidOperationException($"Item {product.Id} is not offered to the player");
-        if (product.CostsInGameCurrency() && (product.PriceAmount < 1 || !player.CanAfford(ged, product)))
-            throw new InvalidOperationException($"Player can't pay {product.PriceAmount} {product.PriceCurrency} for item {product.Id}");
+        if (product.CostsInGameCurrency())
+            player.GetStackToConsume(product.PriceCurrency, product.PriceAmount);
 
         var rewards = RollRewards(context, player, shop, product);
         ChargePlayer(context, player, product, record);
+        // The player has everything before quests hear of it, as one of them might fail.
+        player.AwardedRewards.AddRange(rewards);
         foreach (var reward in rewards)
-        {
-            player.AwardedRewards.Add(reward);
             UpdateQuestProgressHelper.ExecuteUpdates(new UpdateQuestProgressData(reward, ged), Player, context);
-        }
     }
 
     public static bool IsPurchaseCountExceeded(ShopItemModel? record, ShopProduct product) =>

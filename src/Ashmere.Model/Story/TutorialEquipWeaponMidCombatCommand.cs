@@ -1,5 +1,6 @@
 namespace Ashmere.Model;
 
+using Ashmere.Model.Content;
 using Korvane.Sdk.ModelFramework;
 
 /// <summary>A tutorial hands the player another weapon. The running fight goes on with the one it has.</summary>
@@ -24,7 +25,9 @@ public sealed class TutorialEquipWeaponMidCombatCommand : ModelCommand
             throw new InvalidOperationException("TutorialEquipWeaponMidCombatCommand executed outside tutorial");
         if (player.GetItem(WeaponId) == null)
             throw new InvalidOperationException("EquipWeaponCommand executed with weapon that's not in inventory");
+        var ged = context.GetGed();
+        _ = ged.Get<Weapon>(WeaponId); // Nothing else can be held.
         player.ChangeWeapon(WeaponId);
-        player.InitWeaponTalents(context.GetGed(), null);
+        player.InitWeaponTalents(ged, null);
     }
 }

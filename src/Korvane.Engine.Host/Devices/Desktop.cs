@@ -18,7 +18,9 @@ internal static class Desktop
         string display = Environment.GetEnvironmentVariable("DISPLAY") ?? "";
         if (display == "")
             return "There is no display to open a window on. Set DISPLAY, or run the game under xvfb-run.";
-        return AnswersAt(display) ? null : $"Nothing answers at the display '{display}'. Set DISPLAY, or run the game under xvfb-run.";
+        return X11.Admits(display) ? null
+            : AnswersAt(display) ? $"The display '{display}' doesn't let this user open a window. Start the game as the user who is logged in there."
+            : $"Nothing answers at the display '{display}'. Set DISPLAY, or run the game under xvfb-run.";
     }
 
     public static bool HasSound()

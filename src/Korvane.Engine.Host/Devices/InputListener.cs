@@ -24,6 +24,8 @@ internal sealed class InputListener
         [KeyboardKey.Down] = Key.Down,
         [KeyboardKey.Home] = Key.Home,
         [KeyboardKey.End] = Key.End,
+        [KeyboardKey.PageUp] = Key.PageUp,
+        [KeyboardKey.PageDown] = Key.PageDown,
         [KeyboardKey.Space] = Key.Space,
         [KeyboardKey.LeftShift] = Key.Shift,
         [KeyboardKey.RightShift] = Key.Shift,
@@ -33,9 +35,11 @@ internal sealed class InputListener
         [KeyboardKey.RightSuper] = Key.Control,
     };
 
+    private static readonly List<KeyboardKey> s_controls = [KeyboardKey.LeftControl, KeyboardKey.RightControl, KeyboardKey.LeftSuper, KeyboardKey.RightSuper];
+
     private readonly InputService _input;
     private readonly Screen _screen;
-    private readonly List<KeyboardKey> _held = [];
+    private readonly List<(KeyboardKey Place, Key Known)> _held = [];
     private Vector2 _mouse;
     private bool _mouseDown, _rightDown;
 
@@ -59,11 +63,16 @@ internal sealed class InputListener
     /// <summary>The player asked for the whole screen, or for the window again.</summary>
     public event Action? ScreenToggled;
 
+    /// <summary>The player wants to close the window.</summary>
+    public bool CloseAsked { get; private set; }
+
     public void Listen()
     {
         if (!Raylib.IsWindowReady())
             return;
         Raylib.PollInputEvents();
+        // The next poll forgets it.
+        CloseAsked |= Raylib.WindowShouldClose();
         ListenToMouse();
         ListenToKeys();
     }
@@ -110,21 +119,23 @@ internal sealed class InputListener
                 continue;
             }
 
-            if (!s_keys.TryGetValue(key, out Key known))
+            // Who walks looks for a place on the keyboard, who copies for a letter.
+            bool control = s_controls.Exists(static c => Raylib.IsKeyDown(c));
+            if ((!control || KeyboardLayout.LetterAt(key) is not { } known) && !s_keys.TryGetValue(key, out known))
                 continue;
             _input.KeyDown(known);
-            if (!_held.Contains(key))
-                _held.Add(key);
+            if (!_held.Exists(held => held.Place == key))
+                _held.Add((key, known));
         }
 
         for (int i = _held.Count - 1; i >= 0; i--)
         {
-            KeyboardKey key = _held[i];
-            if (Raylib.IsKeyPressedRepeat(key))
-                _input.KeyDown(s_keys[key]);
-            if (Raylib.IsKeyDown(key))
+            (KeyboardKey place, Key known) = _held[i];
+            if (Raylib.IsKeyPressedRepeat(place))
+                _input.KeyRepeats(known);
+            if (Raylib.IsKeyDown(place))
                 continue;
-            _input.KeyUp(s_keys[key]);
+            _input.KeyUp(known);
             _held.RemoveAt(i);
         }
 

@@ -6,33 +6,35 @@ namespace Korvane.Engine;
 /// <summary>Calls a method by its name, as clip events and designers' listeners do.</summary>
 public static class NamedOperation
 {
-    private static readonly ConcurrentDictionary<(Type, string), MethodInfo?> s_methods = new();
+    private static readonly ConcurrentDictionary<(Type, string), Operation?> s_operations = new();
 
     /// <summary>Calls it on the first component of the object that has it; false when none has.</summary>
     public static bool Call(SceneObject target, string name, object? argument = null)
     {
-        foreach (SceneComponent component in target.Components)
+        // Feet ask for it at every step, so it leaves no garbage.
+        for (int i = 0; i < target.Components.Count; i++)
         {
-            MethodInfo? method = s_methods.GetOrAdd((component.GetType(), name), static key => Find(key.Item1, key.Item2));
-            if (method == null)
+            SceneComponent component = target.Components[i];
+            if (s_operations.GetOrAdd((component.GetType(), name), static key => Find(key.Item1, key.Item2)) is not { } operation)
                 continue;
-            ParameterInfo[] parameters = method.GetParameters();
-            object?[] arguments = parameters.Length == 0 ? [] : [Fit(argument, parameters[0].ParameterType)];
-            method.Invoke(component, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+            if (operation.Parameter == null)
+                operation.Invoker.Invoke(component);
+            else
+                operation.Invoker.Invoke(component, Fit(argument, operation.Parameter));
             return true;
         }
 
         return false;
     }
 
-    private static MethodInfo? Find(Type type, string name)
+    private static Operation? Find(Type type, string name)
     {
         for (Type? at = type; at != null && at != typeof(SceneComponent); at = at.BaseType)
         {
             foreach (MethodInfo method in at.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
             {
-                if (method.Name == name && method.GetParameters().Length <= 1)
-                    return method;
+                if (method.Name == name && method.GetParameters() is { Length: <= 1 } parameters)
+                    return new(MethodInvoker.Create(method), parameters.FirstOrDefault()?.ParameterType);
             }
         }
 
@@ -47,4 +49,6 @@ public static class NamedOperation
             ? argument
             : Convert.ChangeType(argument, type, System.Globalization.CultureInfo.InvariantCulture);
     }
+
+    private sealed record Operation(MethodInvoker Invoker, Type? Parameter);
 }

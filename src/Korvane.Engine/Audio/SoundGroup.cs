@@ -12,7 +12,10 @@ public sealed class SoundGroup(string name, SoundGroup? parent = null)
     /// <summary>In decibels: 0 leaves the sounds as they are.</summary>
     public float Volume { get; set; }
 
-    internal float Gain => ToGain(Volume) * (Parent?.Gain ?? 1);
+    /// <summary>How much softer it is for the moment, because something else is to be heard.</summary>
+    internal float Yield { get; set; }
+
+    internal float Gain => ToGain(Volume - Yield) * (Parent?.Gain ?? 1);
 
     public static float ToGain(float decibels) => decibels <= Silence ? 0 : MathF.Pow(10, decibels / 20);
 }

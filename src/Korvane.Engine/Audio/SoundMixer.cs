@@ -17,6 +17,9 @@ public sealed class SoundMixer
 
     public List<Snapshot> Snapshots { get; init; } = [];
 
+    /// <summary>Who makes room for whom.</summary>
+    public List<Courtesy> Courtesies { get; init; } = [];
+
     /// <summary>Sets a volume in decibels; false when there is no such parameter.</summary>
     public bool SetFloat(string parameter, float decibels)
     {
@@ -43,8 +46,24 @@ public sealed class SoundMixer
         (_to, _seconds, _passed) = (snapshot, MathF.Max(seconds, 1e-4f), 0);
     }
 
+    /// <summary>A sound of this group begins.</summary>
+    internal void Hear(SoundGroup? group)
+    {
+        foreach (Courtesy courtesy in Courtesies)
+        {
+            if (courtesy.Loud == group)
+                courtesy.Left = courtesy.Seconds;
+        }
+    }
+
     internal void Advance(float delta)
     {
+        foreach (Courtesy courtesy in Courtesies)
+        {
+            courtesy.Polite.Yield = courtesy.Left > 0 ? courtesy.Decibels : MathF.Max(courtesy.Polite.Yield - courtesy.Decibels * delta / 0.4f, 0);
+            courtesy.Left -= delta;
+        }
+
         if (_to == null)
             return;
         _passed += delta;
@@ -56,4 +75,10 @@ public sealed class SoundMixer
     }
 
     public sealed record Snapshot(string Name, Dictionary<SoundGroup, float> Volumes);
+
+    /// <summary>One group is softer for some seconds whenever a sound of another begins, and then comes back.</summary>
+    public sealed record Courtesy(SoundGroup Polite, SoundGroup Loud, float Decibels, float Seconds)
+    {
+        internal float Left { get; set; }
+    }
 }

@@ -11,5 +11,8 @@ public sealed class SoundOutput : WorldService
     public Action<Span<float>>? Source { get; set; }
 
     /// <summary>There is no device: sounds pass in silence, and nobody needs to make them. The host says so.</summary>
-    public bool Unheard { get; set; }
+    public bool Unheard { get => field && Recorder == null; set; }
+
+    /// <summary>Null unless somebody measures.</summary>
+    public SoundRecorder? Recorder { get; set; }
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Korvane.Engine;
 
 /// <summary>
@@ -13,6 +15,8 @@ public sealed class SoundService : WorldService
     private readonly Lock _lock = new();
     private readonly List<SoundVoice> _voices = [];
     private readonly List<(SoundSource Source, SoundVoice Voice)> _playing = [];
+    private readonly SoundLimiter _limiter = new();
+    private SoundOutput _output = null!;
     private long _frames, _lastFrames;
     private double _quiet, _debt;
 
@@ -26,13 +30,17 @@ public sealed class SoundService : WorldService
 
     protected internal override void OnAttach()
     {
-        World.Use<SoundOutput>().Source = Mix;
+        _output = World.Use<SoundOutput>();
+        _output.Source = Mix;
         World.Every(FramePhase.LateComponents, Advance);
     }
 
     internal void Start(SoundSource source, SoundVoice voice)
     {
         source.Place(voice, Ears);
+        foreach (SoundMixer mixer in Mixers)
+            mixer.Hear(source.Group);
+        _output.Recorder?.Note(Time, voice, source, source.SpatialBlend > 0 && Ears != null ? Vector3.Distance(source.Transform.Position, Ears.Position) : 0);
         _playing.Add((source, voice));
         lock (_lock)
             _voices.Add(voice);
@@ -64,7 +72,10 @@ public sealed class SoundService : WorldService
             _debt += World.Clock.UnscaledDelta * SoundOutput.Rate;
             int due = (int)_debt;
             _debt -= due;
-            Mix([], due);
+            if (_output.Recorder == null)
+                Mix([], due);
+            else
+                Mix(new float[due * 2]);
             frames = Interlocked.Read(ref _frames);
         }
 
@@ -75,13 +86,9 @@ public sealed class SoundService : WorldService
     {
         into.Clear();
         Mix(into, into.Length / 2);
-        foreach (ref float value in into)
-        {
-            // Loud moments are bent, not cut off.
-            float size = MathF.Abs(value);
-            if (size > 0.7f)
-                value = MathF.CopySign(0.7f + 0.3f * MathF.Tanh((size - 0.7f) / 0.3f), value);
-        }
+        _output.Recorder?.Add(into);
+        _limiter.Limit(into);
+        _output.Recorder?.Write(into);
     }
 
     private void Mix(Span<float> into, int frames)
@@ -92,8 +99,10 @@ public sealed class SoundService : WorldService
             int limit = _voices.Count > MostVoices ? QuietestPriority() : int.MaxValue;
             for (int i = _voices.Count - 1; i >= 0; i--)
             {
-                _voices[i].Mix(into, frames, time, _voices[i].Priority <= limit);
-                if (_voices[i].Gone)
+                SoundVoice voice = _voices[i];
+                Span<float> place = _output.Recorder == null ? into : _output.Recorder.PlaceOf(voice.Group?.Name ?? "None", into.Length);
+                voice.Mix(place, frames, time, voice.Priority <= limit);
+                if (voice.Gone)
                     _voices.RemoveAt(i);
             }
         }

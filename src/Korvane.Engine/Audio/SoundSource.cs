@@ -5,6 +5,8 @@ namespace Korvane.Engine;
 /// <summary>Plays one sound at a time, from everywhere or from where its object is.</summary>
 public sealed class SoundSource : SceneComponent
 {
+    private const float BehindTakes = 0.8f;
+
     private SoundVoice? _voice;
 
     public SoundClip? Clip { get; set; }
@@ -43,6 +45,12 @@ public sealed class SoundSource : SceneComponent
     /// <summary>Seconds of the clip that have been played.</summary>
     public float Time => _voice == null || Clip == null ? 0 : (float)(_voice.Position / Clip.Rate);
 
+    /// <summary>
+    /// How long its clip takes, in seconds: a second of silence where nobody hears it, and no end as long as it is still
+    /// being made.
+    /// </summary>
+    public double Length => Clip == null ? 0 : Clip.Measured ? Clip.WholeLength : World.Use<SoundOutput>().Unheard ? 1 : double.PositiveInfinity;
+
     public void Play(double delay = 0) => PlayAt(delay <= 0 ? 0 : World.Use<SoundService>().Time + delay);
 
     /// <summary>Begins exactly at a time of <see cref="SoundService.Time"/>; one in the past is now.</summary>
@@ -51,9 +59,16 @@ public sealed class SoundSource : SceneComponent
         Stop();
         if (Clip is null || !AtWork)
             return;
-        _voice = new SoundVoice(Clip, time, heard: !World.Use<SoundOutput>().Unheard);
+        SoundOutput output = World.Use<SoundOutput>();
+        // Music is to begin in time.
+        if (Clip.Next != null && !output.Unheard)
+            Clip.Request();
+        _voice = new SoundVoice(Clip, time, Group, output);
         World.Use<SoundService>().Start(this, _voice);
     }
+
+    /// <summary>Ends what plays now at a time of <see cref="SoundService.Time"/>.</summary>
+    public void StopAt(double time) => _voice?.StopAt(time);
 
     public void Stop()
     {
@@ -72,19 +87,21 @@ public sealed class SoundSource : SceneComponent
     /// <summary>How loud it is on both sides, and how fast it runs.</summary>
     internal void Place(SoundVoice voice, Transform? ears)
     {
-        float gain = Mute ? 0 : MathF.Max(Volume, 0) * (Group?.Gain ?? 1), pan = Pan;
+        float gain = Mute ? 0 : MathF.Max(Volume, 0) * (Group?.Gain ?? 1), pan = Pan, clear = 1;
         if (SpatialBlend > 0 && ears != null)
         {
             Vector3 way = Transform.Position - ears.Position;
             float distance = way.Length();
             gain *= 1 - SpatialBlend + SpatialBlend * Fade(distance);
-            float side = distance < 1e-3f ? 0 : Vector3.Dot(way / distance, ears.Right) * (1 - Spread / 180);
-            pan = Math.Clamp(pan + side * SpatialBlend, -1, 1);
+            way /= MathF.Max(distance, 1e-3f);
+            pan = Math.Clamp(pan + Vector3.Dot(way, ears.Right) * (1 - Spread / 180) * SpatialBlend, -1, 1);
+            // The head is in the way of what is behind it.
+            clear = 1 - BehindTakes * SpatialBlend * Math.Clamp(-Vector3.Dot(way, ears.Forward), 0, 1);
         }
 
         // Both sides together stay equally loud wherever the sound is.
         float angle = (pan + 1) * MathF.PI / 4;
-        voice.Set(gain * MathF.Cos(angle) * MathF.Sqrt(2), gain * MathF.Sin(angle) * MathF.Sqrt(2), MathF.Abs(Pitch), Loops, Priority);
+        voice.Set(gain * MathF.Cos(angle) * MathF.Sqrt(2), gain * MathF.Sin(angle) * MathF.Sqrt(2), clear, MathF.Abs(Pitch), Loops, Priority);
     }
 
     private float Fade(float distance)

@@ -2,12 +2,17 @@ using System.Globalization;
 
 namespace Korvane.Engine;
 
-/// <summary>Small settings of this device, kept by name. Secrets don't belong here.</summary>
+/// <summary>
+/// Small settings of this device, kept by name. What changes in a frame goes to the disk when the frame ends, beside the
+/// game. Secrets don't belong here.
+/// </summary>
 public sealed class Preferences : WorldService
 {
     private Dictionary<string, string> _values = [];
     private string _path = "";
     private bool _changed;
+    private bool _failed;
+    private Task? _saving;
 
     public bool Has(string name) => _values.ContainsKey(name);
 
@@ -21,8 +26,8 @@ public sealed class Preferences : WorldService
 
     public void Set(string name, string value)
     {
+        _changed |= _values.GetValueOrDefault(name) != value;
         _values[name] = value;
-        _changed = true;
     }
 
     public void Set(string name, int value) => Set(name, value.ToString(CultureInfo.InvariantCulture));
@@ -37,27 +42,54 @@ public sealed class Preferences : WorldService
         _changed = true;
     }
 
-    /// <summary>Writes the changes now. Otherwise they are written when the game ends. Nobody's work stops if that fails.</summary>
+    /// <summary>Returns when all changes are safe. Nobody's work stops if that fails.</summary>
     public void Save()
     {
-        if (!_changed)
-            return;
-        try
-        {
-            NamedTexts.Write(_path, _values);
-            _changed = false;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            World.Log.Error($"The preferences can't be saved: {error.Message}");
-        }
+        Conclude();
+        if (_changed || _failed)
+            Begin();
+        Conclude();
     }
 
     protected internal override void OnAttach()
     {
         _path = Path.Combine(World.Use<Folders>().Persistent, "preferences.json");
         _values = NamedTexts.Read(_path, World.Log);
+        World.Every(FramePhase.EndOfFrame, SaveBeside);
     }
 
     protected internal override void OnQuit() => Save();
+
+    private void SaveBeside()
+    {
+        if (_saving?.IsCompleted == true)
+            Conclude();
+        if (_changed && _saving == null)
+            Begin();
+    }
+
+    private void Begin()
+    {
+        _changed = false;
+        var values = new Dictionary<string, string>(_values);
+        _saving = Task.Run(() => NamedTexts.Write(_path, values));
+    }
+
+    private void Conclude()
+    {
+        if (_saving == null)
+            return;
+        try
+        {
+            _saving.GetAwaiter().GetResult();
+            _failed = false;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            _failed = true;
+            World.Log.Error($"The preferences can't be saved: {error.Message}");
+        }
+
+        _saving = null;
+    }
 }

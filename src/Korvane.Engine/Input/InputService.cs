@@ -8,9 +8,13 @@ namespace Korvane.Engine;
 /// </summary>
 public sealed class InputService : WorldService
 {
+    /// <summary>The finger that a key puts on what it presses.</summary>
+    private const int KeyFinger = -1;
+
     private readonly List<Report> _reports = [];
     private readonly List<Pointer> _pointers = [];
     private readonly HashSet<Key> _down = [], _wentDown = [];
+    private Key _pressing;
 
     private enum What
     {
@@ -20,6 +24,7 @@ public sealed class InputService : WorldService
         Leave,
         Wheel,
         KeyDown,
+        KeyRepeats,
         KeyUp,
         Character,
     }
@@ -53,6 +58,9 @@ public sealed class InputService : WorldService
     /// </summary>
     public List<Action> Closers { get; } = [];
 
+    /// <summary>In the order in which they came: what opened last lies on top.</summary>
+    internal List<PressedBy> Shortcuts { get; } = [];
+
     /// <summary>Every finger on the screen, and the mouse.</summary>
     public IReadOnlyList<Pointer> Pointers => _pointers;
 
@@ -69,6 +77,21 @@ public sealed class InputService : WorldService
 
     /// <summary>What a finger would touch there.</summary>
     public SceneObject? Under(Vector2 pixel) => PointerPicker.Pick(World, pixel).Object;
+
+    /// <summary>The same without canvases that are about something below.</summary>
+    public SceneObject? UnderComments(Vector2 pixel) => PointerPicker.Pick(World, pixel, skipsComments: true).Object;
+
+    /// <summary>Another canvas lies over the middle of that part of a screen, or its own doesn't show it.</summary>
+    public bool IsCovered(UiRect part, Canvas canvas) => PointerPicker.IsCovered(World, part, canvas);
+
+    /// <summary>The pixel in the middle of a node; null when something lies over it there.</summary>
+    public Vector2? Reach(SceneObject node)
+    {
+        if (node.GetAbove<Canvas>() is not { } canvas || node.Transform is not UiRect rect)
+            return null;
+        Vector2 middle = canvas.WorldToScreen(rect.ToWorld(new Vector3(rect.Corner + rect.Size / 2, 0)));
+        return Under(middle)?.Transform.IsBelow(rect) == true ? middle : null;
+    }
 
     public void Press(int pointer, Vector2 at) => _reports.Add(new Report(What.Press, pointer, at));
 
@@ -94,8 +117,10 @@ public sealed class InputService : WorldService
 
     public void TurnWheel(Vector2 at, float steps) => _reports.Add(new Report(What.Wheel, 0, at, steps));
 
-    /// <summary>A key went down, or repeats because it is held.</summary>
     public void KeyDown(Key key) => _reports.Add(new Report(What.KeyDown, (int)key, default));
+
+    /// <summary>A key is held. Only the field that somebody types into minds.</summary>
+    public void KeyRepeats(Key key) => _reports.Add(new Report(What.KeyRepeats, (int)key, default));
 
     public void KeyUp(Key key) => _reports.Add(new Report(What.KeyUp, (int)key, default));
 
@@ -139,7 +164,7 @@ public sealed class InputService : WorldService
     {
         switch (report.What)
         {
-            case What.KeyDown when Focus is { } field:
+            case What.KeyDown or What.KeyRepeats when Focus is { } field:
                 field.TakeKey((Key)report.Number, IsDown(Key.Shift), IsDown(Key.Control));
                 // The field itself needs to know whether these are held.
                 if ((Key)report.Number is Key.Shift or Key.Control)
@@ -148,12 +173,24 @@ public sealed class InputService : WorldService
             case What.KeyDown when (Key)report.Number == Key.Escape && Closers is [.., var close]:
                 close();
                 break;
+            case What.KeyDown when _pressing == Key.None && FindPressed((Key)report.Number) is { } place:
+                _pressing = (Key)report.Number;
+                TakePointer(Find(KeyFinger), new Report(What.Press, KeyFinger, place));
+                break;
             case What.KeyDown:
                 if (_down.Add((Key)report.Number))
                     _wentDown.Add((Key)report.Number);
                 break;
+            case What.KeyUp when (Key)report.Number == _pressing:
+                _pressing = Key.None;
+                Pointer finger = Find(KeyFinger);
+                TakePointer(finger, new Report(What.Release, KeyFinger, finger.Position));
+                Leave(finger);
+                break;
             case What.KeyUp:
                 _down.Remove((Key)report.Number);
+                break;
+            case What.KeyRepeats:
                 break;
             case What.Character:
                 Focus?.TakeCharacter((char)report.Number);
@@ -165,6 +202,25 @@ public sealed class InputService : WorldService
                 TakePointer(Find(report.Number), report);
                 break;
         }
+    }
+
+    /// <summary>Where this key presses something. Of several on one screen nobody knows which was meant.</summary>
+    private Vector2? FindPressed(Key key)
+    {
+        Vector2? found = null;
+        Canvas? on = null;
+        for (int i = Shortcuts.Count - 1; i >= 0; i--)
+        {
+            SceneObject owner = Shortcuts[i].Owner;
+            Canvas? canvas = owner.GetAbove<Canvas>();
+            if (!Shortcuts[i].Keys.Contains(key) || (on != null && canvas != on) || owner.Get<UiControl>() is { Answers: false } || Reach(owner) is not { } place)
+                continue;
+            if (on != null)
+                return null;
+            (found, on) = (place, canvas);
+        }
+
+        return found;
     }
 
     private Pointer Find(int id)

@@ -8,7 +8,8 @@ internal readonly record struct PointerPick(SceneObject? Object, Vector3 Point, 
 /// <summary>Finds what lies under a finger, in the reverse order of drawing: canvases before the colliders of their camera.</summary>
 internal static class PointerPicker
 {
-    public static PointerPick Pick(World world, Vector2 pixel)
+    /// <param name="skipsComments">Whether to look through what is about something below.</param>
+    public static PointerPick Pick(World world, Vector2 pixel, bool skipsComments = false)
     {
         IReadOnlyList<Canvas> canvases = world.Use<CanvasService>().Canvases;
         IReadOnlyList<Camera> cameras = world.Use<DrawingService>().Cameras;
@@ -18,7 +19,7 @@ internal static class PointerPicker
             Canvas canvas = canvases[i];
             if (PickCollider(world, cameras, pixel, canvas.CameraDepth, ref below) is { Object: not null } solid)
                 return solid;
-            if (canvas.TakesInput && canvas.ActingCamera?.Target == null && Visit(canvas.Transform, canvas, pixel, true) is { } hit)
+            if (canvas.TakesInput && !(skipsComments && canvas.IsComment) && canvas.ActingCamera?.Target == null && Visit(canvas.Transform, canvas, pixel, true) is { } hit)
             {
                 Vector2 place = UiHit.Local(hit, pixel, canvas.WorldToPixels) ?? Vector2.Zero;
                 return new PointerPick(hit.Owner, hit.ToWorld(new Vector3(place, 0)), canvas.ActingCamera);
@@ -26,6 +27,26 @@ internal static class PointerPicker
         }
 
         return PickCollider(world, cameras, pixel, float.NegativeInfinity, ref below);
+    }
+
+    public static bool IsCovered(World world, UiRect part, Canvas canvas)
+    {
+        Vector2 pixel = canvas.WorldToScreen(part.ToWorld(new Vector3(part.Corner + part.Size / 2, 0)));
+        IReadOnlyList<Canvas> canvases = world.Use<CanvasService>().Canvases;
+        for (int i = canvases.Count - 1; i >= 0 && canvases[i] != canvas; i--)
+        {
+            Canvas above = canvases[i];
+            if (above is { TakesInput: true, IsComment: false } && above.ActingCamera?.Target == null && Visit(above.Transform, above, pixel, true) != null)
+                return true;
+        }
+
+        for (Transform? at = part.Parent; at != null && at != canvas.Transform; at = at.Parent)
+        {
+            if ((at is UiRect frame && at.Owner.Get<UiMask>() is { Enabled: true } && !Holds(frame, pixel, canvas)) || at.Owner.Get<UiGroup>() is { Alpha: 0 })
+                return true;
+        }
+
+        return false;
     }
 
     /// <summary>Asks the cameras above this depth that weren't asked yet, the highest first.</summary>

@@ -20,6 +20,15 @@ public sealed class BodyJoint : SceneComponent
     public float Swing { get; set; } = 60;
     public float Twist { get; set; } = 30;
 
+    /// <summary>How far it twists to the other side, in degrees below zero; as far as to the first when null.</summary>
+    public float? LowTwist { get; set; }
+
+    /// <summary>How quickly the joint comes back from beyond its twist, compared with others.</summary>
+    public float Spring { get; set; } = 1;
+
+    /// <summary>How firmly it holds its twist, compared with others.</summary>
+    public float Damper { get; set; } = 1;
+
     internal Body? Own => Owner.Get<Body>();
     internal Body? Upper => Owner.Parent?.GetAbove<Body>();
 

@@ -208,7 +208,9 @@ public sealed partial class PhysicsService
             var cone = _solver.CreateConstraint<ConeLimit>(upper, own);
             cone.Initialize(axis, AngularLimit.FromDegree(0, joint.Swing));
             var twist = _solver.CreateConstraint<TwistAngle>(upper, own);
-            twist.Initialize(axis, axis, AngularLimit.FromDegree(-joint.Twist, joint.Twist));
+            twist.Initialize(axis, axis, AngularLimit.FromDegree(joint.LowTwist ?? -joint.Twist, joint.Twist));
+            twist.Bias *= joint.Spring;
+            twist.Softness /= joint.Damper;
             made.Add(cone);
             made.Add(twist);
         }

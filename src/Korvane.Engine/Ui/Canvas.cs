@@ -35,6 +35,9 @@ public sealed class Canvas : UiComponent
     /// <summary>Off: fingers and pointers pass through.</summary>
     public bool TakesInput { get; set; } = true;
 
+    /// <summary>On: what it shows is about something below, and doesn't count as lying over that.</summary>
+    public bool IsComment { get; set; }
+
     /// <summary>The size of the screen, or of the picture that the camera draws into.</summary>
     public Vector2 PixelSize { get; private set; }
 

@@ -32,6 +32,7 @@ internal sealed class TelemetryFiles(string rootPath, Action<ClientAnalyticsEven
     private long _sendTimer;
     private string? _currentFile;
     private int _currentSize;
+    private long? _counter;
 
     public ConcurrentQueue<ClientAnalyticsEvent> EventsToWrite { get; } = [];
 
@@ -74,11 +75,16 @@ internal sealed class TelemetryFiles(string rootPath, Action<ClientAnalyticsEven
 
         var elapsed = nowMs - _previousPass;
         _previousPass = nowMs;
+        var counted = _counter;
         while (EventsToWrite.TryDequeue(out var analyticsEvent))
         {
             Try(() => Write(analyticsEvent), ", while processing queued events");
             recycle(analyticsEvent);
         }
+
+        // Once for all of them: the disk takes longer to make a file safe than for everything else here.
+        if (_counter != counted)
+            Try(() => SafeFile.Write(_counterPath, Encoding.UTF8.GetBytes($"{_counter}")), ", while storing the analytics event counter");
 
         if (nowMs - _minuteStart > MinuteInMilliseconds)
         {
@@ -135,15 +141,18 @@ internal sealed class TelemetryFiles(string rootPath, Action<ClientAnalyticsEven
     /// <summary>Counts all events that this device ever wrote, so that the backend notices missing ones.</summary>
     private long NextCounter()
     {
-        long counter = 1;
-        Try(() =>
+        if (_counter == null)
         {
-            if (File.Exists(_counterPath) && long.TryParse(File.ReadAllText(_counterPath), CultureInfo.InvariantCulture, out var previous))
-                counter = long.Max(1, previous + 1);
+            _counter = 0;
+            Try(() =>
+            {
+                if (File.Exists(_counterPath) && long.TryParse(File.ReadAllText(_counterPath), CultureInfo.InvariantCulture, out var previous))
+                    _counter = long.Max(0, previous);
+            }, ", while determining analytics event counter value");
+        }
 
-            SafeFile.Write(_counterPath, Encoding.UTF8.GetBytes(counter.ToString(CultureInfo.InvariantCulture)));
-        }, ", while determining analytics event counter value");
-        return counter;
+        _counter++;
+        return _counter.Value;
     }
 
     private void StartFile()

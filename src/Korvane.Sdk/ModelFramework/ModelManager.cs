@@ -219,9 +219,23 @@ public sealed class ModelManager(
         var captured = serializer.DeserializeAndCapture(envelope.Payload);
         var model = (IModel)(captured.Result ?? throw new SdkException("The data of the model holds no model"));
         var reference = _dynamicRefs[model.RefId];
+        if (captured.CapturedModels.FirstOrDefault(part => _models.ContainsKey(part.RefId)) is { } known)
+            throw new SdkException($"Model {known.RefId} is there already: the data belongs to another player");
+
         ProcessCapturedModels(captured, allowModels: true);
         reference.Attach(model);
         return SaveMigrated(envelope, migrated);
+    }
+
+    /// <summary>Puts a new model in the place of one that was stored apart and is lost.</summary>
+    public void BeginModel(string id)
+    {
+        var reference = _dynamicRefs[long.Parse(id, CultureInfo.InvariantCulture)];
+        var model = (IModel)Activator.CreateInstance(reference.GetType().GenericTypeArguments[0])!;
+        model.RefId = reference.RefId;
+        RegisterModel(model);
+        reference.Attach(model);
+        _modelsDirty = true;
     }
 
     public ILoadModelResult LoadPrivateModel(ILoadModelDescription description) => Load(description, LoadModel);

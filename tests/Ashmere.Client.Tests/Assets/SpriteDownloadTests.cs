@@ -67,6 +67,14 @@ public sealed class SpriteDownloadTests : IDisposable
     }
 
     [Fact]
+    public void A_missing_picture_keeps_no_other_of_its_category_from_showing()
+    {
+        foreach (string name in (string[])["News1", "missing"])
+            _catalogue.AddDownloadableSprite(name, _address + name, category: "News");
+        Until(() => _catalogue.DownloadedSprites[0].DownloadedIcon!.State == SpriteDataDownloadState.Complete);
+    }
+
+    [Fact]
     public void The_picture_of_a_season_waits_on_the_device_for_the_next_start()
     {
         Ged.Instance.Configuration!.AddRange(

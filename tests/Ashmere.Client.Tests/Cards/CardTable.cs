@@ -56,7 +56,11 @@ internal sealed class CardTable : IDisposable
         ],
     };
 
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    public void Dispose()
+    {
+        World.Current.Quit();
+        Directory.Delete(_folder, recursive: true);
+    }
 
     public ItemModel Give(string id, int amount = 1, int level = 1)
     {

@@ -12,7 +12,11 @@ public sealed class MapTimeOfDayViewTests : IDisposable
 
     public MapTimeOfDayViewTests() => _world.Use<Folders>().Persistent = _folder;
 
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    public void Dispose()
+    {
+        World.Current.Quit();
+        Directory.Delete(_folder, recursive: true);
+    }
 
     [Theory]
     [InlineData(-3, "DuskOrDawn")]

@@ -23,9 +23,7 @@ public sealed class HighlightTests
     [Fact]
     public void A_highlight_takes_turns_between_its_targets_and_hides_without_one()
     {
-        var area = new UiHitArea();
-        var highlight = new TutorialHighlight { HitArea = area };
-        _world.ActiveScene.Add(new UiNode("Canvas") { new Canvas(), new UiNode("Highlight") { area, highlight }.Size(100, 100) });
+        TutorialHighlight highlight = AddHighlight();
         var first = new Target();
         var second = new Target();
         highlight.Track(first, TutorialHighlightType.Rings, additional: false);
@@ -40,12 +38,38 @@ public sealed class HighlightTests
         Assert.False(highlight.Owner.Active);
     }
 
+    [Fact]
+    public void A_highlight_steps_aside_while_its_target_is_covered()
+    {
+        TutorialHighlight highlight = AddHighlight();
+        var target = new Target();
+        highlight.Track(target, TutorialHighlightType.Rings, additional: false);
+        foreach (bool isInSight in (bool[])[true, false, true])
+        {
+            target.IsInSight = isInSight;
+            for (int i = 0; i < 5; i++)
+                _world.Frame(0.1f);
+            Assert.Equal((isInSight, isInSight ? 1 : 0, !isInSight), (highlight.IsShown, highlight.Look.Alpha, highlight.IsAway));
+        }
+    }
+
+    private TutorialHighlight AddHighlight()
+    {
+        var area = new UiHitArea();
+        var look = new UiGroup();
+        var highlight = new TutorialHighlight { HitArea = area, Look = look };
+        _world.ActiveScene.Add(new UiNode("Canvas") { new Canvas(), new UiNode("Highlight") { area, look, highlight }.Size(100, 100) });
+        return highlight;
+    }
+
     private SceneObject Add(HighlightTarget target) =>
         _world.ActiveScene.Add(new UiNode("Canvas") { new Canvas(), new UiNode("Button") { new TutorialHighlightUIElement { HighlightTarget = target } } }).Find("Button")!;
 
     private sealed class Target : ITrackable
     {
         public int Followed { get; private set; }
+
+        public bool IsInSight { get; set; } = true;
 
         public Vector2 GetViewportPos() => default;
         public void SetCanvasPos(UiRect rt, Canvas canvas) => Followed++;

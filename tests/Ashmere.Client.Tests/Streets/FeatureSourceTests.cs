@@ -111,14 +111,56 @@ public sealed class FeatureSourceTests : IDisposable
     public void A_small_file_can_not_claim_the_whole_memory()
     {
         const string Bounds = "<osm><bounds minlat='48' minlon='10' maxlat='49.6' maxlon='12.6'/><node id='1' lat='48' lon='10'/><node id='2' lat='49.6' lon='12.6'/>";
-        string longTags = string.Concat(Enumerable.Repeat($"<tag k='note' v='{new string('x', 1 << 20)}'/>", 120));
-        string wideWay = string.Concat(Enumerable.Repeat("<nd ref='1'/><nd ref='2'/>", 15_000));
-        foreach (string way in (string[])[longTags, $"{wideWay}<tag k='highway' v='residential'/>"])
+        string letters = new('x', 90_000), points = string.Concat(Enumerable.Repeat("<nd ref='1'/><nd ref='2'/>", 1000));
+        string longTags = string.Concat(Enumerable.Repeat($"<tag k='note' v='{letters}'/>", 1300));
+        string wideWays = string.Concat(Enumerable.Range(4, 20).Select(id => $"<way id='{id}'>{points}<tag k='highway' v='residential'/></way>"));
+        string members = string.Concat(Enumerable.Range(1, 33_000).Select(id => $"<member type='way' ref='{id}' role='outer'/>"));
+        foreach ((string content, string reason) in ((string, string)[])
+        [
+            ($"<way id='3'>{longTags}</way>", "TooLarge"),
+            (wideWays, "TooLarge"),
+            ($"<way id='3'>{points}<nd ref='1'/></way>", "Damaged"),
+            ($"<way id='3'><tag k='note' v='{letters}{letters}'/></way>", "Damaged"),
+            ($"<relation id='3'>{members}</relation>", "Damaged"),
+            ("<a><b><c><d/></c></b></a>", "Damaged"),
+        ])
         {
-            string file = Write("claims.osm.gz", $"{Bounds}<way id='3'>{way}</way></osm>");
+            string file = Write("claims.osm.gz", $"{Bounds}{content}</osm>");
             Assert.InRange(new FileInfo(file).Length, 0, 2 << 20);
-            Assert.Equal("TooLarge", Assert.Throws<MapExtractException>(() => ExtractStore.Open(file, _folder)).Reason);
+            Assert.Equal(reason, Assert.Throws<MapExtractException>(() => ExtractStore.Open(file, _folder)).Reason);
         }
+    }
+
+    [Fact]
+    public void Each_way_counts_once_in_an_area_and_each_hole_in_the_land_around_it()
+    {
+        static string Square(int id, int half)
+        {
+            (int X, int Y)[] corners = [(-half, -half), (half, -half), (half, half), (-half, half)];
+            return string.Concat(corners.Select((corner, i) => $"<node id='{id}{i}' lat='{50 + corner.Y / 1000m}' lon='{10 + corner.X / 1000m}'/>"))
+                + $"<way id='{id}'><nd ref='{id}0'/><nd ref='{id}1'/><nd ref='{id}2'/><nd ref='{id}3'/><nd ref='{id}0'/></way>";
+        }
+
+        static string Members(string role, params int[] ways) =>
+            string.Concat(ways.SelectMany(way => Enumerable.Repeat($"<member type='way' ref='{way}' role='{role}'/>", 1000)));
+
+        // A wood with a clearing, in which a grove stands around a clearing of its own.
+        string file = Write("rings.osm", $"<osm>{Square(1, 4)}{Square(2, 3)}{Square(3, 2)}{Square(4, 1)}"
+            + $"<relation id='5'>{Members("outer", 1, 3)}{Members("inner", 2, 4)}<tag k='type' v='multipolygon'/><tag k='natural' v='wood'/></relation></osm>");
+        List<OsmFeature> woods = OsmReader.Read(file).Features;
+        Assert.Equal(2, woods.Count);
+        Assert.All(woods, wood => Assert.Equal(2, wood.Rings.Count));
+    }
+
+    [Fact]
+    public void An_area_that_crosses_itself_again_and_again_is_filled_before_anybody_waits()
+    {
+        var random = new Random(3);
+        Vector2[] points = [.. Enumerable.Range(0, 20_000).Select(_ => new Vector2(random.Next(1000), random.Next(1000)))];
+        var area = new FeatureRecord { PlaceId = "w1", Kind = FeatureKind.AreaWater, Points = points };
+        var triangles = new List<Vector2>();
+        Triangulator.Fill(area, triangles);
+        Assert.NotEmpty(triangles);
     }
 
     [Fact]

@@ -46,7 +46,7 @@ public sealed class FigureTests
             "Rotling" => Cast.Rotling(RotlingType.Regular),
             "Hero" => Cast.Hero("Sereth"),
             "Survivor" => Cast.Survivor(0),
-            "Hands" => Hands.Of(WeaponClass.Rifle),
+            "Hands" => Hands.Of(WeaponClass.Rifle, "HeroRuben"),
             _ => WeaponModel.Create(WeaponLooks.Bow),
         };
         Animator animator = template.Get<Animator>()!;

@@ -60,18 +60,19 @@ public sealed class SoundAssetsTests
     [Fact]
     public void A_piece_that_does_not_come_out_even_says_so()
     {
-        string? told = null;
-        new World().Log.Written += (text, _, _) => told = text;
-        _ = new Piece("Uneven", 120, 8, new Section("C G", Instruments.Harp.Plays("0:3"))).ToClip().Samples;
-        Assert.True(SpinWait.SpinUntil(() => told != null, TimeSpan.FromSeconds(20)));
-        Assert.Contains("Uneven: '0:3'", told);
+        var uneven = new Piece("Uneven", 120, 8, new Section("C G", Instruments.Harp.Plays("0:3")));
+        Assert.Contains("Uneven: '0:3'", Assert.Throws<FormatException>(() => uneven.ToClip().Samples).Message);
     }
 
     [Fact]
-    public void A_piece_is_played_while_it_is_still_being_made()
+    public void Music_is_made_in_stretches_that_fit_together()
     {
-        SoundClip clip = SoundAssets.Pieces.First().ToClip();
-        Assert.True(clip.Length > 120);
-        Assert.True(SpinWait.SpinUntil(() => clip.Samples.Take(Instrument.Rate).Any(value => value != 0), TimeSpan.FromSeconds(20)));
+        Piece piece = SoundAssets.Pieces.First();
+        float[] whole = piece.Render();
+        SoundClip first = piece.ToClip(), second = first.Next!;
+        Assert.Equal(whole[..first.Samples.Length], first.Samples);
+        Assert.Equal(whole[first.Samples.Length..][..second.Samples.Length], second.Samples);
+        Assert.True(first.Length < 10);
+        Assert.False(second.Next!.Loaded);
     }
 }

@@ -33,9 +33,9 @@ public sealed class QuestHelpersTests
     }
 
     [Fact]
-    public void Outside_the_calendar_nothing_starts_and_the_last_week_stays()
+    public void Outside_the_calendar_nothing_starts_and_its_first_and_last_week_stay()
     {
-        Assert.Null(QuestBoardModel.GetCurrentCompetitionScheduleFromGed(_ged, c_Week - 1, false));
+        Assert.Equal(c_Week, QuestBoardModel.GetCurrentCompetitionScheduleFromGed(_ged, c_Week - 1, false)!.StartTime);
         Assert.Equal(c_Week, QuestBoardModel.GetNextCompetitionBoardStartTime(_ged, 0));
         Assert.Equal(long.MaxValue, QuestBoardModel.GetNextCompetitionBoardStartTime(_ged, 9 * c_Week));
         Assert.Equal((2, 1, 0), (QuestHelpers.GetSeasonBoardCount(_ged, "Summer"), QuestHelpers.GetSeasonBoardIndex(_ged, 4 * c_Week, "Summer"), QuestHelpers.GetSeasonBoardIndex(_ged, 7, "Summer")));

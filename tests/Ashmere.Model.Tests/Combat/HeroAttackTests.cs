@@ -101,6 +101,24 @@ public sealed class HeroAttackTests
         Assert.Equal(fight.Time, enemy.AggressionStartTime);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_companion_who_is_hit_outside_ducks_unless_he_shoots_back(bool hasReflexes)
+    {
+        var fight = TestFight.Start(MissionType.HumanRaiders, ged => ged.Hero!.ForEach(row => row.HeadShotChance = 1));
+        var (hero, enemy) = (fight.Combat.AliveCompanions[0], fight.Combat.HumanEnemies[0]);
+        if (hasReflexes)
+            TalentBase.Create("FastReflexes", fight.Player.TalentEvents, hero.Id, true).Init(new() { Id = "FastReflexes", ChancePercentage = 1 }, TalentType.Hero, 1, 1, 1, 1);
+        fight.Run(new StartHumanEnemiesLogicCommand(fight.Combat));
+
+        Aim(fight, enemy, hero);
+        Assert.False(hero.IsInCover(fight.Time));
+        fight.Run(new HeroAttacksTargetCommand(enemy, fight.Player));
+
+        Assert.Equal((!hasReflexes, hasReflexes), (hero.IsInCover(fight.Time), hero.HasFastReflexesAttack));
+    }
+
     [Fact]
     public void The_last_companion_s_death_begins_the_last_stand()
     {

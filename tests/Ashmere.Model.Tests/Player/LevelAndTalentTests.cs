@@ -40,6 +40,11 @@ public sealed class LevelAndTalentTests
         player.UnlockNextHeroTalent(game.Ged, "Hero2");
         player.InitHeroTalents(game.Ged, ["Hero2", "Hero2" + TalentBase.TalentEnemyTag]);
         Assert.Equal("Hero2", Assert.Single(player.CurrentHeroTalents).TalentOwnerId);
+
+        // Raiders, whom nobody can own, bring their own.
+        game.Ged.Get<Ashmere.Model.Content.Item>("Hero2").Type = Ashmere.Model.Content.ItemType.None;
+        player.InitHeroTalents(game.Ged, ["Hero2" + TalentBase.TalentEnemyTag]);
+        Assert.Equal(game.Ged.Get<Ashmere.Model.Content.Hero>("Hero2").Talents!.Count, player.CurrentHeroTalents.Sum(own => own.ChancePercentageStackAmount));
     }
 
     [Fact]

@@ -51,6 +51,17 @@ public sealed class TimedQuestTests
         Assert.All(Daily, quest => Assert.False(quest.Rewards!.IsEmpty()));
     }
 
+    /// <summary>Nobody waits for the end of a day that never came, and nobody gets the quests of two days.</summary>
+    [Fact]
+    public void Quests_that_a_clock_ahead_has_brought_are_todays_when_it_is_right_again()
+    {
+        Init(c_day + 300 * TestData.DayMs);
+        var quests = Daily;
+        Init(c_day + 5 * c_hour);
+        Assert.Same(quests, Daily);
+        Assert.Equal(c_day + TestData.DayMs, Categories["Daily"].ExpiryTime);
+    }
+
     [Fact]
     public void Quests_count_once_and_are_paid_once()
     {

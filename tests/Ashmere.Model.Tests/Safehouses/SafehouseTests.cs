@@ -91,8 +91,13 @@ public sealed class SafehouseTests
             _region.Run(_bo, new UpgradeSafehouseWithHCCommand(_bo.Player, _region.Id, copy, [], 2));
         Assert.Equal((2, gems - 2), (safehouse.Level, _bo.Count("HardCurrency"))); // One survivor was missing, not five.
 
-        _region.Executing = command => _bo.Player.GetItem("HardCurrency")!.SetAmount(1);
+        // Whoever claims to have seen a cheaper house gets nothing for it.
         _region.Run(_bo, new UpgradeSafehouseWithHCCommand(_bo.Player, _region.Id, new() { Id = safehouse.Id, Level = 2, RescueeCountAtCurrentLevel = 9 }, [], 3));
+        Assert.Equal((2, gems - 2), (safehouse.Level, _bo.Count("HardCurrency")));
+
+        _bo.Give("HardCurrency", 100);
+        _region.Executing = command => _bo.Player.GetItem("HardCurrency")!.SetAmount(1);
+        _region.Run(_bo, new UpgradeSafehouseWithHCCommand(_bo.Player, _region.Id, new() { Id = safehouse.Id, Level = 2 }, [], 3));
         Assert.Equal((3, 0), (safehouse.Level, _bo.Count("HardCurrency")));
     }
 
@@ -141,8 +146,9 @@ public sealed class SafehouseTests
         if (given > 0)
             game.Give("Rescuee", given);
         var held = game.Count("Rescuee");
+        // Everybody's thanks are to go to the sender, but the house knows better.
         _region.Run(game, new LeaveRescueesCommand(game.Player, _region.Id, safehouse, [.. new[] { _ada, _bo, _ada }.Select(
-            player => new PlayerInbox(player.Player.Info!.PlayerId, player.Player.InboxId))]));
+            player => new PlayerInbox(player.Player.Info!.PlayerId, game.Player.InboxId))]));
         Assert.Equal(left, held - game.Count("Rescuee"));
         Assert.Equal(GachaSource.LeaveRescuees, game.Player.AwardedRewards[^1].Source);
     }

@@ -67,6 +67,34 @@ public sealed class BoardTests
         }
     }
 
+    [Theory]
+    [MemberData(nameof(Places))]
+    public void A_clock_that_was_a_year_ahead_leaves_the_guild_neither_a_later_board_nor_a_second_reward(string place, Func<IPlay> start)
+    {
+        using var play = start();
+        play.Clock.NowMs = s_week.ToUnixTimeMilliseconds();
+        var player = new GuildPlayer(play).Start();
+        player.Found(place, isOpen: false);
+        foreach (var day in (ReadOnlySpan<int>)[0, 365, 1, 8])
+        {
+            play.Clock.NowMs = s_week.AddDays(day).ToUnixTimeMilliseconds();
+            for (var i = 0; i < 4; i++)
+            {
+                player.ActOnBoards();
+                play.Settle();
+            }
+
+            var week = QuestBoardModel.GetCurrentCompetitionScheduleFromGed(GuildGame.Data, play.Pipeline.Time, false)!;
+            Assert.Equal((week.StartTime, week.SeasonId), (player.Guild!.GuildQuestStartedTime, player.Guild.CurrentSeasonId));
+            Assert.Equal(week.StartTime, player.Board!.StartedUTC);
+            player.Run(new ConsumeQuestSeasonEndRewardCommand(player.Model));
+            play.Settle();
+        }
+
+        // The winter's, when the clock went ahead. It isn't paid again when the winter really ends.
+        Assert.Single(player.Model.AwardedRewards, reward => reward.Source == GachaSource.ConsumeQuestSeasonEnd);
+    }
+
     /// <summary>The tier was done, but the week ended before the guild had a board for the next one.</summary>
     [Theory]
     [MemberData(nameof(Places))]

@@ -91,6 +91,29 @@ public sealed class GuildControllerTests
     }
 
     [Fact]
+    public void Whoever_asked_a_closed_guild_gets_in_also_if_guilds_opened_meanwhile()
+    {
+        using var town = GuildClient.Found();
+        GuildClient ada = new(town, 1, "Ada");
+        ada.Guilds.CreateNewGuild("Night owls", "Hoo", "OWL", 1, 2, 3, 4, isOpenForEveryone: false);
+        ada.Settle();
+        var closed = new Model.Content.FeatureUnlocks { Id = "GuildJoinEnabled", MasterEnabled = false, Active = true };
+        GuildGame.Data.FeatureUnlocks!.Add(closed);
+        GuildGame.Data.Initialize();
+        GuildClient cy = new(town, 3, "Cy");
+        Assert.Equal(GuildState.Loading, cy.Guilds.GuildState);
+        GuildGame.Data.FeatureUnlocks.Remove(closed);
+        GuildGame.Data.Initialize();
+
+        cy.Guilds.Wake();
+        cy.Guilds.JoinGuild(cy.Discover(ada.Guilds.GuildId)!);
+        cy.Settle();
+        ada.Guilds.AcceptJoinRequest(cy.Id, cy.Model.InboxId);
+        ada.Settle();
+        Assert.Equal((GuildState.Normal, ada.Guilds.GuildId), (cy.Guilds.GuildState, cy.Model.GuildId));
+    }
+
+    [Fact]
     public void Whoever_goes_or_has_to_go_is_free_for_another_guild()
     {
         using var town = GuildClient.Found();

@@ -47,6 +47,22 @@ internal sealed class GuildPlayer(IPlay play)
         return guildId;
     }
 
+    /// <summary>The chat of a guild that has none yet.</summary>
+    public Guid OpenChat(Guid guildId)
+    {
+        var chat = Guid.Empty;
+        Play.Pipeline.OnSubscribeBroker += Take;
+        Run(new SubscribeGuildChatCommand(Model, guildId));
+        Play.Settle();
+        Play.Pipeline.OnSubscribeBroker -= Take;
+        Run(new SetGuildChatCommand(Model, guildId, chat));
+        Play.Settle();
+        Assert.Equal(chat, Guild!.ChatBrokerId);
+        return chat;
+
+        void Take(Guid id, long sequence, long requestId) => chat = id;
+    }
+
     public void Act()
     {
         if (Inbox is not { } inbox)

@@ -163,8 +163,7 @@ public sealed class GuildTests
         }
 
         var leader = members[0];
-        Guid boardId = leader.Model.GuildQuestModelId, brokerId = Guid.NewGuid();
-        leader.Run(new SetGuildChatCommand(leader.Model, guildId, brokerId));
+        Guid boardId = leader.Model.GuildQuestModelId, brokerId = leader.OpenChat(guildId);
         leader.Run(new KickGuildMemberCommand(leader.Model, members[3].Address, "Out", permanent: true));
         leader.Run(new EditGuildCommand(leader.Model) { Name = "Wolves", OpenForAll = false });
         town.Settle();
@@ -218,7 +217,7 @@ public sealed class GuildTests
         var leader = new GuildPlayer(town.Join(new Guid(1, 0, 0, new byte[8]))).Start();
         var outcast = new GuildPlayer(town.Join(new Guid(2, 0, 0, new byte[8]))).Start();
         var guildId = leader.Found("Wolves", isOpen: true);
-        leader.Run(new SetGuildChatCommand(leader.Model, guildId, Guid.NewGuid()));
+        leader.OpenChat(guildId);
         outcast.Run(new LoadGuildCommand(outcast.Model, guildId));
         outcast.Run(new JoinOpenGuildCommand(outcast.Model, guildId));
         for (var i = 0; i < 5; i++)

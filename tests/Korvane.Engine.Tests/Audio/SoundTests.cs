@@ -19,8 +19,9 @@ public sealed class SoundTests
     {
         _source.PlayAt(0.5);
         float[] first = Pull(1);
-        Assert.Equal(0f, first[Rate / 2 * 2 - 2]);
-        Assert.Equal(0.5f, first[Rate / 2 * 2 + 2], 3);
+        const int begin = (Rate / 2 + SoundLimiter.Delay) * 2;
+        Assert.Equal(0f, first[begin - 2]);
+        Assert.Equal(0.5f, first[begin + 2], 3);
 
         _source.Volume = 0.2f;
         _world.Frame(0.01f);
@@ -52,6 +53,60 @@ public sealed class SoundTests
         Assert.Equal(right / 10, Level().Right, 3);
         mixer.SetFloat("MusicVolume", SoundGroup.Silence);
         Assert.Equal((0f, 0f), Level());
+    }
+
+    [Fact]
+    public void Loud_moments_are_turned_down_without_a_jump_and_come_back()
+    {
+        float[] wave = [.. Enumerable.Range(0, Rate).Select(i => 0.5f * MathF.Sin(i * 0.05f) * (i is > Rate / 4 and < Rate / 2 ? 6 : 1))];
+        _source.Clip = new SoundClip("blast", wave);
+        _source.Play();
+        float[] heard = Pull(1);
+        Assert.InRange(heard.Max(), 0.7f, 0.81f);
+        float step = Enumerable.Range(1, Rate - 1).Max(i => MathF.Abs(heard[2 * i] - heard[2 * i - 2]));
+        Assert.True(step < 0.1f, $"a jump of {step}");
+        Assert.Equal(0.5f, heard[^(Rate / 4)..].Max(), 2);
+    }
+
+    [Fact]
+    public void Who_is_behind_is_duller_and_who_is_loud_makes_others_softer()
+    {
+        SoundGroup blasts = new("Blasts"), music = new("Music");
+        _world.Use<SoundService>().Mixers.Add(new SoundMixer { Groups = [blasts, music], Courtesies = [new(music, blasts, 6, 0.1f)] });
+        _world.ActiveScene.Add("ears").Add<SoundListener>();
+        _source.Clip = new SoundClip("hiss", [.. Enumerable.Range(0, Rate).Select(i => i % 4 < 2 ? 0.5f : -0.5f)]);
+        (_source.Group, _source.Loops, _source.SpatialBlend) = (music, true, 1);
+        _source.Transform.Position = new Vector3(0, 0, 1);
+        _source.Play();
+        float ahead = Pull(0.1f)[^1000..].Max();
+        _source.Transform.Position = new Vector3(0, 0, -1);
+        _world.Frame(0.01f);
+        Assert.InRange(Pull(0.1f)[^1000..].Max(), 0.01f, ahead / 3);
+
+        _source.Transform.Position = new Vector3(0, 0, 1);
+        _world.ActiveScene.Add("blast").Add(new SoundSource { Clip = new SoundClip("", new float[100]), Group = blasts }).Play();
+        _world.Frame(0.05f);
+        Assert.Equal(ahead / 2, Pull(0.1f)[^1000..].Max(), 2);
+        for (int i = 0; i < 10; i++)
+            _world.Frame(0.1f);
+        Assert.Equal(ahead, Pull(0.1f)[^1000..].Max(), 2);
+    }
+
+    [Fact]
+    public void What_takes_long_is_made_while_it_is_heard_and_let_go_of()
+    {
+        SoundClip last = new("last", () => new float[Rate / 2]), first = new("first", () => new float[Rate / 2]) { Next = last };
+        (_source.Clip, _source.Loops) = (first, true);
+        _source.Play();
+        Assert.True(SpinWait.SpinUntil(() => Pull(0.01f).Length > 0 && last.Loaded, TimeSpan.FromSeconds(10)));
+        Assert.True(first.Loaded);
+        Pull(0.6f);
+        Assert.False(first.Loaded);
+        Pull(0.5f);
+        _world.Frame(0.1f);
+        Assert.Equal((true, true), (_source.IsPlaying, last.Loaded));
+        first.Unload();
+        Assert.False(last.Loaded);
     }
 
     [Fact]

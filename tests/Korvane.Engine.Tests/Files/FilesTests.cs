@@ -42,6 +42,16 @@ public sealed class FilesTests : IDisposable
     }
 
     [Fact]
+    public void Preferences_are_safe_soon_after_the_frame_that_set_them()
+    {
+        Preferences first = Start();
+        first.Set("name", "Ada");
+        first.World.Frame(0.02f);
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(Path.Combine(_folder, "preferences.json")), TimeSpan.FromMinutes(1)));
+        Assert.Equal("Ada", Start().GetText("name"));
+    }
+
+    [Fact]
     public void Preferences_are_kept_also_when_another_service_fails_at_the_end()
     {
         var world = new World();

@@ -25,8 +25,8 @@ public sealed class ClientStorageServiceTests : IDisposable
     {
         Assert.Empty(_storage.LoadModel(""));
         Assert.Null(_storage.GetModelChecksum(""));
-        _storage.SaveModel(Page("primary"));
-        _storage.SaveModel("42", Page("shop"));
+        Save([new("", Page("primary"))]);
+        Save([new("42", Page("shop"))]);
 
         Assert.Equal(Page("primary"), _storage.LoadModel(""));
         Assert.Equal(Page("shop"), _storage.LoadModel("42"));
@@ -52,7 +52,7 @@ public sealed class ClientStorageServiceTests : IDisposable
     [InlineData("old", "Model.finished=\0\n../Model.txt\n\n/")]
     public void Models_that_belong_together_are_all_old_or_all_new(string expected, params string[] filesAtTheEnd)
     {
-        _storage.SaveModels([new("", Page("old")), new("42", Page("old"))]);
+        Save([new("", Page("old")), new("42", Page("old"))]);
         foreach (var file in filesAtTheEnd)
         {
             var (path, content) = (Path.Combine(_folder, file.Split('=')[0]), file.Split('=')[1]);
@@ -67,7 +67,7 @@ public sealed class ClientStorageServiceTests : IDisposable
         Assert.Equal(MD5.HashData(Page(expected)), _storage.GetModelChecksum(""));
         Assert.Equal([expected, expected], [Read(""), Read("42")]);
 
-        _storage.SaveModel(Page("next"));
+        Save([new("", Page("next"))]);
         Assert.Equal("next", Read(""));
     }
 
@@ -75,10 +75,10 @@ public sealed class ClientStorageServiceTests : IDisposable
     [ClassData<Damages>]
     public void All_models_go_back_together_when_one_is_damaged(string kind, Action<string> damage)
     {
-        _storage.SaveModels([new("", Page("good")), new("42", Page("good"))]);
+        Save([new("", Page("good")), new("42", Page("good"))]);
         foreach (var id in (string[])["", "42"])
         {
-            _storage.SaveModels([new("", Page("last")), new("42", Page("last"))]);
+            Save([new("", Page("last")), new("42", Page("last"))]);
             damage(ClientStorageService.GetModelPath(id));
             Assert.Equal(["good", "good"], [Read(""), Read("42")]);
             // Nothing is thrown away, and what was damaged doesn't come back.
@@ -91,7 +91,7 @@ public sealed class ClientStorageServiceTests : IDisposable
     [ClassData<Damages>]
     public void Only_when_nothing_readable_is_left_the_player_is_new(string kind, Action<string> damage)
     {
-        _storage.SaveModels([new("", Page("good")), new("42", Page("good"))]);
+        Save([new("", Page("good")), new("42", Page("good"))]);
         Assert.Equal("good", Read(""));
         damage(ClientStorageService.GetModelPath("42"));
         damage(ClientStorageService.GetModelPath("42") + ".old");
@@ -102,21 +102,58 @@ public sealed class ClientStorageServiceTests : IDisposable
         damage(ClientStorageService.GetModelPath("") + ".old");
         Assert.Empty(_storage.LoadModel(""));
         Assert.Equal(kind == "missing" ? 0 : 4, Directory.GetFileSystemEntries(_folder, "*.aside").Length);
-        _storage.SaveModel(Page("new"));
+        Save([new("", Page("new"))]);
         Assert.Equal("new", Read(""));
     }
 
     [Fact]
     public void A_save_that_fails_says_so_and_changes_nothing()
     {
-        _storage.SaveModel(Page("old"));
+        Save([new("", Page("old"))]);
         Directory.CreateDirectory(Path.Combine(_folder, "Model42.txt.new.new"));
 
-        Assert.ThrowsAny<SystemException>(() => _storage.SaveModels([new("", Page("new")), new("42", [1])]));
+        Assert.ThrowsAny<SystemException>(() => Save([new("", Page("new")), new("42", [1])]));
         Assert.Equal("old", Read(""));
+    }
+
+    [Fact]
+    public void A_save_that_can_not_be_opened_stops_the_start_and_stays_as_it_is()
+    {
+        Save([new("", Page("good")), new("42", Page("good"))]);
+        var told = 0;
+        _storage.OnLocked += () => told++;
+        foreach (var id in (string[])["", "42"])
+        {
+            using (new FileStream(ClientStorageService.GetModelPath(id), FileMode.Open, FileAccess.Read, FileShare.None))
+                Assert.Throws<IOException>(() => _storage.LoadModel(""));
+        }
+
+        Assert.Equal(2, told);
+        Assert.Equal(["good", "good"], [Read(""), Read("42")]);
+        Assert.Empty(Directory.GetFileSystemEntries(_folder, "*.aside"));
+    }
+
+    [Fact]
+    public void What_is_on_its_way_to_the_disk_reads_as_if_it_were_there()
+    {
+        Save([new("", Page("old")), new("42", Page("old"))]);
+        for (var i = 0; i < 50; i++)
+        {
+            _storage.SaveModels([new("", Page($"{i}"))]);
+            Assert.Equal("old", Read("42"));
+        }
+
+        _storage.Finish();
+        Assert.Equal(["49", "old"], [Read(""), Read("42")]);
     }
 
     private static byte[] Page(string text) => new JsonSerializer().SerializeWithType(new Diary { Lines = [text] });
 
     private string Read(string id) => new JsonSerializer().DeserializeWithType<Diary>(_storage.LoadModel(id))!.Lines[0];
+
+    private void Save(IReadOnlyList<KeyValuePair<string, byte[]>> models)
+    {
+        _storage.SaveModels(models);
+        _storage.Finish();
+    }
 }

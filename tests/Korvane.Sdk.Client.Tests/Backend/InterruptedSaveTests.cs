@@ -52,7 +52,9 @@ public sealed class InterruptedSaveTests : IDisposable
     private Dictionary<string, byte[]> BuyAndSave(ModelManager game, string title)
     {
         game.ExecuteCommand(_context, new BuyBook { Title = title });
-        game.SaveModels((ISaveContext)_context.StorageService);
+        var storage = (ClientStorageService)_context.StorageService;
+        game.SaveModels(storage);
+        storage.Finish();
         return Directory.GetFiles(_folder, "*.txt").Order().ToDictionary(path => Path.GetFileName(path), File.ReadAllBytes);
     }
 

@@ -3,6 +3,7 @@ using Korvane.Sdk.Client.Tests.Backend.Fixtures;
 using Korvane.Sdk.Iap;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.ModelFramework.Moderation;
+using Korvane.Sdk.Serializers;
 using Vexo.Sdk;
 using Vexo.Sdk.Iap;
 
@@ -76,6 +77,50 @@ public sealed class OfflineTests : IDisposable
 
         Assert.Equal(["anew"], Start().Diary.Lines);
         Assert.Equal(content, File.ReadAllText(ModelFile + ".aside"));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_shelf_that_is_lost_or_another_players_begins_anew(bool isAnothers)
+    {
+        var first = Start();
+        first.Pipeline.ExecuteCommand(new BuyBook { Title = "Maps" });
+        first.World.Quit();
+        var shelf = Path.Combine(_folder, $"Model{first.Diary.Shelf!.RefId}.txt");
+        if (isAnothers)
+            File.WriteAllText(shelf, File.ReadAllText(shelf).Replace("\"RefId\":2", "\"RefId\":1"));
+        else
+            File.Delete(shelf);
+        File.Delete(shelf + ".old");
+
+        for (var i = 0; i < 2; i++)
+        {
+            var next = Start();
+            next.Pipeline.LoadDynamicModel(next.Diary.Shelf!, _ => { });
+            next.Run(3);
+            next.Pipeline.ExecuteCommand(new BuyBook { Title = "Tides" });
+            Assert.Equal(Enumerable.Repeat("Tides", i + 1), next.Diary.Shelf!.Ref!.Books);
+            Assert.Empty(next.Errors);
+            next.World.Quit();
+        }
+    }
+
+    [Theory]
+    [InlineData("0.0.0", "Dawn")]
+    [InlineData("1.0.0", "Dawn")]
+    [InlineData("2.0.0", "Pages")]
+    [InlineData("3.0.0", "Pages")]
+    public void A_save_of_an_earlier_version_is_migrated_before_the_game_reads_it(string version, string line)
+    {
+        var json = """{"Pages":["Dawn"],"Lines":["Pages"],"RefId":1,"RunningRefId":1}"""u8.ToArray();
+        File.WriteAllBytes(ModelFile, ModelEnvelope.Save(typeof(Diary), version, new JsonSerializer().Pack(typeof(Diary), json)));
+
+        var first = Start();
+        Assert.Equal([line], first.Diary.Lines);
+        first.Write("Dusk");
+        first.World.Quit();
+        Assert.Equal([line, "Dusk"], Start().Diary.Lines);
     }
 
     [Fact]

@@ -35,6 +35,19 @@ public sealed class TimeoutTests : IDisposable
         Assert.Equal("Connection: Connection timeout, no message received for 30003ms", _session.TakeEvents());
     }
 
+    [Theory]
+    [InlineData(600_000)]
+    [InlineData(-3_600_000)]
+    public void Whoever_turns_the_clock_plays_on_and_a_lost_line_still_shows(long turnedMs)
+    {
+        _session.Clock.TurnedMs = turnedMs;
+        _session.Pass(1000);
+        Assert.Equal((ConnectionState.Connected, ""), (_session.Pipeline.State, _session.TakeEvents()));
+        for (var i = 0; i < 3; i++)
+            _session.Pass(10001);
+        Assert.Equal("Connection: Connection timeout, no message received for 31003ms", _session.TakeEvents());
+    }
+
     [Fact]
     public void A_resumed_line_has_both_tries_again()
     {

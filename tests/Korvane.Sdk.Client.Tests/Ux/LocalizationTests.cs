@@ -57,6 +57,21 @@ public sealed class LocalizationTests : IDisposable
         Assert.Equal(["fonts de-DE", "texts de-DE"], _changes);
     }
 
+    [Theory]
+    [InlineData("{1} of {0}")]
+    [InlineData("{name}")]
+    [InlineData("Open {")]
+    public void A_text_with_a_wrong_place_for_an_argument_shows_as_it_is_and_warns_once(string text)
+    {
+        var warnings = 0;
+        var writer = LogManager.ConsoleWriter;
+        LogManager.ConsoleWriter = (_, line) => warnings += line.StartsWith("Text go") ? 1 : 0;
+        Load("en-US", new() { ["go"] = text });
+        Assert.Equal([text, text], [_provider.GetText("go", 7), _provider.GetText("go", 7)]);
+        LogManager.ConsoleWriter = writer;
+        Assert.Equal(1, warnings);
+    }
+
     [Fact]
     public void A_text_with_a_wrong_placeholder_shows_as_it_is_and_is_told_once()
     {
@@ -65,7 +80,7 @@ public sealed class LocalizationTests : IDisposable
         Load("de-DE", new() { ["go"] = "Auf geht's, {1}!", ["stop"] = "{Halt" });
         for (var i = 0; i < 2; i++)
             Assert.Equal(("Auf geht's, {1}!", "{Halt"), (_provider.GetText("go", "Maren"), _provider.GetText("stop")));
-        Assert.Equal(2, warnings.Count(warning => warning.Contains("wrong placeholder")));
+        Assert.Equal(2, warnings.Count(warning => warning.Contains("doesn't fit")));
     }
 
     [Fact]

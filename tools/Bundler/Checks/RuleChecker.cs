@@ -23,6 +23,9 @@ internal sealed class RuleChecker(List<BuiltRecord> records, ICollection<string>
     private readonly ILookup<Type, BuiltRecord> _records = records.ToLookup(record => record.Record.GetType());
     private readonly Dictionary<string, HashSet<string>> _names = [];
 
+    /// <summary>What comes again with another number has the texts of the first: Event.Midsummer28.Title is Event.Midsummer.Title.</summary>
+    public Dictionary<string, string> SharedTexts { get; } = [];
+
     public void Check(SectionSource section)
     {
         var type = s_types[section.Name[SectionPrefix.Length..]].FirstOrDefault(type => !type.IsEnum);
@@ -81,8 +84,14 @@ internal sealed class RuleChecker(List<BuiltRecord> records, ICollection<string>
             return null;
         if (term.Split(' ', 2) is ["text", ..] parts)
         {
-            var key = parts.Length == 1 ? text : parts[1].Replace("{0}", text);
-            return textKeys.Contains(key) ? null : $"needs a text {key} in en-US";
+            var (key, shared) = (GetKey(text), GetKey(text.TrimEnd([.. "0123456789"])));
+            if (!textKeys.Contains(key) && textKeys.Contains(shared))
+                SharedTexts[key] = shared;
+            else if (!textKeys.Contains(key))
+                return $"needs a text {key} in en-US";
+            return null;
+
+            string GetKey(string name) => parts.Length == 1 ? name : parts[1].Replace("{0}", name);
         }
 
         var isEach = term.StartsWith("each ");

@@ -13,6 +13,7 @@ internal sealed partial class TableParser(string file, Problems problems)
     private Dictionary<string, FieldSource>? _fields;
     private List<RowSource>? _grid;
     private string[]? _columns;
+    private Repetition? _repetition;
 
     public List<SectionSource> Parse(IEnumerable<string> lines)
     {
@@ -24,6 +25,7 @@ internal sealed partial class TableParser(string file, Problems problems)
             if (text.Length > 0)
                 ParseLine(source, text.Trim(), indented: char.IsWhiteSpace(text[0]));
         }
+        EndRepetition();
         return _sections;
     }
 
@@ -33,6 +35,14 @@ internal sealed partial class TableParser(string file, Problems problems)
 
     private void ParseLine(SourceLine line, string text, bool indented)
     {
+        if (text[0] == '|' && _repetition != null && _columns != null)
+        {
+            _repetition.Add(line, text);
+            return;
+        }
+
+        if (text[0] != '|')
+            EndRepetition();
         if (text[0] == '[')
             StartSection(line, text);
         else if (_section == null)
@@ -41,8 +51,25 @@ internal sealed partial class TableParser(string file, Problems problems)
             ParseGridLine(line, text, indented);
         else if (indented)
             ParseField(line, text);
+        else if (Repetition.Read(text) is { } repetition)
+            _repetition = repetition;
         else
             StartRow(line, text);
+    }
+
+    private void EndRepetition()
+    {
+        var repetition = _repetition;
+        _repetition = null;
+        try
+        {
+            foreach (var (line, text) in repetition?.Write() ?? [])
+                ParseGridLine(line, text, indented: false);
+        }
+        catch (FormatException error)
+        {
+            problems.Add(_section!.Line, error.Message);
+        }
     }
 
     private void StartSection(SourceLine line, string text)

@@ -1,14 +1,18 @@
 namespace Bundler.Tables;
 
 using System.Globalization;
+using System.Text.RegularExpressions;
 using Korvane.Sdk.Math;
 
 /// <summary>
 /// Reads single values as designers write them. Numbers may have digit separators (10_000), be products (3 * 24 * 60) and,
-/// where fractions are allowed, percentages; moments are dates in UTC (2027-03-01 or 2027-03-01 18:00).
+/// where fractions are allowed, percentages; moments are dates in UTC (2027-03-01 18:00), or the second Friday of a month
+/// (2027-03 Fri 2 18:00), and days later (2027-03-01 + 9 days).
 /// </summary>
-internal static class ValueReader
+internal static partial class ValueReader
 {
+    private static readonly string[] s_weekdays = ["Sun", "Mon", "Tue", "Wed", "Thu", "Fri", "Sat"];
+
     /// <exception cref="FormatException">Says why the text isn't a value of the type.</exception>
     public static object Read(Type type, string text)
     {
@@ -84,10 +88,22 @@ internal static class ValueReader
         return product;
     }
 
-    private static long? TryReadMoment(string text) =>
-        DateTimeOffset.TryParseExact(
-            text, ["yyyy-MM-dd", "yyyy-MM-dd HH:mm"], CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal,
-            out var moment)
-            ? moment.ToUnixTimeMilliseconds()
-            : null;
+    private static long? TryReadMoment(string text)
+    {
+        if (Moment().Match(text) is not { Success: true } parts)
+            return null;
+        var weekday = parts.Groups["weekday"];
+        if (!DateTimeOffset.TryParseExact(
+                $"{parts.Groups["month"]}-{(weekday.Success ? "1" : parts.Groups["day"])} {(parts.Groups["hour"] is { Success: true } hour ? hour : "00:00")}",
+                "yyyy-M-d HH:mm", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var moment))
+            return null;
+        if (weekday.Success)
+            moment = moment.AddDays((Array.IndexOf(s_weekdays, weekday.Value) - (int)moment.DayOfWeek + 7) % 7 + 7 * (GetNumber("week") - 1));
+        return moment.AddDays(GetNumber("later")).ToUnixTimeMilliseconds();
+
+        int GetNumber(string group) => int.TryParse(parts.Groups[group].Value, CultureInfo.InvariantCulture, out var number) ? number : 0;
+    }
+
+    [GeneratedRegex(@"^(?<month>\d{4}-\d\d?)(-(?<day>\d\d?)| (?<weekday>Sun|Mon|Tue|Wed|Thu|Fri|Sat) (?<week>[1-5]))( (?<hour>\d\d:\d\d))?( \+ (?<later>\d+) days)?$", RegexOptions.ExplicitCapture)]
+    private static partial Regex Moment();
 }

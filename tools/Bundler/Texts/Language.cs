@@ -33,6 +33,14 @@ internal sealed partial class Language(string code, Problems problems)
         }
     }
 
+    /// <param name="keys">Each with that of the text which it takes over.</param>
+    public void Share(Dictionary<string, string> keys)
+    {
+        foreach (var (key, source) in keys)
+            if (Texts.TryGetValue(source, out var text))
+                Texts[key] = text;
+    }
+
     /// <summary>A translation can't have keys of its own, nor ask for values that the game doesn't fill in.</summary>
     public void CheckAgainst(Language original)
     {

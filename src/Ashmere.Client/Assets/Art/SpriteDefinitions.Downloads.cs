@@ -139,11 +139,12 @@ public sealed partial class SpriteDefinitions
         }
     }
 
-    /// <summary>The pictures of a category are complete together, with the last one.</summary>
+    /// <summary>The pictures of a category are complete together, with the last one. None waits for one that has failed for good.</summary>
     private static void CheckDependencies(string category)
     {
         List<SpriteData> members = Instance.DownloadedSprites.FindAll(data => data.Category == category);
         List<SpriteDownloader> downloads = [.. members.SelectMany(data => new[] { data.DownloadedIcon, data.SmallDownloadedIcon }).OfType<SpriteDownloader>()];
+        downloads.RemoveAll(download => download.State == SpriteDataDownloadState.Failure);
         if (downloads.TrueForAll(download => download.IsDownloadComplete))
             downloads.ForEach(download => download.ChangeDownloadState(SpriteDataDownloadState.Complete));
         else

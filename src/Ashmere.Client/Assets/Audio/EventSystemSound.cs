@@ -2,10 +2,11 @@ using Korvane.Engine;
 
 namespace Ashmere.Audio;
 
-/// <summary>Lets every button be heard as soon as a finger is on it. One of these serves all screens.</summary>
+/// <summary>Lets everything that answers be heard as soon as a finger is on it. One of these serves all screens.</summary>
 public sealed class EventSystemSound : SceneComponent
 {
     public UISoundType ButtonClickSoundType { get; set; } = UISoundType.Click;
+    public UISoundType SwitchSoundType { get; set; } = UISoundType.Switch;
 
     protected override void OnEnable() => World.Use<InputService>().Touched += OnTouched;
 
@@ -13,7 +14,7 @@ public sealed class EventSystemSound : SceneComponent
 
     private void OnTouched(Pointer pointer)
     {
-        if (pointer.Pressed?.Get<UiButton>() is { Answers: true })
-            UISound.Play(ButtonClickSoundType);
+        if (pointer.Pressed?.Get<UiControl>() is { Answers: true } control)
+            UISound.Play(control is UiButton ? ButtonClickSoundType : SwitchSoundType);
     }
 }

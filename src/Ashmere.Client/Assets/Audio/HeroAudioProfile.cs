@@ -5,4 +5,6 @@ public sealed class HeroAudioProfile
 {
     public string ShotAudioEvent { get; set; } = "";
     public string AttackConnectedEvent { get; set; } = "";
+    public string HitAudioEvent { get; set; } = "";
+    public string DieAudioEvent { get; set; } = "";
 }

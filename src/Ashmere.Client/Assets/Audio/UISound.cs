@@ -10,6 +10,8 @@ public static class UISound
         [UISoundType.Click] = "UI/Click",
         [UISoundType.Sheet] = "UI/Sheet",
         [UISoundType.Error] = "UI/Error",
+        [UISoundType.Switch] = "UI/Switch",
+        [UISoundType.LevelUp] = "UI/LevelUp",
     };
 
     public static string GetAudioEvent(UISoundType soundType) => s_eventsForSoundTypes[soundType];

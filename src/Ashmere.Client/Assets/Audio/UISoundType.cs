@@ -10,4 +10,10 @@ public enum UISoundType
 
     /// <summary>Something went wrong.</summary>
     Error = 3,
+
+    /// <summary>A switch, a slider or a text field is touched.</summary>
+    Switch = 4,
+
+    /// <summary>The player has reached a new level.</summary>
+    LevelUp = 5,
 }

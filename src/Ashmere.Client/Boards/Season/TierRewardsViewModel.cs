@@ -17,7 +17,7 @@ public sealed class TierRewardsViewModel(GuildQuestController questController, i
 
     public BoardRewardEntryViewModel SeasonEndRewards { get; } = new(questController, tier);
 
-    public string TierTitle => Text("QuestTierRewardsPopup.Tier", tier);
+    public string TierTitle => Text("QuestTierRewardsPopup.Tier", questController.GuildQuest is { IsFakeBoard: true } ? 1 : tier);
     public string TierName => Text("QuestTierRewardsPopup.Rewards", Text(QuestHelpers.GetTierTitleLocalizationId(Stack)));
     public Sprite? Emblem => QuestBoardAssetHolder.Instance.GetTierEmblemSprite(Stack);
     public string BoardTimer => GuildQuestController.GetSeasonEndTimer(questController.Pipeline);

@@ -108,6 +108,9 @@ public sealed partial class CombatController
         }
     }
 
+    /// <summary>Who turns to another window must not lose his fight there.</summary>
+    protected override void OnFocus(bool focused) => OnPause(!focused);
+
     private void OnARInitialised(Transform arRoot)
     {
         _arController!.InitialisedHandler -= OnARInitialised;

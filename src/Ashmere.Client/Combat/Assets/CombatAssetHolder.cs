@@ -21,8 +21,8 @@ public sealed partial class CombatAssetHolder : AssetHolder<CombatAssetHolder>
     public List<RotlingDefinitions> Rotlings { get; set; } = [];
     public RescueeAsset[] Rescuees { get; set; } = [];
 
-    /// <summary>The player's own, by what they hold.</summary>
-    public Func<WeaponClass, SceneObject> Hands { get; set; } = _ => new SceneObject("Hands");
+    /// <summary>The player's own, by what they hold and whose face he chose.</summary>
+    public Func<WeaponClass, string, SceneObject> Hands { get; set; } = (_, _) => new SceneObject("Hands");
 
     public SceneObject? Scope { get; set; }
     public SceneObject? DefaultCrosshair { get; set; }

@@ -12,11 +12,13 @@ namespace Ashmere.Combat;
 // How heroes attack, and what happens to them.
 public sealed partial class CombatHeroView
 {
-    private const float TurnsFrom = 35, WalksFrom = 0.1f, FlashSeconds = 0.1f, BloodFrom = 300, AimHeight = 0.9f, MostAimDown = 45;
+    private const float TurnsFrom = 35, WalksFrom = 0.1f, FlashSeconds = 0.1f, BloodFrom = 300, AimHeight = 0.9f, MostAimDown = 45, Girth = 0.22f, WideAside = 0.9f;
+    private const long WideShotPauseMs = 3500;
 
     private static readonly Color s_flash = Color.Hex("#FFF6DC");
 
     private bool _isLanding, _isAreaLanding;
+    private long _nextWideShot;
 
     /// <summary>For one area attack: what happens when it lands.</summary>
     public Action? HeroAoEAttack { get; set; }
@@ -52,10 +54,25 @@ public sealed partial class CombatHeroView
             StartRoutine(Flash());
         }
 
+        CryOut();
         NavigationModel!.UpdateSpeeds((Korvane.Sdk.Math.FixedPoint)Speed, updateMaxSpeed: true);
         AnimationController!.Hurt();
         _healthBar?.Reduce(damage, damageType);
     }
+
+    /// <summary>The player's shots pass through his companions. They feel the draught.</summary>
+    public void FlinchAt(Ray shot)
+    {
+        if (Head == null || IsDead)
+            return;
+        Vector3 head = Head.Transform.Position;
+        if (DistanceTo(head) < Girth || DistanceTo(Vector3.Lerp(Transform.Position, head, 0.7f)) < Girth)
+            AnimationController?.Hurt();
+
+        float DistanceTo(Vector3 place) => Vector3.Cross(place - shot.Origin, Vector3.Normalize(shot.Direction)).Length();
+    }
+
+    public void CryOut() => AudioEventManager.Instance.PlayEvent(_audioProfile.HitAudioEvent, Owner);
 
     public void OnHeal()
     {
@@ -68,6 +85,7 @@ public sealed partial class CombatHeroView
     {
         Target = null;
         IsDead = true;
+        AudioEventManager.Instance.PlayEvent(_audioProfile.DieAudioEvent, Owner);
         ForgetLanding();
         AnimationController!.Struggle(false);
         AnimationController.EscapeBattle();
@@ -76,6 +94,7 @@ public sealed partial class CombatHeroView
     public void Kill(
         Vector3 damageDirection, SceneObject? damageObject, float knockbackForce, float damage, DamageAmountType damageType, bool delayEffect, out Action? delayedEffectAction)
     {
+        AudioEventManager.Instance.PlayEvent(_audioProfile.DieAudioEvent, Owner);
         Kill(damageDirection, damageObject, knockbackForce, damage, (float)Model!.MaxHealth, delayEffect, out delayedEffectAction);
         ForgetLanding();
         _healthBar?.Reduce(damage, damageType);
@@ -194,7 +213,8 @@ public sealed partial class CombatHeroView
     }
 
     private bool IsReadyToAttack(bool needsNoAim) =>
-        (needsNoAim || AnimationController!.IsWeaponRaised()) && !Model!.IsWeaponOnCooldown(Now) && HeroAttack != null && !IsWaitingForAttackConnect;
+        (needsNoAim || AnimationController!.IsWeaponRaised()) && !Model!.IsWeaponOnCooldown(Now) && HeroAttack != null && !IsWaitingForAttackConnect
+        && (!_attackingPrevented || Now >= _nextWideShot);
 
     private void Attack()
     {
@@ -223,8 +243,17 @@ public sealed partial class CombatHeroView
             return;
         if (_audioProfile.AttackConnectedEvent.Length > 0)
             AudioEventManager.Instance.PlayEvent(_audioProfile.AttackConnectedEvent, Owner);
-        if (!_attackingPrevented)
+        if (_attackingPrevented)
+            ShootWide(Target.Transform.Position);
+        else
             HeroAttack?.Invoke(this, Target);
+    }
+
+    /// <summary>Who leaves the enemy to the player shoots now and then, and hits nothing.</summary>
+    private void ShootWide(Vector3 target)
+    {
+        _nextWideShot = Now + WideShotPauseMs;
+        AttackAnimate(target + new Vector3(Chance.Value < 0.5f ? -WideAside : WideAside, 0, 0), hitCreature: false, 0, useTargetY: false, showBlood: false, targetCrawling: false);
     }
 
     private void AOEAttackConnect()

@@ -99,7 +99,7 @@ public sealed partial class CombatHeroView : CombatActorView
     public override void Resurrect(bool newInstance)
     {
         base.Resurrect(newInstance);
-        (_isStunned, _movingPrevented, _attackingPrevented, _movementState) = (false, false, false, CompanionMovementState.Stay);
+        (_isStunned, _movingPrevented, _attackingPrevented, _movementState, _nextWideShot) = (false, false, false, CompanionMovementState.Stay, 0);
         _skin = Owner.GetBelow<FigureView>(includeInactive: true);
         _skin?.Tint3 = Color.White;
     }

@@ -12,14 +12,14 @@ namespace Ashmere.Combat;
 /// </summary>
 public sealed class CombatHealthBar : PoolableBehaviour
 {
-    private const float FadeoutTimeSeconds = 0.75f, RumbleStrength = 0.08f, RumbleDuration = 0.3f, FlashDuration = 0.3f, LeastAlpha = 0.1f, CoverAlpha = 0.3f;
+    private const float FadeoutTimeSeconds = 0.75f, RumbleStrength = 0.08f, RumbleDuration = 0.3f, FlashDuration = 0.3f, LeastAlpha = 0.1f, CoverAlpha = 0.3f, ExitFade = 0.1f;
 
     private static readonly Vector3 s_offset = new(0, 0.3f, 0);
 
     private SceneObject? _head;
     private Canvas? _canvas;
     private Color _healthBarColor;
-    private float _actualValue, _delayedValue, _delayVelocity, _sinceHit, _alpha, _alphaVelocity, _targetAlpha, _coverAlpha = 1;
+    private float _actualValue, _delayedValue, _delayVelocity, _sinceHit, _alpha, _alphaVelocity, _targetAlpha, _exitLight, _coverAlpha = 1;
     private bool _isHero, _permanent, _fadeWhenInCover;
 
     public required UiSlider ProgressBar { get; set; }
@@ -30,6 +30,9 @@ public sealed class CombatHealthBar : PoolableBehaviour
     public required UiGroup Look { get; set; }
 
     public required SceneObject Background { get; set; }
+
+    /// <summary>Lights up as somebody comes out of his cover.</summary>
+    public UiGroup? ExitCoverIndicator { get; set; }
 
     /// <summary>How quickly the second bar follows.</summary>
     public float DelayAnimationDuration { get; set; } = 0.1f;
@@ -47,7 +50,7 @@ public sealed class CombatHealthBar : PoolableBehaviour
     {
         (_head, _isHero, _permanent, _fadeWhenInCover) = (head, hero != null, permanent, fadeWhenInCover);
         _alpha = _targetAlpha = permanent ? 1 : 0;
-        (_coverAlpha, _alphaVelocity, _delayVelocity) = (1, 0, 0);
+        (_coverAlpha, _exitLight, _alphaVelocity, _delayVelocity) = (1, 0, 0, 0);
         _actualValue = _delayedValue = startHealth;
         _sinceHit = FadeoutDelay + FadeoutTimeSeconds;
         // Those in cards never saw the pool.
@@ -76,6 +79,7 @@ public sealed class CombatHealthBar : PoolableBehaviour
     public void SetInCover(bool inCover)
     {
         _coverAlpha = inCover && _fadeWhenInCover ? CoverAlpha : 1;
+        _exitLight = inCover ? 0 : 1;
         if (_isHero)
             _alpha = 1;
         Show();
@@ -108,6 +112,7 @@ public sealed class CombatHealthBar : PoolableBehaviour
                 Owner.Active = false;
         }
 
+        _exitLight = Smooth.Approach(_exitLight, 0, ExitFade, delta);
         if (_sinceHit - delta < FlashDuration)
             Fill.Color = Color.Lerp(_permanent ? Color.Lerp(Color.White, _healthBarColor, 0.5f) : Color.White, _healthBarColor, Math.Clamp(_sinceHit / FlashDuration, 0, 1));
         Show();
@@ -132,5 +137,6 @@ public sealed class CombatHealthBar : PoolableBehaviour
         ProgressBar.Value = _actualValue;
         DelayedProgressBar.Value = _delayedValue;
         Look.Alpha = _alpha * _coverAlpha;
+        ExitCoverIndicator?.Alpha = _exitLight;
     }
 }

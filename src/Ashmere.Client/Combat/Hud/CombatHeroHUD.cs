@@ -22,6 +22,8 @@ public sealed class CombatHeroHUD : UiComponent
 
     public MviController Controller { get; set; } = null!;
 
+    public ChargeIndicator Charge { get; set; } = null!;
+
     /// <summary>From where it is seen to where it waits.</summary>
     public Vector2 HiddenOffset { get; set; }
 
@@ -45,8 +47,9 @@ public sealed class CombatHeroHUD : UiComponent
 
         void Bind()
         {
-            _viewModel = new CombatHeroHUDViewModel(hero, player, onHealClicked, onChargeClicked, onMeleeSendClicked);
+            _viewModel = new CombatHeroHUDViewModel(hero, player, timeProvider, onHealClicked, onChargeClicked, onMeleeSendClicked);
             Controller.Bind(_viewModel).WithUpdatesAfterCommands(pipeline);
+            Charge.Init(hero, player.Combat!, timeProvider, onChargeClicked);
         }
 
         IEnumerator Exchange()

@@ -7,7 +7,8 @@ using Korvane.Sdk.UX.Mvi;
 namespace Ashmere.Combat;
 
 public sealed class CombatHeroHUDViewModel(
-    CombatHeroModel hero, PlayerModel player, Action<CombatHeroModel> onHealClicked, Action<CombatHeroModel> onChargeClicked, Action<CombatHeroModel> onMeleeSendClicked)
+    CombatHeroModel hero, PlayerModel player, IPausableTimeProvider timeProvider, Action<CombatHeroModel> onHealClicked, Action<CombatHeroModel> onChargeClicked,
+    Action<CombatHeroModel> onMeleeSendClicked)
     : ViewModelBase
 {
     public const string HealItem = "ConsumableStaminaRegainSingle";
@@ -22,6 +23,9 @@ public sealed class CombatHeroHUDViewModel(
 
     /// <summary>Once in a fight, and not too late.</summary>
     public bool ShowHealButton => !IsAnimating && hero is { IsAlive: true, HasBeenHealed: false } && hero.Health <= hero.MaxHealth / 2 && _healItem is { Amount: > 0 };
+
+    /// <summary>Somebody without a gun waits behind his cover, and can go sooner.</summary>
+    public bool ShowMeleeSendButton => !IsAnimating && hero is { IsAlive: true, IsMelee: true } && hero.IsInCover(timeProvider.GetTime());
 
     public bool ShowHeroHUD => hero.Health > 0 || IsAnimating;
 

@@ -8,7 +8,7 @@ using Korvane.Sdk.UX.Globalization;
 
 namespace Ashmere.UX;
 
-/// <summary>Tells what happens in a fight without end: its waves, the score, and each reward on the way.</summary>
+/// <summary>Tells of those for whom help comes too late, and what happens in a fight without end: its waves, the score, each reward on the way.</summary>
 public sealed class CombatNarrator(PlayerModel player, CombatController controller, CombatFeed feed)
 {
     private readonly MissionModel _mission = player.Mission!.Ref;
@@ -16,7 +16,7 @@ public sealed class CombatNarrator(PlayerModel player, CombatController controll
         ? BaitHelpers.GetValidBaitList(Ged.Instance, BaitHelpers.GetBaitTypeFromFlavorId(Ged.Instance, player.Mission!.Ref.FlavorId))
         : [];
     private readonly (int Before, int Best)? _attempt = GetAttempt(player);
-    private int _rewardIndex;
+    private int _rewardIndex, _rescueesLeft = player.Combat!.GetAliveRescuees().Count;
     private FixedPoint _score;
     private float _multiplier = 1;
 
@@ -40,6 +40,8 @@ public sealed class CombatNarrator(PlayerModel player, CombatController controll
     /// <summary>Asked every frame.</summary>
     public void Update()
     {
+        if (_rescueesLeft > 0 && player.Combat is { } fight)
+            TellOfRescuees(fight.GetAliveRescuees().Count);
         if (player.Combat is not { InfiniteMode: true } combat || (combat.Score == _score && controller.InfiniteModeScoreMultiplier == _multiplier))
             return;
         (_score, _multiplier) = (combat.Score, controller.InfiniteModeScoreMultiplier);
@@ -55,6 +57,14 @@ public sealed class CombatNarrator(PlayerModel player, CombatController controll
         else if (_rewardIndex + 1 < _rewardTiers.Count)
             (from, to) = (_rewardTiers[_rewardIndex].ScoreRequirement, _rewardTiers[_rewardIndex + 1].ScoreRequirement);
         feed.PostScore(TextHelpers.Prettify(_score), "x" + multiplier, now, from, to);
+    }
+
+    private void TellOfRescuees(int left)
+    {
+        var texts = Localization.Instance;
+        if (left < _rescueesLeft)
+            feed.PostNote(left == 0 ? texts.GetText("Combat.Rescuee.NobodyLeft") : texts.GetText("Combat.Rescuee.Died"), MessageType.Default);
+        _rescueesLeft = left;
     }
 
     /// <summary>What the stages before this one brought, and the best attempt of the round; null outside of tournaments.</summary>

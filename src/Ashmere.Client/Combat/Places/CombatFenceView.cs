@@ -24,6 +24,8 @@ public sealed class CombatFenceView : PoolableBehaviour
         AudioEventManager.Instance.PlayEvent("Combat/FenceBreak");
         Broken = true;
         BreakingCollider.Active = false;
+        // Its boards lie down, and nothing may hang where they stood.
+        Get<Collider>()?.Enabled = false;
         Get<Animator>()?.SetTrigger("break");
     }
 
@@ -31,6 +33,7 @@ public sealed class CombatFenceView : PoolableBehaviour
     {
         Broken = false;
         BreakingCollider.Active = true;
+        Get<Collider>()?.Enabled = true;
     }
 
     public override void Recycle()

@@ -1,5 +1,6 @@
 using Ashmere.Model.Combat;
 using Korvane.Engine;
+using Korvane.Sdk.Audio;
 using Korvane.Sdk.Math;
 using ObjectPool;
 using CoverDestructionEffect = Ashmere.Combat.CombatAssetHolder.CoverDestructionEffect;
@@ -31,12 +32,14 @@ public sealed class CoverView : PoolableBehaviour, ICombatActor
 
     public void OnHit(bool playerShot)
     {
+        AudioEventManager.Instance.PlayEvent("Combat/CoverHit", Owner);
         _stateMachine?.SetFloat("health", (float)(Model!.Health / Model.MaxHealth));
         HandleEffects();
     }
 
     public new void Destroy()
     {
+        AudioEventManager.Instance.PlayEvent("Combat/FenceBreak", Owner);
         _collider?.Enabled = false;
         _combatCollider?.Detach(force: false);
         HandleEffects();

@@ -15,6 +15,9 @@ public sealed class TournamentCombatEnvironment : CombatEnvironment
     /// <summary>Holds the places, each under the id of a background and with one object for each time of day. The first stands in for an unknown one.</summary>
     public required SceneObject Backgrounds { get; set; }
 
+    /// <summary>Hides the town behind a skyline that was published for the cup.</summary>
+    public required PictureView Skyline { get; set; }
+
     /// <summary>What only this cup has. It comes from the pool.</summary>
     public required SceneObject ParticleEffectsRoot { get; set; }
 
@@ -34,13 +37,19 @@ public sealed class TournamentCombatEnvironment : CombatEnvironment
     {
         List<SceneObject> places = [.. Backgrounds.Transform.Children.Select(child => child.Owner)];
         SceneObject? place = places.Find(place => place.Name == backgroundId);
-        if (place == null)
+        Sprite? published = GetDownloadedBackgroundImage(backgroundId) ?? (place == null ? GetDownloadedBackgroundImage(TournamentConstants.CombatDefaultBackgroundName) : null);
+        Skyline.Picture = published?.Picture;
+        if (place == null && published == null)
             s_log.Warn(() => $"No skyline \"{backgroundId}\" for a cup; {places[0].Name} takes its place.");
         place ??= places[0];
         places.ForEach(other => other.Active = other == place);
         (DayEffects, DuskOrDawnEffects, NightEffects) = (place.Find(DayString), place.Find(DuskOrDawnString), place.Find(NightString));
         ApplyPlayersHour();
     }
+
+    /// <summary>Null until one has arrived.</summary>
+    public static Sprite? GetDownloadedBackgroundImage(string backgroundId) =>
+        SpriteDefinitions.Instance.GetData(backgroundId, SpriteCategory.Downloaded) is { } data ? data.DownloadedIcon?.Icon ?? data.SmallDownloadedIcon?.Icon : null;
 
     public void SpawnParticleEffects(List<TournamentEnvironmentConfig_TournamentCombatVFX>? effectsToSpawn)
     {

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Ashmere.Audio;
 using Ashmere.Client.Services;
 using Ashmere.Model.Combat;
 using Ashmere.Model.Content;
@@ -91,6 +92,9 @@ public sealed class CombatPlayerView : CombatActorView
         (_recoilLerpTime, _recoilStart) = (0, _recoil);
         StartRoutine(KickCamera());
     }
+
+    /// <summary>The magazine is nearly empty, and one hears it.</summary>
+    public void OnLastRounds() => AudioEventManager.Instance.PlayEvent(_weaponAsset.AudioProfile.LastShotsEvent);
 
     public void OnShotLanded(float bloodFXscale, in ShotContact contact) => _effects.BloodFX(bloodFXscale, contact);
 
@@ -206,9 +210,14 @@ public sealed class CombatPlayerView : CombatActorView
 
     private IEnumerator ReloadRoutine(float duration)
     {
+        WeaponAudioProfile sounds = _weaponAsset.AudioProfile;
         yield return Wait.Seconds(duration * ReloadStart);
         _animationController.SetReload(true);
-        yield return Wait.Seconds(duration * ReloadLoop);
+        AudioEventManager.Instance.PlayEvent(sounds.ReloadStartEvent);
+        yield return Wait.Seconds(duration * ReloadLoop * 0.7f);
+        AudioEventManager.Instance.PlayEvent(sounds.ReloadInsertEvent);
+        yield return Wait.Seconds(duration * ReloadLoop * 0.3f);
         _animationController.SetReload(false);
+        AudioEventManager.Instance.PlayEvent(sounds.ReloadEndEvent);
     }
 }

@@ -28,6 +28,7 @@ public sealed class ThrowableController : SceneComponent
     }
 
     /// <summary>The command for the throw must have been executed.</summary>
+    /// <param name="velocity">That of something that weighs a kilogram; what is lighter flies farther.</param>
     /// <param name="spin">Bends the way: positive to the left.</param>
     /// <param name="decayTime">The seconds in which the spin dies away.</param>
     public void Throw(Vector3 velocity, float spin, float decayTime)
@@ -35,7 +36,7 @@ public sealed class ThrowableController : SceneComponent
         _throwTime = _combat.LastThrowTime;
         (_startSpeed, _spin, _decayTime) = (velocity.Length(), spin, MathF.Max(decayTime, 0.001f));
         _body.Kinematic = false;
-        _body.Velocity = velocity;
+        _body.AddImpulse(velocity);
         Vector3 turn = Transform.Forward * spin + Transform.Right * MathF.CopySign(MathF.Max(MathF.Abs(velocity.Y), MinYRotation), velocity.Y);
         _body.AngularVelocity = turn * MathF.Min(1, MostTurn / turn.Length());
         _thrown = true;

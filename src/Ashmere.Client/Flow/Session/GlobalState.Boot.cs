@@ -131,7 +131,6 @@ public sealed partial class GlobalState
             // Earlier versions kept it where anybody could read it.
             secrets.Set(DeviceTokenKey, preferences.GetText(DeviceTokenKey));
             preferences.Delete(DeviceTokenKey);
-            preferences.Save();
         }
 
         var token = secrets.Get(DeviceTokenKey);

@@ -30,7 +30,6 @@ public sealed partial class GlobalState
         var preferences = World.Current.Use<Preferences>();
         World.Current.Use<SecureStore>().Set(DeviceTokenKey, token);
         preferences.Set(DebugTimeKey, "0");
-        preferences.Save();
         s_log.Info(() => "Player loaded");
         StateManager.Instance.ApplyStateTransition("restartGame");
     }
@@ -80,7 +79,6 @@ public sealed partial class GlobalState
             Pipeline.ExecuteCommand(new SetDebugTimeCommand(Player!));
 
         preferences.Set(DebugTimeKey, Player!.DebugTime.ToString(CultureInfo.InvariantCulture));
-        preferences.Save();
     }
 
     private void OnPipelineError(SdkTransportError errorType, string error)
@@ -95,7 +93,7 @@ public sealed partial class GlobalState
         }
 
         ErrorState.PushDebugMessageFormat("Pipeline error: {0} ({1})", error, errorType);
-        Fail(GetClientErrorFromSdkTransportError(errorType));
+        Fail(_saveIsLocked ? ClientStatus.SaveLocked : GetClientErrorFromSdkTransportError(errorType));
     }
 
     private void OnSaveFailed()

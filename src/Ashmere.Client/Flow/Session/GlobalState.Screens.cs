@@ -179,6 +179,5 @@ public sealed partial class GlobalState
             yield return null;
 
         preferences.Set(c_knownTokenKey, 1);
-        preferences.Save();
     }
 }

@@ -36,6 +36,7 @@ public sealed partial class GlobalState : StateBase
     private static ClientAnalyticsManager? s_clientAnalyticsManager;
 
     private Status _status;
+    private bool _saveIsLocked;
     private FrameRoutine? _loadGameRoutine;
     private DeviceInfo _deviceInfo = null!;
     private string _language = "";
@@ -234,7 +235,9 @@ public sealed partial class GlobalState : StateBase
         var context = ClientCommandExecutionContext.CreateDefault(owner, build.OfflineMode, false);
         s_clientAnalyticsManager = (ClientAnalyticsManager?)context.ClientAnalyticsManager;
         world.Use<ServiceTelemetry>().Sender = SendClientAnalytics;
-        ((ClientStorageService)context.StorageService).OnSaveFailed += OnSaveFailed;
+        var storage = (ClientStorageService)context.StorageService;
+        storage.OnSaveFailed += OnSaveFailed;
+        storage.OnLocked += () => _saveIsLocked = true;
         Pipeline = ClientCommandPipeline.Create(new Game(disableAnalytics: build.Branch == "release"), context);
     }
 

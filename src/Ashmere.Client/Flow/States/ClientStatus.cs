@@ -17,6 +17,9 @@ public enum ClientStatus
     LoadTimeoutGameDataParts = 108,
     LoadFailedAssetBundle = 109,
 
+    /// <summary>There is a save, but another program or the device's rights keep the game out.</summary>
+    SaveLocked = 110,
+
     LocationFailure = 200,
     LocationRetrievalFailure = 201,
     NoLocationPermission = 202,

@@ -8,8 +8,10 @@ using Ashmere.Model.Combat;
 using Ashmere.Model.Content;
 using Ashmere.Model.Storyline;
 using Ashmere.StoryEngine;
+using Ashmere.UX;
 using Ashmere.UX.Popup;
 using Ashmere.UX.Popup.Tournament;
+using Korvane.Sdk.Audio;
 using Korvane.Sdk.ModelFramework;
 using Korvane.Sdk.UX.Popup;
 
@@ -51,11 +53,14 @@ public sealed class EndCombatState : StateBase
         // What the result tells of the fight has to outlive it.
         List<string> companions = combat.CompanionIds?.FindAll(id => id.Length > 0) ?? [], rescuees = combat.GetAliveRescuees();
         var rescueesBefore = Player.GetItemAmount(Rescuee);
+        // What was said in the fight is over with it.
+        PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed.Clear();
         // What the end brings the guild's board is told with the results.
         _globalState.GuildQuestController.ShowProgressInMissionEndPopupMessage = true;
         StoryManager.Instance.Event(GameEvent.CombatOver, _isVictory);
         // Who lures rotlings wins whatever he got, even if they get him in the end.
         _isVictory |= type == MissionType.Bait;
+        AudioEventManager.Instance.PlayEvent(_isVictory ? "UI/Victory" : "UI/Defeat");
         // The command begins the next attempt.
         _stageScores = GetStageScores(combat);
         Pipeline.ExecuteCommand(CreateEndCommand(type));
@@ -114,7 +119,7 @@ public sealed class EndCombatState : StateBase
         : [.. Enumerable.Range(1, Mission.Tier - 1).Select(stage => Player.GetTournamentAttemptStageScore(Ged.Instance.TournamentLookup, tournament, stage)), (int)combat.Score];
 
     private void OpenStagesCleared() => PopupManager.Instance.Open<TournamentAllStagesClearedPopup>(PopupManager.OpenFlags.CloseOthers, popup => popup.Initialize(
-        Player.AwardedRewards is { Count: > 0 } ? () => OpenRewards(PopupManager.OpenFlags.CloseOthers, collectAllRewards: true) : Exit,
+        () => OpenRewards(PopupManager.OpenFlags.CloseOthers, collectAllRewards: true),
         _stageScores, _stageScores.Aggregate(0, MathHelper.SafeSum)));
 
     private void OpenChapterEnd(StorylineChapterMission mission) => PopupManager.Instance.Open<StorylineChapterEndPopup>(
@@ -122,14 +127,19 @@ public sealed class EndCombatState : StateBase
 
     private void OnVictoryClosed()
     {
-        if (_skipVictoryRewardOpen || Player.AwardedRewards is not { Count: > 0 })
+        if (_skipVictoryRewardOpen)
             Exit();
         else
             OpenRewards(PopupManager.OpenFlags.CloseOthers, collectAllRewards: false);
     }
 
-    private void OpenRewards(PopupManager.OpenFlags flags, bool collectAllRewards) => PopupManager.Instance.Open<RewardPopup>(
-        flags, popup => popup.Initialize(Pipeline, Player, Exit, RewardPopupType.Basic, collectAllRewards));
+    private void OpenRewards(PopupManager.OpenFlags flags, bool collectAllRewards)
+    {
+        if (Player.AwardedRewards is { Count: > 0 })
+            PopupManager.Instance.Open<RewardPopup>(flags, popup => popup.Initialize(Pipeline, Player, Exit, RewardPopupType.Basic, collectAllRewards));
+        else
+            Exit();
+    }
 
     private void Exit()
     {

@@ -47,7 +47,7 @@ public sealed class ChatBubbleBehaviour : FeedItemBehaviour
 
     /// <summary>Time goes on while the chat is open.</summary>
     public void UpdateTime() => TimestampLabel?.Text =
-        DateTimeHelpers.PrettyDateTime(DateTimeOffset.FromUnixTimeMilliseconds(Line.TimestampUtc).LocalDateTime, c_momentSeconds);
+        DateTimeHelpers.PrettyDateTime(DateTimeOffset.FromUnixTimeMilliseconds(Line.TimestampUtc).UtcDateTime, c_momentSeconds);
 
     private float Fit()
     {

@@ -145,7 +145,12 @@ public sealed class SocialChatView : SocialViewBase
         Feed.Owner.Active = BottomInputGroup.Active = isMember;
         InviteGroup.Active = isMember && Ged.Instance.GetConfig<bool>("Social.FriendInviteEnabled");
         Invitation.Init(Guilds, PlayerInfos);
-        SeparatorLabel.Text = Text("SocialWidget.Chat.NewMessagesCount", Guilds.NewMessageCount);
+        SeparatorLabel.Text = Guilds.NewMessageCount switch
+        {
+            < 1 => "",
+            1 => Text("SocialWidget.Chat.NewMessage"),
+            var count => Text("SocialWidget.Chat.NewMessagesCount", count),
+        };
     }
 
     private void Add(GuildController.ChatMessage message)

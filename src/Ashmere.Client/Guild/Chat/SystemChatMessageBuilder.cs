@@ -16,10 +16,10 @@ public static class SystemChatMessageBuilder
     /// <param name="speaker">Who it is about, or empty while that isn't known.</param>
     public static string GetMessageBody(SystemChatSharedMessage message, string speaker) => message.MessageType switch
     {
-        ChatConstants.QuestBoardSeasonNotification => Text(
-            $"SystemChatMessage.{message.MessageType}.Body",
-            Text($"GuildQuest.Season.{GetData(message, ChatConstants.SeasonId)}"),
-            DateTimeHelpers.LocalizeTime(GetLongData(message, ChatConstants.TimeLeft))),
+        // Nobody knows yet when the calendar's last season ends.
+        ChatConstants.QuestBoardSeasonNotification => GetLongData(message, ChatConstants.TimeLeft) is > 0 and var left
+            ? Text($"SystemChatMessage.{message.MessageType}.Body", GetSeason(message), DateTimeHelpers.LocalizeTime(left))
+            : Text($"SystemChatMessage.{message.MessageType}.LastBody", GetSeason(message)),
         ChatConstants.GuildRewardNotification when Ged.Instance.Find<GuildReward>(GetData(message, c_rewardId)) is { } reward =>
             Text(reward.MessageId, Text($"{reward.Id}.Name"), speaker.Length > 0 ? speaker : "Player", Text($"{reward.Id}.TooltipText")),
         _ => "",
@@ -32,6 +32,8 @@ public static class SystemChatMessageBuilder
 
     public static long GetLongData(SystemChatSharedMessage message, string key) =>
         long.TryParse(GetData(message, key), NumberStyles.Integer, CultureInfo.InvariantCulture, out long value) ? value : 0;
+
+    private static string GetSeason(SystemChatSharedMessage message) => Text($"GuildQuest.Season.{GetData(message, ChatConstants.SeasonId)}");
 
     private static string Text(string key, params object[] arguments) => Localization.Instance.GetText(key, arguments);
 }

@@ -45,6 +45,8 @@ public sealed class CombatFeed : MessageFeed
         Post(message);
     }
 
+    public void PostNote(string text, MessageType type) => Post(type, CombatMessageSkin, text, "");
+
     public void PostBaitRewardTierUpMessage(int rewardTier, MessageType type) =>
         Post(type, BaitRewardTierUpSkin, Localization.Instance.GetText("Bait.Narration.RewardLevel", rewardTier), "");
 

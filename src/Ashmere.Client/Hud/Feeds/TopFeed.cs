@@ -74,7 +74,10 @@ public sealed class TopFeed : MessageFeed
 
     public void PostFarhavenMapMessage() => PostNote(MessageType.Default, Localization.Instance.GetText("FarhavenMap.Warning.NoNearbyMissions"));
 
-    public void PostFeatureLockedMessage(string featureName, string howToUnlock) => PostNote(MessageType.TooFar, $"{featureName}\n{howToUnlock}");
+    public void PostFeatureLockedMessage(string featureName, string howToUnlock) => PostNote($"{featureName}\n{howToUnlock}");
+
+    /// <summary>Says for a moment why something doesn't happen.</summary>
+    public void PostNote(string text) => PostNote(MessageType.TooFar, text);
 
     /// <summary>For a task that each member does alone. The best one's progress stands beside the player's own.</summary>
     public void PostQuestTaskSoloMessage(

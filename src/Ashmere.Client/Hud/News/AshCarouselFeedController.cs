@@ -25,6 +25,7 @@ public sealed class AshCarouselFeedController : SceneComponent
     private PlayerModel _player = null!;
     private CarouselFeedViewModel _viewModel = null!;
     private bool _pendingRefresh, _shown;
+    private long _refreshedHour;
 
     public CarouselFeedController Controller { get; set; } = null!;
 
@@ -94,6 +95,10 @@ public sealed class AshCarouselFeedController : SceneComponent
     {
         if (_promoItemController == null)
             return;
+        // News come and go on the hour.
+        long hour = _pipeline.Time / TimeSpan.MillisecondsPerHour;
+        _pendingRefresh |= hour != _refreshedHour;
+        _refreshedHour = hour;
         if (_pendingRefresh && Controller.IsAtRest)
             DoRefresh();
         CheckReveal();
@@ -183,7 +188,9 @@ public sealed class AshCarouselFeedController : SceneComponent
 
     private void RefreshNews()
     {
-        foreach (NewsItem news in _newsController!.GetCurrentNews())
+        List<NewsItem> current = _newsController!.GetCurrentNews();
+        GetCategory(AshFeedCategoryType.News)?.Items.RemoveAll(entry => !current.Exists(news => news.Id == entry.Id));
+        foreach (NewsItem news in current)
             AddOnce(AshFeedCategoryType.News, news.Id, template => new CarouselFeedItemViewModel(news.Id, template, _questsAndBattlePassController) { News = new NewsViewModel(news, _player) });
     }
 

@@ -113,7 +113,7 @@ public sealed class MapControls : ControlBase, IPointerWheel
         if (IsEnabled(GameFeature.AllowPinch))
             HandleZoomGesture(points);
 
-        if (World.Use<InputService>().WentDown(Key.Escape))
+        if (World.Use<InputService>().WentDown(Key.Escape) || (World.Use<InputService>().WentDown(Key.Space) && PopupManager.Instance.GetOpenPopupCount() > 0))
             OnAndroidBackButton();
     }
 
@@ -293,6 +293,10 @@ public sealed class MapControls : ControlBase, IPointerWheel
             World.Use<AndroidBridge>().Activity?.Call("moveTaskToBack", true);
             return;
         }
+
+        // Nobody slips out of a lesson that keeps him on its page.
+        if (PopupManager.Instance.FindTopmostPopup() is INavigatedPage && !IsEnabled(GameFeature.NavigateToMap))
+            return;
 
         _controller.CloseMapPopups();
         PopupManager.Instance.CloseTop();

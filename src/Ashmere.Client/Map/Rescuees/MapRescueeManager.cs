@@ -112,8 +112,6 @@ public sealed class MapRescueeManager : SceneComponent
     private IEnumerator SaveRescuees()
     {
         yield return Wait.EndOfFrame;
-        Preferences preferences = World.Use<Preferences>();
-        preferences.Set(c_idList, string.Join(',', Figures.Select(figure => figure.Id)));
-        preferences.Save();
+        World.Use<Preferences>().Set(c_idList, string.Join(',', Figures.Select(figure => figure.Id)));
     }
 }

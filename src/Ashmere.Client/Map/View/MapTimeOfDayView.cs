@@ -27,6 +27,9 @@ public sealed class MapTimeOfDayView : SceneComponent
     /// <summary>The ground, the hills behind it and whatever else belongs to the open air.</summary>
     public List<SceneObject> Scenery { get; set; } = [];
 
+    /// <summary>As the map showed it last, which is how late it is everywhere else, too.</summary>
+    public static string LastTimeOfDay => World.Current.Use<Preferences>().GetText(Preference) is (NightString or DuskOrDawnString) and var late ? late : DayString;
+
     /// <param name="sun">Its pitch is the height of the sun: below the horizon it counts down from 360.</param>
     public void UpdateMapTimeOfDay(Quaternion sun)
     {

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Ashmere.Map.Data;
 using Ashmere.Map.Features;
 using Ashmere.StoryEngine;
@@ -16,16 +17,32 @@ public sealed partial class MapView
     private const int MostFrames = 32, HurriedFrames = 3;
 
     /// <summary>In metres, around the player.</summary>
-    private const float Surroundings = 150;
+    private const float Surroundings = 150, EarShot = 35;
 
     private readonly Dictionary<MapTile, TileInfo> _tileInfos = [];
     private readonly HashSet<MapTile> _modifiedTileCoords = [];
+    private readonly List<FeatureCreated> _waters = [];
 
     /// <summary>Tiles of which a part still waits to be destroyed.</summary>
     private readonly HashSet<TileInfo> _leaving = [];
 
+    /// <summary>Whether the player is so near to a river or lake that he hears it.</summary>
+    public bool IsAtWater
+    {
+        get
+        {
+            _waters.RemoveAll(water => water.Object.Destroyed);
+            Vector3 player = _service.ToWorld(_currentLocation);
+            return _waters.Exists(water => water.Feature.Shape.Reaches(Flat(player - water.Object.Transform.Position), EarShot));
+
+            static Vector2 Flat(Vector3 way) => new(way.X, way.Z);
+        }
+    }
+
     private void StoreMapFeature(FeatureCreated created)
     {
+        if (created.Feature.Kind is FeatureKind.AreaWater or FeatureKind.LineWater)
+            _waters.Add(created);
         MapTile tile = FromPositionToTileCoord(created.Object.Transform.Position, MapZoomLevel);
         if (!_tileInfos.TryGetValue(tile, out TileInfo? info))
         {

@@ -208,12 +208,14 @@ public sealed partial class MapView : SingletonComponent<MapView>
 
     private static SceneObject? FindContainer() => World.Current.Survivors.Roots.FirstOrDefault(r => r.Name == ContainerName);
 
-    /// <summary>Unless the settings are open, which tell it themselves.</summary>
+    /// <summary>To whoever started the game from a terminal, and to the player unless the settings are open, which tell it themselves.</summary>
     private static void TellProblem(string problem)
     {
+        string title = Localization.Instance.GetText("Map.ExtractProblem.Title"), name = Path.GetFileName(World.Current.Use<MapExtract>().File);
+        string reason = problem.Contains(name) ? problem : $"{name}: {problem}";
+        World.Current.Log.Warning($"{title}. {reason}");
         if (PopupManager.Instance.GetOpenPopupCount() == 0)
-            PopupManager.Instance.Open<MessagePopup>(popup => popup.Initialize(
-                Localization.Instance.GetText("Map.ExtractProblem.Title"), Localization.Instance.GetText("Map.ExtractProblem.Message", problem), true));
+            PopupManager.Instance.Open<MessagePopup>(popup => popup.Initialize(title, Localization.Instance.GetText("Map.ExtractProblem.Message", reason), true));
     }
 
     private void ChangeFloatingOrigin(GeoCoordinates place, SceneObjectLister? lister)

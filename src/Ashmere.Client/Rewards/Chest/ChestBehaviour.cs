@@ -93,13 +93,17 @@ public sealed class ChestBehaviour : SceneComponent
         {
             Visualization.Transform.LocalPosition = Vector3.Lerp(StartPosition, EndPosition, 1 - MathF.Pow(1 - Arrival, 3));
             if (Arrival >= 1)
+            {
                 Phase = ChestPhase.Finished;
+                AudioEventManager.Instance.PlayEvent("UI/ChestArrive");
+            }
         }
         else if (!IsOpen && (_untilShake -= World.Clock.UnscaledDelta) < 0)
         {
             // It can't wait to be opened.
             _untilShake = ShakeSeconds;
-            _player?.Play("Shake");
+            if (_player?.Play("Shake") == true)
+                AudioEventManager.Instance.PlayEvent("UI/ChestShake");
         }
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvane.Engine;
+using Korvane.Sdk.Audio;
 
 namespace Ashmere.UX.Popup;
 
@@ -50,6 +51,7 @@ public sealed class CollectAnimation : UiComponent
         float share = (_time - ExplosionDuration) / Duration;
         if (share >= 1)
         {
+            AudioEventManager.Instance.PlayEvent("UI/CoinsFew");
             Owner.Destroy();
             return;
         }

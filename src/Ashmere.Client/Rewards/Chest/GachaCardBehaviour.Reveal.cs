@@ -12,7 +12,7 @@ public sealed partial class GachaCardBehaviour
 {
     private const float TurnSeconds = 0.36f;
     private const float TallyPreroll = 0.75f, TallyMinSeconds = 0.25f, TallyMaxSeconds = 1.25f;
-    private const int CountEmphasisFrames = 3, BarEmphasisFrames = 25;
+    private const int CountEmphasisFrames = 3, BarEmphasisFrames = 25, TallySteps = 12;
 
     private bool _revealed;
 
@@ -30,9 +30,13 @@ public sealed partial class GachaCardBehaviour
         Card.CardDetailsButton.Owner.Active = IsUpgradeable && !StoryManager.Instance.IsRigged(RiggedFeature.DisableItemDetailsForRewards);
 
     /// <summary>Shows on cards that the player had that they can be raised now.</summary>
-    public void SuggestUpgrade() =>
+    public void SuggestUpgrade()
+    {
         Card.UpgradeableCardFX.Active = !RewardInfo.IsNew && IsUpgradeable && RewardInfo.AmountNextUpgrade > 0
             && RewardInfo.AmountInitialInventory + RewardInfo.AmountRewardObtained >= RewardInfo.AmountNextUpgrade;
+        if (Card.UpgradeableCardFX.Active)
+            AudioEventManager.Instance.PlayEvent("UI/CardReady");
+    }
 
     private IEnumerator TurnRound()
     {
@@ -52,6 +56,10 @@ public sealed partial class GachaCardBehaviour
 
         SetWidth(1);
         Turn(faceUp: true);
+        // Nothing is heard for common cards.
+        AudioEventManager.Instance.PlayEvent($"UI/Card{_rarity}");
+        if (RewardInfo.IsNew)
+            AudioEventManager.Instance.PlayEvent("UI/CardNew");
         yield return CountUp();
     }
 
@@ -78,6 +86,7 @@ public sealed partial class GachaCardBehaviour
             if (amount > shown)
             {
                 ShowProgress(shown = amount);
+                AudioEventManager.Instance.PlayEvent($"UI/Tally{TallySteps * (shown - start) / gain}");
                 if (sinceEmphasis >= CountEmphasisFrames)
                 {
                     sinceEmphasis = 0;

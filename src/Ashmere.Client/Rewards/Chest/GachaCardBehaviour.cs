@@ -19,6 +19,7 @@ public sealed partial class GachaCardBehaviour : UiComponent, IPointerPress, IPo
     private IGachaCardManager _gachaManager = null!;
     private CardPlace _basePlace, _targetPlace, _startPlace, _place;
     private float _animationTimer;
+    private ItemRarity _rarity;
 
     public GachaCardVariant Card { get; set; } = null!;
 
@@ -102,7 +103,7 @@ public sealed partial class GachaCardBehaviour : UiComponent, IPointerPress, IPo
     private void Init(IGachaCardManager system, ItemViewModel item, RewardViewModel.RewardInfo rewardInfo, CardPlace basePlace, CardPlace spawnPlace, GachaVariant variant)
     {
         (_gachaManager, RewardInfo, Variant) = (system, rewardInfo, variant);
-        (ItemId, Category) = (item.Id, item.ItemDef.Category);
+        (ItemId, Category, _rarity) = (item.Id, item.ItemDef.Category, item.Rarity);
         _basePlace = _targetPlace = basePlace;
         _startPlace = spawnPlace;
         Lie(spawnPlace);

@@ -1,5 +1,6 @@
 using System.Collections;
 using Ashmere.Client.Services;
+using Ashmere.Combat;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.States;
@@ -116,7 +117,7 @@ public sealed partial class PlayerLevelUpPopup : PopupBase
 
     private void Reset()
     {
-        _avatar?.Alive()?.Destroy();
+        ShownHero.Remove(_avatar);
         _avatar = null;
         // Nothing fades in a closed popup: the next level would begin with this one's page.
         LevelUpFeed.AllMessages.ToList().ForEach(LevelUpFeed.RemoveMessage);
@@ -125,9 +126,8 @@ public sealed partial class PlayerLevelUpPopup : PopupBase
 
     private void InstantiateAvatar(string heroId)
     {
-        _avatar?.Alive()?.Destroy();
-        _avatar = SpriteDefinitions.Instance.TryToGetObject3D(heroId, out SceneObject? template) ? World.Copy(template, AvatarRoot.Transform) : null;
-        _avatar?.MoveToLayer(AvatarRoot.Layer);
+        ShownHero.Remove(_avatar);
+        _avatar = ShownHero.Place(heroId, AvatarRoot);
     }
 
     private IEnumerator Cheer()

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ashmere.Client.Services;
 using Ashmere.Model;
 using Ashmere.Model.Content;
@@ -78,7 +79,7 @@ public sealed class ShopConfirmationViewModel : ViewModelBase
             Icon = SpriteDefinitions.Instance.GetIcon(id),
             Name = GetText($"{id}.Name"),
             Amount = string.IsNullOrEmpty(titleOverride) ? GetText("GenericAmount", amount) : GetText(titleOverride),
-            Note = tellsOwn ? GetText("Shop.YouHaveInInventory", player.GetItemAmount(id)) : GetText(noteOverride!),
+            Note = tellsOwn ? GetText("Shop.YouHaveInInventory", player.GetItemAmount(id).ToString("N0", CultureInfo.InvariantCulture)) : GetText(noteOverride!),
             Progress = tellsOwn && card != null ? card.UpgradeProgress : -1,
         };
     }

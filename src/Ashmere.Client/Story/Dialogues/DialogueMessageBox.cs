@@ -1,10 +1,14 @@
 using Korvane.Engine;
+using Korvane.Sdk.Audio;
 
 namespace Ashmere.UX;
 
 /// <summary>Somebody's name and words, until the player taps them.</summary>
 public sealed class DialogueMessageBox : SceneComponent, IPointerClick
 {
+    /// <summary>So many people can be told apart.</summary>
+    public const int Voices = 6;
+
     private UiText? _message, _characterNameText;
     private SceneObject? _characterName;
     private bool _autoClose;
@@ -26,10 +30,14 @@ public sealed class DialogueMessageBox : SceneComponent, IPointerClick
         if (characterName != "")
             _characterNameText!.Text = characterName;
         _message!.Text = message;
+        AudioEventManager.Instance.PlayEvent(VoiceOf(characterName));
         _autoClose = autoClose;
         Owner.Active = true;
         Wait = true;
     }
+
+    /// <summary>Everybody murmurs in his own voice; who only tells what happens has none.</summary>
+    private static string VoiceOf(string name) => name == "" ? "" : $"Talk/Voice{name.Sum(letter => letter) % Voices}";
 
     public void OnTap()
     {

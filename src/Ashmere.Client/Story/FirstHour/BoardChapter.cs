@@ -28,7 +28,9 @@ public abstract class BoardChapter : ScriptedChapter
 
     public override bool IsEnabled(GameFeature feature) => feature switch
     {
-        GameFeature.NavigateToChat or GameFeature.NavigateToCollection or GameFeature.NavigateToMap or GameFeature.NavigateToShop or GameFeature.NavigateToPlayerProfile
+        // Whoever is elsewhere has to come back.
+        GameFeature.NavigateToMap => StateManager.Instance.CurrentState is not (QuestViewState or MapViewState) && IsUnlocked(feature),
+        GameFeature.NavigateToChat or GameFeature.NavigateToCollection or GameFeature.NavigateToShop or GameFeature.NavigateToPlayerProfile
             or GameFeature.NavigateToConsumablesInventory or GameFeature.SuggestMission or GameFeature.FarhavenButtonActive or GameFeature.RallyFlagButtonActive => false,
         _ => IsUnlocked(feature),
     };
@@ -48,12 +50,9 @@ public abstract class BoardChapter : ScriptedChapter
     }
 
     /// <summary>Whoever leaves the board has had enough of it, and the story goes on.</summary>
-    protected static IEnumerator WhileAtBoard(IEnumerator lesson)
+    protected IEnumerator WhileAtBoard(IEnumerator lesson)
     {
-        FrameRoutine routine = Story.StartRoutine(lesson);
-        while (!routine.Done && IsAtBoard)
-            yield return null;
-        routine.Stop();
+        yield return While(() => IsAtBoard, lesson);
         StopPointing();
         StopTalking();
     }

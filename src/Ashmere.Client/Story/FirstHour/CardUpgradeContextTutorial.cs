@@ -52,9 +52,9 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
             _currentUpgradeableItemId = reward.GetFirstUpgradeableItemId();
             yield return null;
             Story.Event(GameEvent.Ping, null);
-            if (FindExpectedTrackable() is not { } card)
+            if (FindExpectedTrackable() == null)
                 break;
-            yield return Raise(card, isFirst);
+            yield return Raise(isFirst);
         }
 
         StopPointing();
@@ -63,13 +63,12 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
             Story.BeginChapter<GuildBoard103>();
     }
 
-    /// <param name="card">Among those of the reward.</param>
     /// <param name="isFirst">Later ones need no words.</param>
-    private IEnumerator Raise(ITrackable card, bool isFirst)
+    private IEnumerator Raise(bool isFirst)
     {
         bool isExplained = Story.IsCheckpointPassed(Checkpoint.CardUpgradeTutorialCompleted);
         _preventItemDetailsExit = true;
-        PointAt(card);
+        PointAt(FindExpectedTrackable);
         RecordInFirstHour(FTUEAnalyticsSteps.CardUpgradeHint01);
         if (isFirst)
             Explain("Tutorial.CardUpgrade.ViewCard", proceedArrow: false, below: 640);

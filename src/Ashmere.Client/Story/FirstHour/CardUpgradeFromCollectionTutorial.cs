@@ -1,6 +1,8 @@
 using System.Collections;
 using Ashmere.Model;
 using Ashmere.Model.Content;
+using Ashmere.UX.Popup;
+using Korvane.Sdk.UX.Popup;
 
 namespace Ashmere.StoryEngine;
 
@@ -48,29 +50,50 @@ public sealed class CardUpgradeFromCollectionTutorial : MapChapter
     private IEnumerator Raise()
     {
         PointAt(HighlightTarget.CollectionTab);
-        yield return Until(GameEvent.EnterCollection);
-        StopPointing();
-        StopTalking();
-        yield return PointAtSoon(HighlightTarget.UpgradeableGachaCard);
-        yield return Until(GameEvent.EnterItemInspector);
-        _enteredItemInspection = false;
-        yield return PointAtSoon(HighlightTarget.UpgradeButton);
-        Record(FTUEAnalyticsSteps.CardUpgradeHint02);
-        Explain("Tutorial.CardUpgrade.UpgradeCard", proceedArrow: false, below: BelowCard);
-        yield return Until((e, _) => e is GameEvent.UpgradeWeapon or GameEvent.ItemInspectorClosed);
-        if (CanRaise(Player.GetItem(AllowedItemID!)!))
-            yield break;
+        for (bool isRaised = false; !isRaised;)
+        {
+            yield return Until((e, _) => LeadToCard(e));
+            _enteredItemInspection = false;
+            yield return PointAtSoon(HighlightTarget.UpgradeButton);
+            Record(FTUEAnalyticsSteps.CardUpgradeHint02);
+            Explain("Tutorial.CardUpgrade.UpgradeCard", proceedArrow: false, below: BelowCard);
+            yield return Until((e, _) => (isRaised = e == GameEvent.UpgradeWeapon) || e == GameEvent.ItemInspectorClosed);
+            if (!isRaised)
+                LeaveCard();
+        }
+
         Story.MarkCheckpoint(Checkpoint.CardUpgradeTutorialCompleted);
         Record(FTUEAnalyticsSteps.CardUpgradeHintCompleted);
         StopPointing();
         Explain("Tutorial.CardUpgrade.ExplainExperience", proceedArrow: true, below: BelowCard);
-        yield return Until(GameEvent.AdvanceSequence);
-        Story.Event(GameEvent.Ping, null);
-        PointAt(HighlightTarget.ExitButton);
-        StopTalking();
-        yield return Until((e, _) => e is GameEvent.ExitItemInspector or GameEvent.ItemInspectorClosed, StopPointing);
-        _enteredItemInspection = true;
+        yield return Until((e, _) => e is GameEvent.AdvanceSequence or GameEvent.ItemInspectorClosed);
+        if (PopupManager.Instance.IsOpen<ItemDetailsPopup>())
+        {
+            StopTalking();
+            PointAt(HighlightTarget.ExitButton);
+            yield return Until((e, _) => e is GameEvent.ExitItemInspector or GameEvent.ItemInspectorClosed);
+        }
+
+        LeaveCard();
         PointAt(HighlightTarget.MapTab);
         yield return UntilMapIsInteractive();
+    }
+
+    /// <summary>Wherever the player goes first.</summary>
+    private static bool LeadToCard(GameEvent e)
+    {
+        if (e == GameEvent.EnterCollection)
+            PointAt(HighlightTarget.UpgradeableGachaCard);
+        else if (e == GameEvent.MapInteractive)
+            PointAt(HighlightTarget.CollectionTab);
+        return e == GameEvent.EnterItemInspector;
+    }
+
+    private void LeaveCard()
+    {
+        _enteredItemInspection = true;
+        Story.Event(GameEvent.Ping, null);
+        StopTalking();
+        PointAt(HighlightTarget.UpgradeableGachaCard);
     }
 }

@@ -38,6 +38,7 @@ public sealed class Combat101 : FightChapter
 
     public override void Event(GameEvent e, object? parameters)
     {
+        base.Event(e, parameters);
         switch (e)
         {
             case GameEvent.CombatLost:
@@ -86,6 +87,23 @@ public sealed class Combat101 : FightChapter
         }
 
         yield return Until(GameEvent.EnterCombat);
+        yield return While(() => Won == null, Play(hasTitle));
+        if (Won == null)
+        {
+            Record(FTUEAnalyticsSteps.Combat101Cleared);
+            Story.BeginChapter<Combat102>();
+            yield break;
+        }
+
+        // Whoever runs away has to begin again.
+        StopPointing();
+        StopTalking();
+        yield return Until(GameEvent.ExitCombat);
+        Story.BeginChapter<Combat101>();
+    }
+
+    private IEnumerator Play(bool hasTitle)
+    {
         CombatController fight = Fight;
         CombatHeroView companion = fight.CompanionView!;
         CombatRotlingView first = fight.Rotlings[0];
@@ -140,8 +158,6 @@ public sealed class Combat101 : FightChapter
         companion.StopCutscene();
         yield return Wait.Seconds(1);
         companion.SetRetreat(false);
-        Record(FTUEAnalyticsSteps.Combat101Cleared);
-        Story.BeginChapter<Combat102>();
     }
 
     /// <summary>Whoever stops shooting too early is shown again where.</summary>

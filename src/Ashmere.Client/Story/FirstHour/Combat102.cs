@@ -27,6 +27,10 @@ public sealed class Combat102 : FightChapter
             case GameEvent.Shoot:
                 _shot = true;
                 break;
+            // She could do it alone, but the last one is the player's.
+            case GameEvent.RotlingKilled when Fight.Rotlings.Count == 1:
+                Companion?.SetAttackPrevention(true);
+                break;
             case GameEvent.AllRotlingsKilled:
                 Record(FTUEAnalyticsSteps.Combat102Cleared);
                 break;

@@ -118,7 +118,7 @@ public sealed class Combat104 : FightChapter
     {
         _canThrowGrenades = true;
         Story.Event(GameEvent.Ping, null);
-        _view!.ShowFeedMessage(Text(Texts + "Grenade_Animation"), CompanionPlace());
+        _view!.ShowFeedMessage($"{Text(Texts + "Grenade_Animation")}\n{Text(Texts + "Prompt_Action")}", CompanionPlace());
         _view.StartGrenadeRoutine();
         if (Won != null)
             yield break;

@@ -96,7 +96,7 @@ public sealed class FirstTimeMapMarkerRevealContextTutorial : MapChapter
                     Locations, new FirstTimeLocationAnalyticsEvents(), LocationEvent.USER_DENIED_LOCATION_PERMISSIONS, PermissionPopupHelper.State.UnableToLocatePage);
             }
 
-            yield return AtMost(1, (e, _) => e is GameEvent.OnLocationPermissionApproved or GameEvent.OnLocationUpdated or GameEvent.OnAppFocusedBack);
+            yield return Wait.Seconds(0.5f);
         }
     }
 

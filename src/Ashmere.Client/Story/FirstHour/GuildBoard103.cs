@@ -42,26 +42,32 @@ public sealed class GuildBoard103 : BoardChapter
         StopPointing();
         Story.MarkCheckpoint(Checkpoint.GuildBoardProgressContextTutorialStarted);
         yield return null;
-        if (HasBoard && !IsAtBoard)
+        do
         {
-            yield return UntilMapIsInteractive();
-            yield return PointAtSoon(HighlightTarget.EventsTab);
-            Record(FTUEAnalyticsSteps.Guildboard103Hint);
-            yield return Until((e, parameters) => e == GameEvent.PopupOpened && parameters is QuestPopup, StopPointing);
-            yield return GoToBoard();
+            if (HasBoard && !IsAtBoard)
+                yield return LeadToBoard();
+            yield return WhileAtBoard(Collect());
         }
+        while (HasBoard && !IsAtBoard && Story.GlobalState!.GuildQuestController.ClaimableCount > 0);
 
-        yield return WhileAtBoard(Collect());
         // Whoever has nothing to collect has learned it all the same.
         Story.MarkCheckpoint(Checkpoint.GuildBoardTutorialCompleted);
-        if (StateManager.Instance.CurrentState is QuestViewState)
-        {
-            Say("FTUE.Location_Permission_101.Intro");
-            PointAt(HighlightTarget.MapTab);
-            Record(FTUEAnalyticsSteps.Guildboard103MapHinted);
-        }
-
+        bool isAtBoard = StateManager.Instance.CurrentState is QuestViewState;
         Story.BeginChapter<TutorialEndLoop>();
+        if (!isAtBoard)
+            yield break;
+        Say("FTUE.Location_Permission_101.Intro");
+        PointAt(HighlightTarget.MapTab);
+        Record(FTUEAnalyticsSteps.Guildboard103MapHinted);
+    }
+
+    private IEnumerator LeadToBoard()
+    {
+        yield return UntilMapIsInteractive();
+        yield return PointAtSoon(HighlightTarget.EventsTab);
+        Record(FTUEAnalyticsSteps.Guildboard103Hint);
+        yield return Until((e, parameters) => e == GameEvent.PopupOpened && parameters is QuestPopup, StopPointing);
+        yield return GoToBoard();
     }
 
     private IEnumerator Collect()

@@ -19,6 +19,8 @@ public abstract class HarbourChapter : MapChapter
         GameFeature.ExitGacha or GameFeature.Shoot or GameFeature.AllowMissionSelect or GameFeature.EncounterMissionPlayable or GameFeature.EncounterMissionVisible => true,
         GameFeature.NavigateToChat or GameFeature.NavigateToShop or GameFeature.NavigateToConsumablesInventory or GameFeature.MapLookAround
             or GameFeature.AllowMapOrientationModes or GameFeature.FarhavenButtonActive or GameFeature.RallyFlagButtonActive or GameFeature.MissionLevelVisible => false,
+        // The corner with the apple comes with the lesson about it.
+        GameFeature.UseThrowables => Story.IsCheckpointPassed(Checkpoint.GrenadeTutorialGachaClaimed),
         _ => IsUnlocked(feature),
     };
 
@@ -55,8 +57,15 @@ public abstract class HarbourChapter : MapChapter
         }
     }
 
+    /// <summary>Whoever has closed the sheet of a mission sees again where to go.</summary>
+    protected void PointAtNext()
+    {
+        StopTalking();
+        PointAt(() => _expectedMissionSubtypeId is { } next ? Story.MapController?.FindSign(next) : null);
+    }
+
     /// <summary>Tells of a stage of the first nest while its sheet is open. Whoever closes the sheet and comes back is told again.</summary>
-    protected static void ExplainStage(int tier, GameEvent e, object? parameters)
+    protected void ExplainStage(int tier, GameEvent e, object? parameters)
     {
         switch (e)
         {
@@ -69,8 +78,7 @@ public abstract class HarbourChapter : MapChapter
                 PointAt(HighlightTarget.FightButton);
                 break;
             case GameEvent.PopUpClosed when parameters is MapEncounterPopup:
-                StopPointing();
-                StopTalking();
+                PointAtNext();
                 break;
         }
     }

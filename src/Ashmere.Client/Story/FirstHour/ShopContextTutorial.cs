@@ -21,9 +21,9 @@ public sealed class ShopContextTutorial : ScriptedChapter
         GameFeature.ExitGacha or GameFeature.MasterTopHudUI or GameFeature.MasterNavigationUI or GameFeature.NavigateToShop or GameFeature.BuildingFlatteningActive
             or GameFeature.AllowInspectorEnter or GameFeature.UnlockShop => true,
         GameFeature.NavigateToMap => _canGoToMap,
-        // What lies on the map stays there.
-        _ => feature is GameFeature.MapUpdates or GameFeature.MapMovement or GameFeature.EncounterMissionVisible or GameFeature.RescueeMissionVisible
-            or GameFeature.StashVisible or GameFeature.InfestationVisible && IsUnlocked(feature),
+        // The map stays as it is, with all that lies on it.
+        _ => feature is GameFeature.MapUpdates or GameFeature.MapMovement or GameFeature.AllowPinch or GameFeature.AllowPan or GameFeature.EncounterMissionVisible
+            or GameFeature.RescueeMissionVisible or GameFeature.StashVisible or GameFeature.InfestationVisible && IsUnlocked(feature),
     };
 
     public override object? GetRigParameter(RiggedFeature feature) => feature switch
@@ -63,6 +63,5 @@ public sealed class ShopContextTutorial : ScriptedChapter
         PointAt(HighlightTarget.MapTab);
         yield return Until((e, _) => e is GameEvent.OnMapButtonClicked or GameEvent.MapInteractive, StopPointing);
         Story.EndOfStory(true);
-        Story.SetTutorialAsCompleted();
     }
 }

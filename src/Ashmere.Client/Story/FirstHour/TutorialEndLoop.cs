@@ -107,6 +107,7 @@ public sealed class TutorialEndLoop : MapChapter
             yield break;
 
         Record(FTUEAnalyticsSteps.LocationPermissionIngameFinish);
+        LocationEventHandler.Instance.FirstTimeLocationAnalytics.Init(Ged.Instance, enabled: true);
         bool isApproved = false;
         WaitStoryEvent answer = Until((e, _) => (isApproved |= e == GameEvent.OnLocationPermissionApproved) || e == GameEvent.OnLocationPermissionDenied);
         Locations.Stop();
@@ -161,7 +162,12 @@ public sealed class TutorialEndLoop : MapChapter
     /// <summary>The game has a place of the player's own.</summary>
     internal static void Leave()
     {
-        if (Player.IsVisitingFakeLocation() && Locations.TryLeaveFakeLocation())
-            Execute(new LeaveFakeLocationCommand(Player));
+        if (!Player.IsVisitingFakeLocation() || !Locations.TryLeaveFakeLocation())
+            return;
+        Execute(new LeaveFakeLocationCommand(Player));
+        // From now on it matters whether the game is open there.
+        if (!Story.IsCheckpointPassed(Checkpoint.FirstTimeLocation))
+            Story.MarkCheckpoint(Checkpoint.FirstTimeLocation);
+        Story.Event(GameEvent.OnFakeLocationLeft, null);
     }
 }

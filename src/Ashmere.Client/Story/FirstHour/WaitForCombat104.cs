@@ -47,7 +47,7 @@ public sealed class WaitForCombat104 : HarbourChapter
 
     protected override IEnumerator Script()
     {
-        yield return LeadTo("Third", null, (e, parameters) => e == GameEvent.EnterCombat && parameters is MissionModel { Type: MissionType.InfestedSite, Tier: 2 });
+        yield return LeadTo("Third", null, (e, parameters) => e == GameEvent.EnterCombat && parameters is MissionModel { Type: MissionType.InfestedSite, Tier: >= 2 });
         Story.BeginChapter<Combat104>();
     }
 }

@@ -14,6 +14,10 @@ public sealed class WaitForWeaponChange : HarbourChapter
 
     private bool _canExitMapEncounterPopup, _rewardPopUpReported, _canLookAtSuggestedMission, _playerWillLevelUp, _isFirstShotDue;
 
+    /// <summary>Whoever clears the whole nest first would have to clear it again: the rest of it teaches what comes after the street fight.</summary>
+    private static bool IsTooEarly => PopupManager.Instance.GetFromCache<MapEncounterPopup>() is { State: PopupBase.PopupState.Open, MissionTier: >= 2 }
+        && !Story.IsCheckpointPassed(Checkpoint.Encounter101Cleared);
+
     public override bool IsEnabled(GameFeature feature) => feature switch
     {
         GameFeature.MasterTopHudUI => !_playerWillLevelUp,
@@ -27,6 +31,7 @@ public sealed class WaitForWeaponChange : HarbourChapter
     public override object? GetRigParameter(RiggedFeature feature) => feature switch
     {
         RiggedFeature.AnimateCameraHeadingWithEasing => true,
+        RiggedFeature.DisableCombatEntry when IsTooEarly => true,
         RiggedFeature.AnimateCameraHeadingOnSuggestion when _canLookAtSuggestedMission => true,
         _ => base.GetRigParameter(feature),
     };
@@ -78,8 +83,12 @@ public sealed class WaitForWeaponChange : HarbourChapter
                 _rewardPopUpReported = true;
                 Record(FTUEAnalyticsSteps.Encounter101Reward);
                 break;
-            case GameEvent.PopUpClosed when parameters is MapEncounterPopup:
+            case GameEvent.MapEncounterPopupOpened or GameEvent.OnFightButtonClick when IsTooEarly:
                 StopPointing();
+                Say("FTUE.Map_101.Infestation_Requirements");
+                break;
+            case GameEvent.PopUpClosed when parameters is MapEncounterPopup:
+                PointAtNext();
                 break;
         }
     }
@@ -93,7 +102,7 @@ public sealed class WaitForWeaponChange : HarbourChapter
             PointAt(HighlightTarget.FightButton);
 
         yield return LeadTo("First", null, (e, parameters) => IsVictory(Rescue, e, parameters), Checkpoint.Rescue101Cleared);
-        yield return LeadTo("Second", "FTUE.Encounter_101.Intro", (e, parameters) => IsVictory(Encounter, e, parameters), Checkpoint.Encounter101Cleared);
+        yield return LeadTo("Second", Player.GetItemAmount("Rescuee") > 0 ? "FTUE.Encounter_101.Intro" : "FTUE.Encounter_101.TooLate", (e, parameters) => IsVictory(Encounter, e, parameters), Checkpoint.Encounter101Cleared);
         yield return LeadTo("Third", "FTUE.Infestation_101.Intro", (e, _) => e == GameEvent.MapEncounterPopupOpened && Story.IsWeaponChangeTutorialAvailable()
             && PopupManager.Instance.GetFromCache<MapEncounterPopup>()?.MissionType == MissionType.InfestedSite);
         StopTalking();

@@ -4,16 +4,28 @@ using Korvane.Engine;
 
 namespace Ashmere.StoryEngine;
 
-/// <summary>Points the player at something on the screen and follows it. Of several things it shows each for a second.</summary>
+/// <summary>
+/// Points the player at something on the screen and follows it. Of several things it shows each for a second. While the
+/// target is covered or gone there is nothing to see, and when it is back, so is the hand.
+/// </summary>
 public sealed class TutorialHighlight : UiComponent, IPointerClick
 {
-    private const float SecondsPerTarget = 1, HandAngle = 14, HandRoom = 300;
+    /// <summary>For which a target may be gone unnoticed: some screens are built anew while they show.</summary>
+    public const double SecondsOfGrace = 0.25;
+
+    private const float SecondsPerTarget = 1, HandAngle = 14, HandRoom = 224, TapWay = 16, FadeSeconds = 0.15f;
+
+    /// <summary>How much wider than high a button is whose words need room, what share of the whole the smallest ring has, and how far all of it grows.</summary>
+    private const float LongButton = 3, InnerRing = 0.7f, MostGrowth = 1.4f;
+
+    private const int FramesBetweenSearches = 10;
 
     private static readonly Vector2 s_handPlace = new(44, -76);
 
     private readonly List<ITrackable> _trackables = [];
     private TutorialHighlightDefinition? _currentHighlight;
     private ITrackable? _trackable;
+    private Func<ITrackable?>? _find;
     private Canvas? _canvas;
     private Vector2 _originalSize;
     private double _lastTimeChangedTrackable;
@@ -27,13 +39,36 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
     /// <summary>Takes the finger that taps the highlight itself.</summary>
     public UiHitArea HitArea { get; set; } = null!;
 
+    /// <summary>Of all of it.</summary>
+    public UiGroup Look { get; set; } = null!;
+
+    /// <summary>The player sees what it points at.</summary>
+    public bool IsShown => AtWork && _trackable is { IsInSight: true };
+
+    /// <summary>When the player could last see the target, in real seconds; null if he never could.</summary>
+    public double? LastSeen { get; private set; }
+
+    /// <summary>What it pointed at has been covered, or is gone.</summary>
+    public bool IsAway => AtWork && World.Clock.RealTime - LastSeen > SecondsOfGrace;
+
+    /// <summary>Points at something that may come and go, or be another one after a while. False while it isn't there.</summary>
+    public bool Track(Func<ITrackable?> find, TutorialHighlightType type)
+    {
+        Forget();
+        Choose(type);
+        _find = find;
+        if (find() is { } found)
+            Replace(found);
+        return _trackable != null;
+    }
+
     /// <param name="trackable">What to point at.</param>
     /// <param name="highLightType">How.</param>
     /// <param name="additional">In turns with what is shown already.</param>
     public void Track(ITrackable? trackable, TutorialHighlightType highLightType, bool additional)
     {
         if (!additional)
-            _trackables.Clear();
+            Forget();
         if (trackable == null)
         {
             World.Log.Error("Tutorial is trying to track a null object!");
@@ -41,14 +76,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
             return;
         }
 
-        foreach (TutorialHighlightDefinition highlight in Highlights)
-        {
-            highlight.Owner.Active = highlight.Type == highLightType;
-            if (highlight.Type == highLightType)
-                _currentHighlight = highlight;
-        }
-
-        Owner.Active = true;
+        Choose(highLightType);
         _trackables.Add(trackable);
         Follow(trackable);
     }
@@ -59,8 +87,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
 
     public void Hide()
     {
-        _trackable = null;
-        _trackables.Clear();
+        Forget();
         HitArea.Enabled = false;
         Owner.Active = false;
     }
@@ -75,29 +102,71 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
 
     protected override void OnLateFrame()
     {
+        bool isInSight = _trackable is { IsInSight: true };
+        if (isInSight)
+            LastSeen = World.Clock.RealTime;
+        else if (World.Clock.Frame % FramesBetweenSearches == 0 && _find?.Invoke() is { } found && found != _trackable)
+            Replace(found);
+        Look.Alpha = isInSight ? MathF.Min(1, Look.Alpha + World.Clock.UnscaledDelta / FadeSeconds) : 0;
+        Look.TakesInput = isInSight;
         if (_trackable != null && _canvas != null)
         {
             _trackable.SetCanvasPos(Rect, _canvas);
             if (_currentHighlight?.ScaleToTarget == true)
                 _trackable.ScaleTracker(Rect);
             else
-                Rect.Size = _originalSize;
-            TurnHand(_canvas.Owner.Rect().Size);
+                Surround(_trackable.Size);
+            TurnHand(_canvas.Owner.Rect().Size, _trackable.Size.Y);
         }
 
         if (_trackables.Count > 0 && World.Clock.Time - _lastTimeChangedTrackable > SecondsPerTarget)
             Follow(_trackables[(_trackables.IndexOf(_trackable!) + 1) % _trackables.Count]);
     }
 
-    private void TurnHand(Vector2 screen)
+    /// <summary>Leaves free what the target says: the end of a long button is as good as its words, and a card's picture fits inside.</summary>
+    private void Surround(Vector2 target)
+    {
+        if (target.X > target.Y * LongButton)
+            Rect.AnchoredPosition += new Vector2((target.X - target.Y) / 2, 0);
+        Rect.Size = _originalSize * Math.Clamp(Math.Min(target.X, target.Y) / (_originalSize.X * InnerRing), 1, MostGrowth);
+    }
+
+    /// <summary>The hand stands beside the target, and taps it once a second.</summary>
+    private void TurnHand(Vector2 screen, float height)
     {
         if (Hand == null)
             return;
-        Vector2 place = Rect.AnchoredPosition + Rect.AnchorMin * screen;
-        float across = place.X > screen.X - HandRoom ? -1 : 1, up = place.Y < HandRoom ? -1 : 1;
+        Vector2 place = Rect.AnchoredPosition + Rect.AnchorMin * screen, finger = s_handPlace with { Y = Math.Min(s_handPlace.Y, -height / 2) };
+        float across = place.X > screen.X - HandRoom ? -1 : 1, up = place.Y + finger.Y < HandRoom - s_handPlace.Y ? -1 : 1;
         Hand.LocalScale = new Vector3(across, up, 1);
         Hand.LocalAngles = new Vector3(0, 0, HandAngle * across * up);
-        Hand.AnchoredPosition = s_handPlace * new Vector2(across, up);
+        float away = TapWay * (0.5f + 0.5f * MathF.Cos((float)(World.Clock.RealTime % 1) * MathF.Tau));
+        Hand.AnchoredPosition = (finger + new Vector2(away / 2, -away)) * new Vector2(across, up);
+    }
+
+    private void Choose(TutorialHighlightType type)
+    {
+        foreach (TutorialHighlightDefinition highlight in Highlights)
+        {
+            highlight.Owner.Active = highlight.Type == type;
+            if (highlight.Type == type)
+                _currentHighlight = highlight;
+        }
+
+        Owner.Active = true;
+    }
+
+    private void Replace(ITrackable found)
+    {
+        _trackables.Clear();
+        _trackables.Add(found);
+        Follow(found);
+    }
+
+    private void Forget()
+    {
+        (_trackable, _find, LastSeen) = (null, null, null);
+        _trackables.Clear();
     }
 
     private void Follow(ITrackable trackable) => (_trackable, _lastTimeChangedTrackable) = (trackable, World.Clock.Time);

@@ -34,7 +34,7 @@ public sealed class ARContextTutorial : ContextTutorial
 
         if (isSupported)
         {
-            Feed(feed => feed.QueryMessage(Text("Tutorial.AR.WelcomeTitle"), Text("Tutorial.AR.WelcomeDescription"), MessageType.QueryMessage));
+            Feed(proceedArrow: false, feed => feed.QueryMessage(Text("Tutorial.AR.WelcomeTitle"), Text("Tutorial.AR.WelcomeDescription"), MessageType.QueryMessage));
             yield return Until((e, _) =>
             {
                 isWanted = e != GameEvent.QueryMessageDeclined;
@@ -91,7 +91,8 @@ public sealed class ARContextTutorial : ContextTutorial
     private IEnumerator Excuse()
     {
         yield return Until(GameEvent.EnterCombat);
-        Feed(feed => feed.Prompt(Text("Tutorial.AR.NotAvailable.Title"), Text("Tutorial.AR.NotAvailable.iOS"), useProceedArrow: true, disableDimmer: false, MessageType.Prompt));
+        Feed(proceedArrow: true, feed => feed.Prompt(
+            Text("Tutorial.AR.NotAvailable.Title"), Text("Tutorial.AR.NotAvailable.iOS"), useProceedArrow: true, disableDimmer: false, MessageType.Prompt));
         yield return Until(GameEvent.AdvanceSequence);
     }
 }

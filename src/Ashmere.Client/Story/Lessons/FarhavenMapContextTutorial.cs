@@ -30,7 +30,8 @@ public sealed class FarhavenMapContextTutorial : ContextTutorial
     {
         FarhavenMapButtonState next = e switch
         {
-            GameEvent.ContextMenuOpened or GameEvent.FarhavenMapTooltipClosed => FarhavenMapButtonState.FarhavenMap,
+            GameEvent.ContextMenuOpened => FarhavenMapButtonState.FarhavenMap,
+            GameEvent.FarhavenMapTooltipClosed when _buttonState == FarhavenMapButtonState.Tooltip => FarhavenMapButtonState.FarhavenMap,
             GameEvent.FarhavenMapTooltipOpened => FarhavenMapButtonState.Tooltip,
             GameEvent.ContextMenuClosed => FarhavenMapButtonState.ContextMenu,
             GameEvent.FarhavenMapUsed => FarhavenMapButtonState.Used,

@@ -13,7 +13,6 @@ public sealed class FreeRoamFirstUseContextTutorial : FreeRoamTutorial
 {
     private const float SecondsBeforeCamera = 2;
 
-    private SceneObject? _tutorialHand, _panTutorialHand;
     private bool _blockFreeRoamMove = true, _allowFreeRoamAutoMove, _allowPanning;
 
     public override bool IsEnabled(GameFeature feature) => feature switch
@@ -60,10 +59,10 @@ public sealed class FreeRoamFirstUseContextTutorial : FreeRoamTutorial
         // Whoever only looks on learns the rest all the same.
         WaitStoryEvent moved = AtMost(20, (e, _) => e == GameEvent.OnFreeRoamLocationUpdated);
         Post("FreeRoam.Tutorial.FirstUseInput", proceedArrow: false);
-        _tutorialHand ??= Gesture.Show(TutorialAssetHolder.Instance.TutotialFreeRoamGesture);
+        Story.Guide.ShowGesture(TutorialAssetHolder.Instance.TutotialFreeRoamGesture);
         yield return moved;
         StopTalking();
-        Gesture.Hide(ref _tutorialHand);
+        Story.Guide.HideGesture();
         yield return Wait.Seconds(1);
         _blockFreeRoamMove = true;
     }
@@ -89,11 +88,11 @@ public sealed class FreeRoamFirstUseContextTutorial : FreeRoamTutorial
         _allowPanning = false;
         yield return Wait.Seconds(SecondsBeforeCamera);
         (_blockFreeRoamMove, _allowFreeRoamAutoMove) = (true, false);
-        _panTutorialHand ??= Gesture.Show(TutorialAssetHolder.Instance.TutorialGesturePan);
+        Story.Guide.ShowGesture(TutorialAssetHolder.Instance.TutorialGesturePan);
         yield return Prompt("FreeRoam.Tutorial.RotateCameraInstructions", proceedArrow: false);
         _allowPanning = true;
         yield return Until(GameEvent.CameraPanned);
-        Gesture.Hide(ref _panTutorialHand);
+        Story.Guide.HideGesture();
         _blockFreeRoamMove = false;
     }
 }

@@ -69,9 +69,8 @@ public abstract class FreeRoamTutorial : ContextTutorial
         AbilityMenuController.Instance?.CloseAll();
     }
 
-    protected static void Post(string key, bool proceedArrow, string? argument = null) => Feed(feed =>
+    protected static void Post(string key, bool proceedArrow, string? argument = null) => Feed(proceedArrow, feed =>
     {
-        feed.Clear();
         feed.MoveDown(BelowPanel);
         string text = argument == null ? Text(key) : Localization.Instance.GetText(key, argument);
         feed.PromptWithPortrait(text, Teacher, "", proceedArrow, disableDimmer: false, MessageType.Prompt, isInteractive: proceedArrow);

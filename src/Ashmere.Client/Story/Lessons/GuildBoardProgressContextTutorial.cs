@@ -26,9 +26,8 @@ public sealed class GuildBoardProgressContextTutorial : GuildBoardContextTutoria
             if (IsAborted)
                 break;
             // What is told of stands in the head of the page.
-            Feed(feed =>
+            Feed(proceedArrow: true, feed =>
             {
-                feed.Clear();
                 feed.SetPromptAnchor(TutorialMessageAnchorTarget.QuestBoardMiddleAnchor);
                 feed.VosselOnRadio(Text("Tutorial.GuildBoardProgressContext." + words), useProceedArrow: true, disableDimmer: true);
             });

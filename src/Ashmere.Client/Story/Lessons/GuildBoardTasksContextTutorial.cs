@@ -16,6 +16,9 @@ public sealed class GuildBoardTasksContextTutorial : GuildBoardContextTutorial
         (RiggedFeature.QuestBoardRewardTaskStepInProgress, HighlightTarget.InProgressGuildQuestRewardTask, "RewardTaskInfo", Checkpoint.GuildBoardTasksContextTutorialRewardTaskInProgressCompleted),
     ];
 
+    /// <summary>After which the lesson goes on for whoever waits for it.</summary>
+    private const float SecondsToLook = 5;
+
     private RiggedFeature? _step;
 
     protected override ReadOnlySpan<GameFeature> Closed =>
@@ -41,12 +44,18 @@ public sealed class GuildBoardTasksContextTutorial : GuildBoardContextTutorial
             Explain("Tutorial.GuildBoardContext." + words, proceedArrow: false, BoardChapter.BelowFirstRow);
             yield return Until((e, _) => e is GameEvent.GuildBoardTaskClicked or GameEvent.GuildBoardTaskClaimed);
             StopPointing();
-            _step = null;
+            StopTalking();
             Pass(checkpoint);
+            // What has opened wants to be read.
+            if (!IsAborted && PopupManager.Instance.GetFromCache<QuestPopup>() is { IsTaskExplained: true } board)
+            {
+                yield return AtMost(SecondsToLook, (e, _) => e is GameEvent.GuildBoardTaskClicked or GameEvent.GuildBoardTooltipClosed);
+                board.SelectNone();
+            }
+
+            _step = null;
         }
 
-        // From here on it is about the whole board.
-        PopupManager.Instance.GetFromCache<QuestPopup>()?.SelectNone();
         _step = RiggedFeature.QuestBoardCompletionRewardStepInProgress;
         if (IsMissing(Checkpoint.GuildBoardTasksContextTutorialCompletionRewardCompleted))
             yield return Tell("CompletionReward", Checkpoint.GuildBoardTasksContextTutorialCompletionRewardCompleted);

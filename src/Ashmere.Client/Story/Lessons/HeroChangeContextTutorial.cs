@@ -31,6 +31,8 @@ public sealed class HeroChangeContextTutorial : ContextTutorial
 
     public override void Event(GameEvent e, object? parameters)
     {
+        if (e == GameEvent.AbortContextTutorial)
+            PopupManager.Instance.Close<MapEncounterPopup>();
         if (e == GameEvent.PopUpClosed && parameters is MapEncounterPopup)
             AbortTutorial();
     }

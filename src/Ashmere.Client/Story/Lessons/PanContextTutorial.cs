@@ -8,8 +8,6 @@ namespace Ashmere.StoryEngine;
 /// <summary>The map can be turned. With that the first hour is over.</summary>
 public sealed class PanContextTutorial : ContextTutorial
 {
-    private SceneObject? _panTutorialHand;
-
     protected override ReadOnlySpan<GameFeature> Closed =>
     [
         GameFeature.NavigateToChat, GameFeature.NavigateToCollection, GameFeature.NavigateToEvents, GameFeature.NavigateToShop, GameFeature.NavigateToPlayerProfile,
@@ -22,11 +20,11 @@ public sealed class PanContextTutorial : ContextTutorial
     {
         StopPointing();
         yield return Until(GameEvent.MapReadyPulse);
-        _panTutorialHand ??= Gesture.Show(TutorialAssetHolder.Instance.TutorialGesturePan);
+        Story.Guide.ShowGesture(TutorialAssetHolder.Instance.TutorialGesturePan);
         Explain("Tutorial.PanContextTutorial.Start", proceedArrow: false);
         Record(FTUEAnalyticsSteps.SwipeTutorialIntro);
         yield return Until(GameEvent.CameraPanned);
-        Gesture.Hide(ref _panTutorialHand);
+        Story.Guide.HideGesture();
         Explain("Tutorial.PanContextTutorial.End", proceedArrow: true);
         Story.MarkCheckpoint(Checkpoint.PanTutorialCompleted);
         Story.SetTutorialAsCompleted();

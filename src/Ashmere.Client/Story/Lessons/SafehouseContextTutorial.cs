@@ -37,7 +37,7 @@ public sealed class SafehouseContextTutorial : ContextTutorial
                 Story.MapController!.LookAtMapMarker(house, animate: true);
                 break;
             case GameEvent.OwnSafehouseMarkerShown when _highlightOwnSafehouse && !_abortLeavingRescuees && parameters is ITrackable sign:
-                PointAt(sign);
+                PointAt(() => sign);
                 break;
             case GameEvent.OwnSafehouseMarkerHidden when _highlightOwnSafehouse:
                 StopPointing();

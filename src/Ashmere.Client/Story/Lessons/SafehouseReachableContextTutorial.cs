@@ -40,14 +40,10 @@ public sealed class SafehouseReachableContextTutorial : ContextTutorial
         _intro = false;
         MapMarkerSafehouse house = _closestSafehouse!;
         Story.MapController!.LookAtMapMarker(house, animate: true);
-        ITrackable? sign = null;
-        while (!_abort && sign == null)
-        {
+        do
             yield return null;
-            sign = house.HUD?.Owner.GetBelow<TrackableUIElement>();
-        }
+        while (!_abort && !PointAt(() => house.HUD?.Owner.GetBelow<TrackableUIElement>()));
 
-        PointAt(sign);
         if (!_abort && !_safeHouseInspected)
         {
             Explain($"Tutorial.SafehouseReachable.{house.Safehouse.ItemId}", proceedArrow: false);

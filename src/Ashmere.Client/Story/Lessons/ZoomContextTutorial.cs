@@ -9,7 +9,6 @@ namespace Ashmere.StoryEngine;
 /// <summary>The map can be seen from further away.</summary>
 public sealed class ZoomContextTutorial : ContextTutorial
 {
-    private SceneObject? _pinch;
     private bool _waitForMapRefresh, _isZooming;
 
     protected override ReadOnlySpan<GameFeature> Closed => !_isZooming ? [] :
@@ -36,15 +35,12 @@ public sealed class ZoomContextTutorial : ContextTutorial
         // A message that waits for a tap would keep the wheel from the map.
         Explain("Tutorial.MapEnd.ZoomIn", proceedArrow: false);
         yield return Until(GameEvent.CameraPinchZoomedIn);
-        Gesture.Hide(ref _pinch);
+        Story.Guide.HideGesture();
         _isZooming = false;
         Story.MarkCheckpoint(Checkpoint.ZoomTutorialCompleted);
         End();
     }
 
-    private void Show(bool zoomsIn)
-    {
-        _pinch ??= Gesture.Show(TutorialAssetHolder.Instance.TutorialGesturePinch);
-        _pinch?.GetBelow<TutorialGesturePinchController>()?.ActivateZoomIn(zoomsIn);
-    }
+    private static void Show(bool zoomsIn) =>
+        Story.Guide.ShowGesture(TutorialAssetHolder.Instance.TutorialGesturePinch)?.GetBelow<TutorialGesturePinchController>()?.ActivateZoomIn(zoomsIn);
 }

@@ -29,9 +29,6 @@ public sealed class RegionSurvey(IFeatureSource[] sources, IEnumerable<MissionPl
     /// <summary>In metres: between two places, and between those that are tried along a street.</summary>
     private const float Room = 40, Step = 30;
 
-    /// <summary>In metres: what is that near gives a place its name.</summary>
-    private const float Near = 20;
-
     /// <summary>Places of a region for missions that come and go.</summary>
     private const int MostDynamic = 18;
 
@@ -94,7 +91,7 @@ public sealed class RegionSurvey(IFeatureSource[] sources, IEnumerable<MissionPl
     {
         FeatureRecord? sight = null;
         bool isPark = false;
-        foreach (FeatureRecord record in ground.At(place, Near))
+        foreach (FeatureRecord record in ground.At(place))
         {
             switch (record.Kind)
             {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Ashmere.Map.Features;
 using Ashmere.Model;
 using Ashmere.Model.Map;
@@ -9,9 +10,18 @@ namespace Ashmere.Map.Data;
 /// <summary>What lies in a cell and around it, in metres from its middle.</summary>
 public sealed class SurveyedGround
 {
+    /// <summary>In metres: how near a thing must be to a place to belong to it.</summary>
+    private const float Near = 20;
+
+    /// <summary>In metres: the side of a square.</summary>
+    private const float Square = 50;
+
     private readonly double _originX, _originY, _scale;
     private readonly Vector2 _low = new(float.MaxValue), _high = new(float.MinValue);
-    private readonly List<(FeatureRecord Record, Vector2 Low, Vector2 High)> _features = [];
+    private readonly List<FeatureRecord> _streets = [];
+
+    /// <summary>By the squares from which they can be reached.</summary>
+    private readonly Dictionary<(int X, int Y), List<FeatureRecord>> _features = [];
 
     /// <param name="cell">The cell.</param>
     /// <param name="sources">What a source doesn't cover is left to the next one.</param>
@@ -42,22 +52,19 @@ public sealed class SurveyedGround
         }
     }
 
-    public IEnumerable<FeatureRecord> Streets => _features.Select(f => f.Record).Where(r => r.Kind == FeatureKind.Segment);
+    public IReadOnlyList<FeatureRecord> Streets => _streets;
 
     public bool Holds(Vector2 place) => Vector2.Clamp(place, _low, _high) == place;
 
-    /// <summary>What lies at a place, or that near to it.</summary>
-    public IEnumerable<FeatureRecord> At(Vector2 place, float radius)
-    {
-        foreach ((FeatureRecord record, Vector2 low, Vector2 high) in _features)
-        {
-            float reach = radius + record.Width / 2;
-            if (place.X > low.X - reach && place.Y > low.Y - reach && place.X < high.X + reach && place.Y < high.Y + reach && record.Reaches(place, reach))
-                yield return record;
-        }
-    }
+    /// <summary>What lies at a place that the ground holds, or near to it.</summary>
+    public IEnumerable<FeatureRecord> At(Vector2 place) =>
+        _features.GetValueOrDefault(SquareOf(place))?.Where(record => record.Reaches(place, ReachOf(record))) ?? [];
 
     public GeoCoordinates ToCoordinates(Vector2 place) => Mercator.ToCoordinates(place.X / _scale + _originX, place.Y / _scale + _originY);
+
+    private static float ReachOf(FeatureRecord record) => Near + record.Width / 2;
+
+    private static (int X, int Y) SquareOf(Vector2 place) => ((int)MathF.Floor(place.X / Square), (int)MathF.Floor(place.Y / Square));
 
     private Vector2 ToMetres(double x, double y) => new((float)((x - _originX) * _scale), (float)((y - _originY) * _scale));
 
@@ -76,8 +83,17 @@ public sealed class SurveyedGround
                 Points = Array.ConvertAll(record.Points, p => ToMetres(cornerX + p.X, cornerY + p.Y)),
                 RingStarts = record.RingStarts,
             };
+            if (moved.Kind == FeatureKind.Segment)
+                _streets.Add(moved);
             (Vector2 low, Vector2 high) = moved.Box();
-            _features.Add((moved, low, high));
+            var reach = new Vector2(ReachOf(moved));
+            (int left, int bottom) = SquareOf(Vector2.Max(low - reach, _low));
+            (int right, int top) = SquareOf(Vector2.Min(high + reach, _high));
+            for (int y = bottom; y <= top; y++)
+            {
+                for (int x = left; x <= right; x++)
+                    (CollectionsMarshal.GetValueRefOrAddDefault(_features, (x, y), out _) ??= []).Add(moved);
+            }
         }
     }
 }

@@ -13,7 +13,7 @@ public sealed class InputFieldCharacterCount : SceneComponent
     {
         _lengthLimit = limit;
         var field = Get<InputField>()!;
-        field.Changed.Clear();
+        field.Changed.Unlisten(UpdateNameLatterCount);
         field.Changed.Listen(UpdateNameLatterCount);
         field.Limit = limit;
         field.Caret = 0;

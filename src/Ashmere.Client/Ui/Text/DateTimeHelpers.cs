@@ -51,7 +51,8 @@ public static class DateTimeHelpers
         return Localization.Instance.GetText("PrettyTimeSpan." + unit, values);
     }
 
-    public static string PrettyDateTime(DateTime localTime, double momentAgoLimitSeconds) => PrettyDateTime(DateTime.Now - localTime, momentAgoLimitSeconds);
+    public static string PrettyDateTime(DateTime time, double momentAgoLimitSeconds) =>
+        PrettyDateTime(DeviceClock.Source.GetUtcNow().UtcDateTime - time.ToUniversalTime(), momentAgoLimitSeconds);
 
     /// <summary>The coming midnight, in world time.</summary>
     public static DateTime Tomorrow(CommandPipeline pipeline) => DateTime.UnixEpoch.AddMilliseconds(pipeline.Time).Date.AddDays(1);

@@ -8,6 +8,10 @@ public class TrackableUIElement : UiComponent, ITrackable
 {
     private Canvas? _canvas;
 
+    public Vector2 Size => Destroyed ? default : Rect.Size;
+
+    public bool IsInSight => AtWork && (_canvas ??= Owner.GetAbove<Canvas>()) is { AtWork: true, Draws: true } canvas && !World.Use<InputService>().IsCovered(Rect, canvas);
+
     public Vector2 GetViewportPos()
     {
         if (Destroyed)

@@ -13,6 +13,8 @@ public static class HeroMotion
     /// <summary>Those of dialogues follow those for pictures, and their scripts count on that order.</summary>
     private static readonly Action<Stance, Hold, float>[] s_photos = [.. HeroClips.Photos, .. Talking.Poses];
 
+    private static readonly AnimatorTransition s_cheer = To("Upgrade", 0.35f, "upgrade");
+
     public static AnimatorController Of(WeaponClass weapon) => s_controllers.GetOrAdd(weapon, Create);
 
     /// <summary>Rounds of the pedals in a second.</summary>
@@ -54,7 +56,7 @@ public static class HeroMotion
             [
                 // Posed figures are shown in the frame in which they are made.
                 To("Map", 0, "map"), To("Photobooth0", 0, "photobooth"), To("Loadout", 0, "loadout"), To("Menu", 0, "menu"),
-                OpeningScene.Begins, caught, To("Duck", 0.2f, "duck"), To("Intro", 0.3f, "intro"), To("Upgrade", 0.35f, "upgrade"), .. WhenMoving("Move"),
+                OpeningScene.Begins, caught, To("Duck", 0.2f, "duck"), To("Intro", 0.3f, "intro"), s_cheer, .. WhenMoving("Move"),
             ]),
             Loop("Move", Gait.Pace, (body, time, values) => HeroClips.Walk(body, hold, Gait.From(values), time),
                 caught, To("Dodgeroll", 0.1f, "duck", Above("speedX", 0.35f)), To("Dodgeroll", 0.1f, "duck", Below("speedX", -0.35f)), To("Duck", 0.2f, "duck"), WhenStanding("Idle")),
@@ -75,14 +77,15 @@ public static class HeroMotion
         Once("PaperMap", 6, HeroClips.ReadMap, [new(0.03f, "OnPaperMapUnfold"), new(0.93f, "OnPaperMapFold")], [After(0.95f, "Map", 0.3f)]),
         Once("Flare", 3, HeroClips.FireFlare, [new(0.08f, "OnFlareGunSpawn"), new(0.4f, "OnFlareShoot"), new(0.9f, "OnFlareGunDestroy")], [After(0.95f, "Map", 0.3f, "flarePlaying")]),
         Loop(
-            "Menu", 4.6f, (body, time, _) => HeroClips.Stand(body, hold, time), To("Idle", 0.15f, Off("menu")), To("InsertA", 0.3f, "insertA"),
+            "Menu", 4.6f, (body, time, _) => HeroClips.Stand(body, hold, time), s_cheer, To("Idle", 0.15f, Off("menu")), To("InsertA", 0.3f, "insertA"),
             To("InsertB", 0.3f, "insertB")),
         Loop(
-            "Loadout", 4.6f, (body, time, _) => HeroClips.Stand(body, hold, time), To("Idle", 0.15f, Off("loadout")), To("InsertA", 0.3f, "insertA"),
+            "Loadout", 4.6f, (body, time, _) => HeroClips.Stand(body, hold, time), s_cheer, To("Idle", 0.15f, Off("loadout")), To("InsertA", 0.3f, "insertA"),
             To("InsertB", 0.3f, "insertB")),
-        Once("InsertA", 2.6f, (body, time, _) => HeroClips.LookAround(body, hold, time), After(0.88f, "Loadout", 0.3f, "loadout"), After(0.88f, "Menu", 0.3f)),
-        Once("InsertB", 2.2f, (body, time, _) => HeroClips.CheckWeapon(body, hold, time), After(0.88f, "Loadout", 0.3f, "loadout"), After(0.88f, "Menu", 0.3f)),
-        Loop("Upgrade", 4.6f, (body, time, _) => Cheering.Raise(body, time, hold.LeftHanded ? -1 : 1), To("Idle", 0.3f, Off("upgrade"))),
+        Once("InsertA", 2.6f, (body, time, _) => HeroClips.LookAround(body, hold, time), s_cheer, After(0.88f, "Loadout", 0.3f, "loadout"), After(0.88f, "Menu", 0.3f)),
+        Once("InsertB", 2.2f, (body, time, _) => HeroClips.CheckWeapon(body, hold, time), s_cheer, After(0.88f, "Loadout", 0.3f, "loadout"), After(0.88f, "Menu", 0.3f)),
+        Loop("Upgrade", 4.6f, (body, time, _) => Cheering.Raise(body, time, hold.LeftHanded ? -1 : 1),
+            To("Loadout", 0.3f, Off("upgrade"), "loadout"), To("Menu", 0.3f, Off("upgrade"), "menu"), To("Idle", 0.3f, Off("upgrade"))),
         .. s_photos.Select((_, index) => Photo(hold, index)),
     ];
 

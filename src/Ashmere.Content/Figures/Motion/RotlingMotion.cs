@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ashmere.Model.Content;
 using Korvane.Engine;
 using static Ashmere.Content.Figures.Motion.Words;
 
@@ -16,10 +17,17 @@ public static class RotlingMotion
         To("Dodge", 0.08f, "dodge"), To("Stumble", 0.12f, "stumble"),
     ];
 
-    public static readonly AnimatorController Controller = Create([]);
+    /// <summary>The heavy ones are heard with each step, and a hushling never.</summary>
+    public static AnimatorController Of(RotlingType type) => type switch
+    {
+        RotlingType.Tank or RotlingType.Armored => Create([], step: $"Combat/Rotling{type}Step"),
+        RotlingType.Hushling => Create([], blow: ""),
+        _ => Create([]),
+    };
 
     /// <param name="scene">How it takes part in the opening scene.</param>
-    internal static AnimatorController Create(AnimatorState[] scene) => new()
+    /// <param name="step">What each of its steps sounds like, and each of its blows.</param>
+    internal static AnimatorController Create(AnimatorState[] scene, string step = "", string blow = "Combat/RotlingAttack") => new()
     {
         Rig = Skeleton.Rig,
         Parameters =
@@ -34,21 +42,21 @@ public static class RotlingMotion
             new AnimatorLayer("Base",
             [
                 Loop("Idle", 3.4f, Stand, [.. scene.Length > 0 ? (AnimatorTransition[])[OpeningScene.Begins] : [], .. s_interrupts, .. WhenMoving("Walk")]),
-                Loop("Walk", Gait.Pace, Shamble, [.. s_interrupts, WhenStanding("Idle")]),
+                Loop("Walk", Gait.Pace, Shamble, Heard(step, 0, 0.5f), [.. s_interrupts, WhenStanding("Idle")]),
                 Once("Stumble", 1.1f, Trip, To("FallOver", 0.15f, "fall", Off("tooClose")), After(0.75f, "Walk", 0.3f)),
                 Once("Dodge", 0.7f, Duck, [], [After(0.75f, "Walk", 0.18f)], tag: "Dodge"),
                 Once("FallOver", 0.95f, Topple, After(0.9f, "Fallen", 0.1f)),
                 Once("Fallen", 0.8f, (body, _, _) => Drag(body, 0, 0), After(0.7f, "Crawl", 0.3f)),
                 Loop("Crawl", values => MathF.Max(Gait.From(values).Speed / CrawlStride, 0.12f), (body, time, _) => Drag(body, time, 1)),
                 Loop(
-                    "StruggleLoop", 0.8f, (body, time, _) => Grapple(body, time, 0), To("StruggleCritical", 0.1f, "struggleCritical"),
-                    To("Idle", 0.3f, Off("struggle"))),
+                    "StruggleLoop", 0.8f, (body, time, _) => Grapple(body, time, 0), Heard(blow, 0.1f),
+                    [To("StruggleCritical", 0.1f, "struggleCritical"), To("Idle", 0.3f, Off("struggle"))]),
                 .. scene,
                 Once("StruggleCritical", 0.9f, (body, time, _) => Grapple(body, time, 1), After(0.8f, "StruggleLoop", 0.15f, "struggle"), After(0.8f, "Idle", 0.25f)),
             ]),
             new AnimatorLayer("Attack",
                 Nothing("None", To("Attack", 0.12f, "attack")),
-                Once("Attack", 1, Claw, [new(0.46f, "AttackConnect")], [After(0.78f, "None", 0.22f)])) { Mask = Skeleton.Mask(Bone.Spine, Bone.LeftHand) },
+                Once("Attack", 1, Claw, [.. Heard(blow, 0.08f), new(0.46f, "AttackConnect")], [After(0.78f, "None", 0.22f)])) { Mask = Skeleton.Mask(Bone.Spine, Bone.LeftHand) },
             new AnimatorLayer("Reaction",
                 Nothing("None", To("Flinch", 0.04f, "damage")),
                 Once("Flinch", 0.6f, Flinch, After(0.15f, "Flinch", 0.04f, "damage"), After(0.6f, "None", 0.22f))) { Mask = Skeleton.Mask(Bone.Spine, Bone.Head) },
@@ -56,6 +64,9 @@ public static class RotlingMotion
             new AnimatorLayer("Spine", Loop("Lean", 1, Stoop)) { Mask = Skeleton.Mask(Bone.Spine, Bone.Chest), Weight = 0 },
         ],
     };
+
+    private static ClipEvent[] Heard(string sound, params float[] times) =>
+        sound.Length == 0 ? [] : [.. times.Select(time => new ClipEvent(time, "PlaySoundEvent", sound))];
 
     /// <summary>As it walks to somebody whom it is about to reach.</summary>
     internal static void Approach(Stance body, float seconds, float speed, float reach, IAnimationValues values)

@@ -5,10 +5,10 @@ using static Ashmere.Content.Kit;
 
 namespace Ashmere.Content.Screens;
 
-/// <summary>Face and health of somebody who fights beside the player, and soup for him when he needs it.</summary>
+/// <summary>Face and health of somebody who fights beside the player, soup for him when he needs it, and what he can be told to do.</summary>
 internal static class CompanionCard
 {
-    private const float Width = 176, Height = 206, Edge = 7, Foot = 46;
+    private const float Width = 176, Height = 206, Edge = 7, Foot = 46, Order = 88;
 
     public static CombatHeroHUD Create(string spawnId, bool isLeft, float margin, float up, out UiNode node)
     {
@@ -20,24 +20,75 @@ internal static class CompanionCard
                 .Fill(Edge, Edge, Edge, Foot).Bind(() => vm.Rarity, (UiShape shape, int rarity) => Paint(shape, rarity)),
             Picture(null, new Corners(0, 8)).Span(At.LowerLeft, At.LowerRight, Edge, -Foot - (Width - 2 * Edge), Edge, Foot).BindImage(() => vm.Portrait),
             FightLabels.CreateHealthBar(Width - 28, 20, 0, Colors.Moss, Colors.Bone.WithAlpha(0.22f)).Anchor(At.Bottom, 0, 14).Out(out UiNode bar),
+            new UiNode("OutOfCover")
+            {
+                new UiShape { Color = Color.Clear, Corners = new Corners(Width / 2, 28), Border = Edge, BorderColor = Colors.Lantern, TakesInput = false },
+                new UiGroup().Out(out UiGroup outOfCover),
+            }.Fill(),
         }.Size(Width, Height);
+        bar.Get<CombatHealthBar>()!.ExitCoverIndicator = outOfCover;
         UiNode heal = Button("", ButtonKind.Third, Icons.Heal).BindClick("Heal").BindActive(() => vm.ShowHealButton);
         (heal.Get<UiShape>()!.Color, heal.Get<UiShape>()!.FootingColor) = (Colors.Moss, Colors.MossFoot);
         heal.Find("Label")!.BindValue(() => vm.HealItemCount);
+        UiNode send = IconButton(Icons.Flee, size: Order).Named("MeleeSendButton").BindClick("MeleeSend").BindActive(() => vm.ShowMeleeSendButton);
+        UiNode flash = Charge(hasHint: isLeft, out ChargeIndicator charge);
+        UiNode orders = new UiNode("Orders")
+        {
+            new UiColumn { Spacing = 14, Align = isLeft ? At.LowerLeft : At.LowerRight },
+            heal,
+            new UiNode("Tell")
+            {
+                new UiRow { Spacing = 14, Align = isLeft ? At.LowerLeft : At.LowerRight },
+                isLeft ? flash : send,
+                isLeft ? send : flash,
+            }.Fit(),
+        }.Fit();
         node = new UiNode(spawnId)
         {
             new MviController().Out(out MviController controller),
             new UiRow { Spacing = 16, Align = isLeft ? At.LowerLeft : At.LowerRight },
-            isLeft ? face : heal,
-            isLeft ? heal : face,
+            isLeft ? face : orders,
+            isLeft ? orders : face,
         }.Size(0, Height).Anchor(isLeft ? At.LowerLeft : At.LowerRight, isLeft ? margin : -margin, up).Fit(height: false);
         CombatHeroHUD card = node.Add(new CombatHeroHUD
         {
-            SpawnId = spawnId, Controller = controller, HealthBar = bar.Get<CombatHealthBar>()!, HiddenOffset = new(isLeft ? -Width - 2 * margin : Width + 2 * margin, 0),
+            SpawnId = spawnId, Controller = controller, Charge = charge, HealthBar = bar.Get<CombatHealthBar>()!, HiddenOffset = new(isLeft ? -Width - 2 * margin : Width + 2 * margin, 0),
         });
         face.BindActive(() => vm.ShowHeroHUD);
         return card;
     }
+
+    private static UiNode Charge(bool hasHint, out ChargeIndicator charge)
+    {
+        UiNode node = new UiNode("Charge")
+        {
+            new UiNode("Look")
+            {
+                new UiShape { Color = Colors.Plate, Corners = Order / 2, TakesInput = false },
+                Icon(Icons.Power, 46, Colors.Mist).Anchor(At.Middle),
+                Gauge(Colors.Bone).Out(out UiNode fill),
+                Gauge(Colors.Ember).Out(out UiNode activated),
+                IconButton(Icons.Power, round: true, size: Order).Named("ChargeButton").Fill().Out(out UiNode button),
+            }.Fill().Out(out UiNode look),
+        }.Size(Order, Order);
+        UiShape face = button.Get<UiShape>()!;
+        (face.Color, face.FootingColor) = (Colors.Lantern, Colors.Ember);
+        charge = node.Add(new ChargeIndicator { Fill = fill.Get<UiShape>()!, ActivatedFill = activated.Get<UiShape>()!, Button = button.Get<UiButton>()!, Visuals = look });
+        if (hasHint)
+        {
+            UiNode hint = Tooltip("", pointer: Order / 2).Size(430, 0).Fit(width: false).Anchor(At.UpperLeft, At.LowerLeft, 0, 24);
+            PopupDesign.Localized(hint.Find("Message")!, "CombatHUD.ChargeHint");
+            look.Add(hint);
+            charge.Hint = hint;
+        }
+
+        return node;
+    }
+
+    private static UiNode Gauge(Color color) => new UiNode("Gauge")
+    {
+        new UiShape { Color = Color.Clear, Corners = Order / 2, Border = 8, BorderColor = color, FillFrom = FillFrom.Clockwise, TakesInput = false },
+    }.Fill();
 
     private static void Paint(UiShape shape, int rarity)
     {

@@ -74,7 +74,7 @@ public sealed class RotlingIntroductionPopupDesign : PopupDesign<RotlingIntroduc
         }.Top(460, 1414, 74).Fit(width: false));
         content.Add(new UiNode("Next") { new UiGroup(), Icon(Icons.Down, 72, Colors.Lantern).Fill() }.Size(72, 72).Anchor(At.LowerRight, -60, 64));
         // Over all of it: any tap goes on.
-        content.Add(new UiNode("Touch") { new UiHitArea(), new UiButton() }.Fill().Beyond().BindClick("Close").TestId(UIElements.RotlingIntroductionPopup.Action.Dismiss));
+        content.Add(new UiNode("Touch") { new UiHitArea(), new UiButton(), new PressedBy { Keys = [Key.Enter, Key.Space, Key.Escape] } }.Fill().Beyond().BindClick("Close").TestId(UIElements.RotlingIntroductionPopup.Action.Dismiss));
 
         SceneObject owner = canvas.Parent!, turn = owner.AddChild(new SceneObject("HeadTurn"));
         return new RotlingIntroductionPopup

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvane.Engine;
+using Korvane.Sdk.Audio;
 
 namespace Ashmere.Content.Screens;
 
@@ -9,9 +10,14 @@ namespace Ashmere.Content.Screens;
 /// </summary>
 public sealed class WoundFrame : SceneComponent
 {
+    private const string Heart = "Combat/Heartbeat";
+
+    /// <summary>From here on the player hears his own heart.</summary>
+    private const float HeardFrom = 0.7f;
     private const float RestingShare = 0.6f, SnapSeconds = 0.22f, BeatsFrom = 0.5f, HeartBeat = 1.1f;
 
     private float _depth, _velocity;
+    private bool _isHeard;
 
     public required UiRect Left { get; set; }
     public required UiRect Right { get; set; }
@@ -34,10 +40,24 @@ public sealed class WoundFrame : SceneComponent
     protected override void OnFrame()
     {
         float lost = 1 - Math.Clamp(Health, 0, 1), beat = lost > BeatsFrom ? 0.12f * MathF.Sin((float)World.Clock.Time / HeartBeat * MathF.Tau) : 0;
+        LetHear(lost is > HeardFrom and < 1);
         _depth = Smooth.Damp(_depth, RestingShare * lost * (1 + beat), ref _velocity, SnapSeconds, World.Clock.Delta);
         Left.Owner.Active = Right.Owner.Active = _depth > 0.01f;
         float aside = Length * (1 - _depth);
         Left.AnchoredPosition = new Vector2(-aside, 0);
         Right.AnchoredPosition = new Vector2(aside, 0);
+    }
+
+    protected override void OnDisable() => LetHear(false);
+
+    private void LetHear(bool heart)
+    {
+        if (heart == _isHeard || AudioEventManager.Instance is not { } sounds)
+            return;
+        _isHeard = heart;
+        if (heart)
+            sounds.PlayEvent(Heart);
+        else
+            sounds.StopEvent(Heart);
     }
 }

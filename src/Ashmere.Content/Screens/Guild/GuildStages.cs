@@ -153,7 +153,7 @@ internal static class GuildStages
         hill.AddChild(new SceneObject("Hills")).Add(new MeshView { Mesh = ChapterStages.Hills("#B9D2BE", "#9CC0AE", "#7FAE9E").ToMesh("GuildHills"), Fog = false, CastsShadow = false });
         if (!hasPeople)
             return hill;
-        AddPerson(hill, Heroes.Avatar, new(pole + 0.56f, 0, -0.2f), 192, Plants);
+        AddPerson(hill, Heroes.Player, new(pole + 0.56f, 0, -0.2f), 192, Plants);
         foreach ((string name, float x, float z) in (ReadOnlySpan<(string, float, float)>)[("Ottilie", -2.2f, 4.4f), ("Vossel", -3.1f, 5.6f), ("Wrenna", -4.6f, 7.4f)])
         {
             SceneObject walker = Cast.Walker(name).Copy();

@@ -108,7 +108,7 @@ internal static class WelcomeStages
                 body.Hand(3, new(-0.46f, 1.88f, 0.06f), Angles.ToRotation(-62, -18, -8));
         });
         if (isTaken)
-            GuildStages.AddPerson(table, Heroes.Avatar, new(0.06f, 0, -0.66f), 0, Sits(1, true));
+            GuildStages.AddPerson(table, Heroes.Player, new(0.06f, 0, -0.66f), 0, Sits(1, true));
         return table;
     }
 

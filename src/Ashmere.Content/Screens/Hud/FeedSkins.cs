@@ -196,6 +196,7 @@ public static class FeedSkins
     {
         node.AddChild(new UiNode("Anywhere") { new UiHitArea(), new UiButton { Clicked = { message.OnClick } } }.Fill(-4000).Free().Hidden().Out(out UiNode anywhere));
         message.BackgroundTapDetector = anywhere;
+        node.Add(new PressedBy { Keys = [Key.Enter, Key.Space] });
         // What was said before has faded when the next words come.
         message.FadeInOutTime = message.PrerollSecs = 0.2f;
         return Finish(node, message);

@@ -9,6 +9,7 @@ public sealed class MessageFeedPopupDesign : HudDesign<MessageFeedPopup>
 {
     protected override MessageFeedPopup Design(UiNode canvas)
     {
+        canvas.Get<Canvas>()!.IsComment = true;
         canvas.Add(Dimmer("Dimmer", new(0, 0.7f), new(1, 1), 0.6f, 0, out UiGroup normal));
         canvas.Add(Dimmer("TopHalf", new(0, 0.5f), new(1, 1), 0.8f, 0.6f, out UiGroup top));
         canvas.Add(Dimmer("BottomHalf", new(0, 0), new(1, 0.5f), 0.6f, 0.8f, out UiGroup bottom));

@@ -59,11 +59,6 @@ internal static class Navigation
         UiNode news = News(badge);
         news.Add(PopupDesign.ViewModel(out ShopButtonViewModel vm));
         badge.BindActive(() => vm.OffersAvailable).BindValue(() => vm.OffersAmount);
-        news.Add(new UiNode("Locked")
-        {
-            new UiShape { Color = Colors.Ink, TakesInput = false },
-            Text("", Lettering.Number with { Size = 26, LineHeight = 1.1f }, Colors.Mist, At.Middle, wrap: true).Fill().BindValue(() => vm.ShopLockedText),
-        }.Bottom(70, 10).BindActive(() => vm.IsShopUnlocked, negate: true).Hidden());
         return news;
     }
 

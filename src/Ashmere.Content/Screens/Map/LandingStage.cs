@@ -37,9 +37,9 @@ internal static class LandingStage
         stage.AddChild(new SceneObject("Hills")).Add(new MeshView { Mesh = Hills(time).ToMesh("LandingHills"), Material = new Material { Glow = 1 }, CastsShadow = false });
         stage.AddChild(new SceneObject("Pier")).Add(new MeshView { Mesh = Pier().Add(Bench(), s_bench, yaw: 66).ToMesh("Pier") });
 
-        SceneObject sleeper = ResultStages.Posed(Heroes.Avatar, s_bench, 66, Doze);
+        SceneObject sleeper = ResultStages.Posed(Heroes.Player, s_bench, 66, Doze);
         stage.AddChild(sleeper);
-        SceneObject walker = Cast.Walker(Heroes.Avatar).Copy();
+        SceneObject walker = Cast.Walker(Heroes.Player).Copy();
         Material ghost = walker.GetBelow<FigureView>(includeInactive: true)!.OwnMaterial();
         (ghost.Cover, ghost.Glow, ghost.Color) = (light.WithAlpha(0.86f), 0.8f, Color.White.WithAlpha(0.88f));
         walker.GetAllBelow<FigureView>(includeInactive: true).ForEach(view => view.CastsShadow = false);

@@ -24,7 +24,7 @@ public sealed class BeatenCrew : SceneComponent
     {
         _figures.ForEach(figure => figure.Alive()?.Destroy());
         _figures.Clear();
-        Add(Heroes.Avatar, new(-0.62f, 0, 0), 90, Slump, comrades.Count > 0 ? Reach : LookUp);
+        Add(Heroes.Player, new(-0.62f, 0, 0), 90, Slump, comrades.Count > 0 ? Reach : LookUp);
         foreach ((string comrade, var place) in comrades.Zip(s_comrades))
             Add(Heroes.NameOf(comrade), place.Place, place.Yaw, place.Down, place.Up);
     }

@@ -127,7 +127,7 @@ internal static class ClearedStage
     private static void AddHero(SceneObject stage, Vector3 place, float yaw)
     {
         Quaternion turn = Angles.ToRotation(0, yaw);
-        SceneObject hero = Cast.Walker(Heroes.Avatar).Copy();
+        SceneObject hero = Cast.Walker(Heroes.Player).Copy();
         (hero.Transform.LocalPosition, hero.Transform.LocalRotation) = (place, turn);
         hero.Get<Animator>()!.Controller = new AnimatorController { Rig = Skeleton.Rig, Parameters = [], Layers = [new AnimatorLayer("Base", Words.Loop("Lean", 4.6f, Lean))] };
         stage.AddChild(hero);

@@ -1,3 +1,4 @@
+using Ashmere.Audio;
 using Ashmere.Client.Services;
 using Ashmere.Content.Figures;
 using Ashmere.Model;
@@ -33,6 +34,9 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
                 Shows("Shown", 1, new AnimatorTransition("Waiting", new AnimatorCondition(CanShow, Comparison.IsOff)) { Seconds = 0 })),
         ],
     };
+
+    /// <summary>How the fight ended is heard already.</summary>
+    protected override UISoundType Sound => UISoundType.None;
 
     protected override MissionEndPopup Design(UiNode canvas)
     {

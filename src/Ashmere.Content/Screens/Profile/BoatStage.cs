@@ -43,7 +43,7 @@ internal static class BoatStage
         var stage = new SceneObject("BoatStage") { Transform = { LocalPosition = new(5700, 0, 0) } };
         stage.AddChild(place.ToObject());
         stage.AddChild(new SceneObject("Hills")).Add(new MeshView { Mesh = ChapterStages.Hills("#B9D2BE", "#9CC0AE", "#7FAE9E", nearHeight: 8.5f).ToMesh("BoatHills"), CastsShadow = false });
-        SceneObject painter = ResultStages.Posed(Heroes.Avatar, s_painter, -14, Paint);
+        SceneObject painter = ResultStages.Posed(Heroes.Player, s_painter, -14, Paint);
         SceneObject brush = painter.Find(Skeleton.NameOf(Bone.RightHand))!.AddChild(
             new MeshBuilder().Limb(new(0, -0.1f, 0), new(0, 0.13f, 0), 0.012f, 0.01f, Inks.Wood, 5).Box(new(0, 0.17f, 0), new(0.035f, 0.08f, 0.02f), Inks.Mere).ToObject("Brush"));
         (brush.Transform.LocalPosition, brush.Transform.LocalRotation) = (new(0, -0.09f, 0.04f), Angles.ToRotation(70, 0));

@@ -1,3 +1,4 @@
+using Ashmere.Audio;
 using Ashmere.Content.Environments;
 using Ashmere.Test;
 using Ashmere.UX;
@@ -18,6 +19,8 @@ public sealed class PlayerLevelUpPopupDesign : PopupDesign<PlayerLevelUpPopup>
         SkyLower = Color.Hex("#F6A468"),
         Fog = s_air,
     };
+
+    protected override UISoundType Sound => UISoundType.LevelUp;
 
     protected override PlayerLevelUpPopup Design(UiNode canvas)
     {

@@ -23,7 +23,7 @@ internal static class ChapterStages
         SceneObject stage = Stage("WetFeet", 0);
         MeshBuilder lake = Lake(Daylight.Dusk.Water);
         Glitter(lake, 2.4f);
-        AddPerson(stage, Cast.Walker(Heroes.Avatar), new(0, -0.13f, 0), 4, static (body, time, _) =>
+        AddPerson(stage, Cast.Walker(Heroes.Player), new(0, -0.13f, 0), 4, static (body, time, _) =>
         {
             body.Hips(new(0, -0.05f + 0.002f * Words.Wave(time), 0));
             body.Foot(0, new(0.17f, 0, 0.02f), yaw: 20);
@@ -105,7 +105,7 @@ internal static class ChapterStages
         Show(stage, Hills("#B9D2BE", "#9CC0AE", "#7FAE9E"), "Hills");
         ShowGround(stage, lake);
         Show(stage, shore, "Shore");
-        SceneObject walker = Cast.Walker(Heroes.Avatar).Copy();
+        SceneObject walker = Cast.Walker(Heroes.Player).Copy();
         walker.Transform.LocalPosition = new(2.2f, 0.2f, 1.2f);
         Animator gait = stage.AddChild(walker).Get<Animator>()!;
         gait.SetBool("map", true);

@@ -24,6 +24,7 @@ public sealed class DialoguePopupDesign : PopupDesign<DialoguePopup>
         // Wherever the player taps, he has read it.
         UiNode box = new UiNode("Box")
         {
+            new PressedBy { Keys = [Key.Enter, Key.Space] },
             new UiNode("Anywhere") { new UiHitArea() }.Fill(-4000),
             Shape(Colors.Bone, new Corners(64, 24), shadow: LargeShadow).Fill(),
             Text("", Lettering.Body with { Font = Fonts.Text(500), Size = 46, LineHeight = 1.36f, Spacing = -0.01f }, align: At.UpperLeft, wrap: true)

@@ -37,7 +37,7 @@ internal static class LessonStages
     {
         stage.AddChild(City.Build(time, Vector2.Zero)).Transform.LocalPosition = new(2, -34, 34);
         ChapterStages.Show(stage, ChapterStages.Hill(Lerp(time.Ground, time.Park, 0.6f)), "Hill");
-        Animator hero = ChapterStages.AddPerson(stage, Cast.Walker(Heroes.Avatar), new(aside, -0.06f, -0.5f), yaw, static (body, time, values) => HeroClips.FireFlare(body, 0.6f + 0.04f * Words.Wave(time), values));
+        Animator hero = ChapterStages.AddPerson(stage, Cast.Walker(Heroes.Player), new(aside, -0.06f, -0.5f), yaw, static (body, time, values) => HeroClips.FireFlare(body, 0.6f + 0.04f * Words.Wave(time), values));
         hero.Owner.Find(Skeleton.NameOf(Bone.RightHand))!.AddChild(WeaponModel.Create(Keepsakes.FlareGun));
     }
 
@@ -100,7 +100,7 @@ internal static class LessonStages
         LightPalette light = Evening();
         SceneObject stage = Meadow("HangBait", 7, Daylight.Dusk, light, new(10, 7, 5), 5, 3.4f);
         ChapterStages.Show(stage, new MeshBuilder().Add(MapStructures.Bait(), new(0.55f, 0, 0.8f), yaw: 180, scale: 0.29f), "Bell");
-        ChapterStages.AddPerson(stage, Cast.Walker(Heroes.Avatar), new(-0.75f, 0, 0.6f), 76, static (body, time, _) =>
+        ChapterStages.AddPerson(stage, Cast.Walker(Heroes.Player), new(-0.75f, 0, 0.6f), 76, static (body, time, _) =>
         {
             float pull = Words.Wave(time * 2);
             body.Hips(new(0.02f, -0.02f, 0), 2, 0, -2);

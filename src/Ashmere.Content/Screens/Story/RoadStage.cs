@@ -35,7 +35,7 @@ internal static class RoadStage
         var road = new StoryRoad { Popup = popup };
         for (int i = 0; i < RoadSights.Count; i++)
             road.Lamps.Add((Lamp(i, lit: true), Lamp(i, lit: false)));
-        SceneObject walker = Cast.Walker(Heroes.Avatar).Copy();
+        SceneObject walker = Cast.Walker(Heroes.Player).Copy();
         (walker.Transform.LocalPosition, walker.Transform.LocalRotation) = (new(0, 0, -1.5f), Angles.ToRotation(0, 90));
         stage.AddChild(walker);
         UiNode view = Filmed.Create(stage, s_shot, s_time.Light, far: 320).Size(1080, 1260);

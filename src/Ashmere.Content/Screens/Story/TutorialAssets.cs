@@ -92,9 +92,13 @@ public static class TutorialAssets
         {
             new UiShape { Color = Colors.Lantern.WithAlpha(0.16f), Corners = 28, Border = 10, BorderColor = Colors.Lantern, TakesInput = false },
         }.Fill(-12);
-        UiNode highlight = new UiNode("TutorialHighlight") { new UiHitArea { Enabled = false }.Out(out UiHitArea area), rings, frame }.Size(260, 260).Anchor(At.Middle);
+        UiNode highlight = new UiNode("TutorialHighlight")
+        {
+            new UiGroup().Out(out UiGroup look), new UiHitArea { Enabled = false }.Out(out UiHitArea area), rings, frame,
+        }.Size(260, 260).Anchor(At.Middle);
         highlight.Add(new TutorialHighlight
         {
+            Look = look,
             HitArea = area,
             Hand = rings.Find("Hand")!.Rect(),
             Highlights =
@@ -103,7 +107,7 @@ public static class TutorialAssets
                 frame.Add(new TutorialHighlightDefinition { Type = TutorialHighlightType.Rectangle, ScaleToTarget = true }),
             ],
         });
-        return new UiNode("Highlight") { new Canvas { Mode = CanvasMode.Overlay, SortingOrder = 1000 }, highlight };
+        return new UiNode("Highlight") { new Canvas { Mode = CanvasMode.Overlay, SortingOrder = 1000, IsComment = true }, highlight };
     }
 
     private static UiNode Ring(float offset)

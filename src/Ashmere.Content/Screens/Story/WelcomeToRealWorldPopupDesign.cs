@@ -63,7 +63,7 @@ public sealed class WelcomeToRealWorldPopupDesign : PopupDesign<WelcomeToRealWor
         // The post stands a little askew, the plate doesn't.
         hill.Limb(new(0.03f, -0.3f, 0.1f), new(0, 3.5f, 0.1f), 0.07f, 0.06f, Inks.Gun, 8).Ball(new(0, 3.53f, 0.1f), 0.09f, Inks.Gun, 7, 5);
         ChapterStages.Show(stage, hill, "Hill");
-        ChapterStages.AddPerson(stage, Cast.Walker(Heroes.Avatar), new(-0.75f, -0.06f, -0.5f), 14, static (body, _, _) =>
+        ChapterStages.AddPerson(stage, Cast.Walker(Heroes.Player), new(-0.75f, -0.06f, -0.5f), 14, static (body, _, _) =>
         {
             body.Hips(new(0.02f, -0.015f, 0), yaw: 4, roll: -2);
             body.Turn(Bone.Spine, -3, 2, 1);

@@ -6,6 +6,9 @@ public sealed class Instrument(Func<float, float, SoundSketch> make)
 {
     public const int Rate = 32000;
 
+    /// <summary>Seconds after its end for which any note may still be heard.</summary>
+    public const float LongestRing = 3.5f;
+
     /// <summary>From here upwards it plays the tones of a chord, as a MIDI number.</summary>
     public int Lowest { get; init; } = 50;
 
@@ -26,14 +29,15 @@ public sealed class Instrument(Func<float, float, SoundSketch> make)
     /// </param>
     public Part Plays(string notes, float volume = 1) => new(this, notes, volume);
 
-    internal float[] Make(int note, float seconds)
+    internal ReadOnlySpan<float> Make(int note, float seconds)
     {
         float[] samples = make(440 * MathF.Pow(2, (note - 69) / 12f), seconds).Thin(35).Raw();
         float gain = Volume * MathF.Pow(10, (Loudness.Common - Loudness.Of(samples, Rate)) / 20);
-        int fade = Math.Min(Rate / 50, samples.Length);
-        for (int i = 0; i < samples.Length; i++)
-            samples[i] *= gain * MathF.Min(1, (float)(samples.Length - 1 - i) / fade);
-        return samples;
+        float softest = samples.Max(MathF.Abs) * 0.0005f;
+        int end = Array.FindLastIndex(samples, value => MathF.Abs(value) > softest) + 1, fade = Math.Min(Rate / 50, end);
+        for (int i = 0; i < end; i++)
+            samples[i] *= gain * MathF.Min(1, (float)(end - 1 - i) / fade);
+        return samples.AsSpan(0, end);
     }
 }
 

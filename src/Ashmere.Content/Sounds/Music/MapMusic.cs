@@ -19,7 +19,7 @@ public static class MapMusic
             new(lift, Guitar.Plays("0 2 3 2 4 2 3 2", 0.7f), Bass.Plays("0:6 2:2", 0.7f), Marimba.Plays(answer, 0.9f), Strings.Plays("0+1+2:8", 0.5f)),
             new(water, Harp.Plays("0 2 4 5 - 4 2:2", 0.8f), LowStrings.Plays("0:8", 0.45f), Strings.Plays("0+1+2:8", 0.7f), Bell.Plays(deep, 0.8f)),
             new(verse, Harp.Plays(waves, 0.9f), Guitar.Plays("0:2 - 2 3:4", 0.5f), Bass.Plays("0:4 2:4", 0.7f), Fiddle.Plays(song, 0.55f), Strings.Plays("0+1+2:8", 0.45f)),
-            new(lift, Harp.Plays("0:2 2:2 3:2 4:2", 0.8f), Bass.Plays("0:8", 0.6f), Flute.Plays(answer, 0.7f)));
+            new(lift, Harp.Plays("0:2 2 3 4:2 3 2", 0.8f), Bass.Plays("0:6 2:2", 0.6f), Flute.Plays(answer, 0.7f)));
     }
 
     /// <summary>A waltz for long streets.</summary>
@@ -47,7 +47,7 @@ public static class MapMusic
         const string answer = "G5:4 F#5:2 E5:2  D5:6 B4:2  A4:4 D5:4  E5:8  G5:4 F#5:2 E5:2  B5:6 G5:2  E5:4 G5:4  E5:8";
         const string deep = "D5:4 F#5:4  E5:6 C#5:2  D5:4 B4:4  A4:8  D5:4 F#5:4  A5:6 E5:2  G5:4 E5:4  C#5:6 E5:2";
         return new Piece("Music/Map3", 62, 8,
-            new(verse, Kalimba.Plays("0 3 2 4 - 3 2 -"), Bass.Plays("0:8", 0.55f), Flute.Plays(song, 0.6f)),
+            new(verse, Kalimba.Plays("0 3 2 4 - 3 2 4"), Bass.Plays("0:6 2:2", 0.55f), Flute.Plays(song, 0.6f)),
             new(lift, Kalimba.Plays("0 2 3 5 4 - 3 2", 0.85f), Strings.Plays("0+1+2:8", 0.55f), Bass.Plays("0:6 2:2", 0.6f), Bell.Plays(answer, 0.7f)),
             new(night, Harp.Plays("0:2 2 3 4:4", 0.9f), LowStrings.Plays("0:8", 0.45f), Flute.Plays(deep, 0.6f)),
             new(verse, Kalimba.Plays("0 3 2 4 5 3 2 -", 0.9f), Harp.Plays("0:4 2:4", 0.6f), Strings.Plays("0+1+2:8", 0.45f), Bell.Plays(song, 0.7f)));

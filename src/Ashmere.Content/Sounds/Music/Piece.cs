@@ -1,142 +1,122 @@
 using System.Globalization;
 using Korvane.Engine;
+using Korvane.Sdk.Audio.Experimental;
 
 namespace Ashmere.Content.Sounds.Music;
 
-/// <summary>
-/// Music that begins again where it ends: what still rings at its end is heard at its beginning. It is played while the
-/// rest of it is still being made.
-/// </summary>
+/// <summary>Music from its first to its last section.</summary>
 /// <param name="name">That of the audio event.</param>
 /// <param name="tempo">Quarters a minute.</param>
 /// <param name="eighths">Of one bar.</param>
 public sealed class Piece(string name, float tempo, int eighths, params Section[] sections)
 {
-    // The first note waits for the worker that makes it.
-    private const float LeadIn = 0.35f;
+    private const int BarsOfBeat = 8;
 
-    private const int SecondsAhead = 10;
+    /// <summary>How long drums may be heard after their last bar.</summary>
+    private const float Ring = 0.6f;
 
     private readonly float _eighth = 30 / tempo;
 
     public string Name => name;
-    public float Volume { get; init; } = 0.95f;
+
+    /// <summary>In fights there is more to be heard than music.</summary>
+    public float Volume => Beats.Length > 0 ? 0.76f : 0.95f;
 
     /// <summary>In seconds.</summary>
     public float Length { get; } = sections.Sum(BarsOf) * eighths * (30 / tempo);
 
     public int SectionCount => sections.Length;
 
-    public SoundClip ToClip() => new(name, () =>
-    {
-        float[] samples = Prepare();
-        var listened = new WeakReference<float[]>(samples);
-        _ = Task.Run(async () =>
-        {
-            try
-            {
-                await FillAhead(listened);
-            }
-            catch (Exception error)
-            {
-                World.Current.Log.Error(error, this);
-            }
-        });
-        return samples;
-    }, channels: 2, Instrument.Rate);
+    /// <summary>What the drums play to it while little, more and much happens. Without them it is always the same.</summary>
+    public Part[][] Beats { get; init; } = [];
+
+    /// <summary>What the drums play before a fuller beat.</summary>
+    public Part[] Fill { get; init; } = [];
+
+    /// <summary>After which it begins: a beat before its drums, which come in a bar later.</summary>
+    public float Delay => Beats.Length > 0 ? _eighth : 0;
+
+    /// <param name="repeats">Begins again where it ends, and never stops by itself.</param>
+    public SoundClip ToClip(bool repeats = true) => Perform(repeats).ToClip();
 
     /// <summary>All of it at once.</summary>
-    public float[] Render()
-    {
-        float[] samples = Prepare();
-        Dictionary<Sound, float[]> made = [];
-        foreach (Note note in Read())
-            Add(note, samples, made);
-        return samples;
-    }
+    public float[] Render() => Perform(repeats: true).Make(0, Length);
 
-    private float[] Prepare() => new float[(int)(Length * Instrument.Rate) * 2];
-
-    /// <summary>Keeps some seconds ahead of the listener, to leave the processor to others, and ends with the last one.</summary>
-    private async Task FillAhead(WeakReference<float[]> listened)
+    /// <summary>Its drums, which follow what happens; null if it has none.</summary>
+    public MusicTrackDefinition? ToTrack(SoundGroup group) => Beats.Length == 0 ? null : new()
     {
-        Dictionary<Sound, float[]> made = [];
-        int until = 2 * SecondsAhead;
-        foreach (Note note in Read().OrderBy(Due))
+        DefinitionId = name,
+        AudioMixerGroup = group,
+        TrackVolume = Volume,
+        InitialFadeOut = 0.7f,
+        TrackPartDefinitions =
+        [
+            Beat(PartType.Background, PartIntensity.Start, BarsOfBeat, Beats[0]),
+            .. Beats.Select((beat, i) => Beat(PartType.Background, PartIntensity.Low + i, BarsOfBeat, beat)),
+            .. Beats.Skip(1).Select((_, i) => Beat(PartType.Transition, PartIntensity.Medium + i, 1, Fill)),
+        ],
+    };
+
+    private MusicPartDefinition Beat(PartType type, PartIntensity intensity, int bars, Part[] parts)
+    {
+        Section[] beat = [new(string.Join(' ', Enumerable.Repeat("C", bars)), parts)];
+        return new()
         {
-            for (; Due(note) > until; until += SecondsAhead)
-            {
-                made.Clear();
-                await Task.Delay(SecondsAhead * 1000);
-            }
-
-            if (!listened.TryGetTarget(out float[]? samples))
-                return;
-            Add(note, samples, made);
-        }
-
-        // What rings over the end is heard first.
-        float Due(Note note) => note.Time + 6 > Length ? 0 : note.Time;
+            Clip = new Performance($"{name} {type} {intensity}", new(() => ReadAll(beat)), bars * eighths * _eighth + Ring, repeats: false).ToClip(),
+            ActiveBars = bars,
+            // Its beats are eighths, as bars may have seven of them.
+            Tempo = 2 * tempo,
+            BeatsPerBar = eighths,
+            PartType = type,
+            PartIntensity = intensity,
+            FadeOut = Ring,
+        };
     }
 
-    private void Add(Note note, float[] samples, Dictionary<Sound, float[]> made)
-    {
-        var key = new Sound(note.Instrument, note.Pitch, note.Instrument.Holds ? (int)(note.Length * 1000) : 0);
-        if (!made.TryGetValue(key, out float[]? sound))
-            made.Add(key, sound = note.Instrument.Make(note.Pitch, note.Length));
-        float angle = (note.Instrument.Place + 1) * MathF.PI / 4;
-        float left = note.Volume * MathF.Cos(angle), right = note.Volume * MathF.Sin(angle);
-        int at = (int)((note.Time + LeadIn) * Instrument.Rate) * 2;
-        foreach (float value in sound)
-        {
-            if (at >= samples.Length)
-                at -= samples.Length;
-            samples[at++] += value * left;
-            samples[at++] += value * right;
-        }
-    }
+    private Performance Perform(bool repeats) => new(name, new(() => ReadAll(sections)), Length, repeats);
 
     private static int BarsOf(Section section) => section.Chords.Split(' ').Length;
 
-    private List<Note> Read()
+    private Note[] ReadAll(Section[] sections)
     {
-        List<Note> notes = [];
         var random = new Random(name.Length);
+        List<Note> notes = [];
         float start = 0;
         foreach (Section section in sections)
         {
-            (int Root, int[] Steps)[] chords = [.. section.Chords.Split(' ').Select(Chord.Read)];
-            float end = chords.Length * eighths;
-            foreach (Part part in section.Parts)
-            {
-                string[] words = part.Notes.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-                float place = 0;
-                int i = 0;
-                for (; place < end; i++)
-                {
-                    string[] word = words[i % words.Length].Split(':');
-                    float length = word.Length > 1 ? float.Parse(word[1], CultureInfo.InvariantCulture) : 1;
-                    foreach (string pitch in word[0].Split('+'))
-                    {
-                        if (pitch == "-")
-                            continue;
-                        // Nobody plays like a clock, and the first beat weighs most.
-                        float volume = part.Volume * (0.86f + 0.14f * random.NextSingle()) * (place % eighths == 0 ? 1.1f : 1);
-                        float time = (start + place) * _eighth + 0.007f * random.NextSingle();
-                        notes.Add(new Note(part.Instrument, PitchOf(pitch, chords[(int)place / eighths], part.Instrument), time, MathF.Min(length, end - place) * _eighth, volume));
-                    }
-
-                    place += length;
-                }
-
-                if (place != end || i % words.Length != 0)
-                    throw new FormatException($"{name}: '{part.Notes}' doesn't come out even with the {chords.Length} bars of '{section.Chords}'.");
-            }
-
-            start += end;
+            notes.AddRange(section.Parts.SelectMany(part => Read(section, part, random)).Select(note => note with { Time = note.Time + start }));
+            start += BarsOf(section) * eighths * _eighth;
         }
 
-        return notes;
+        return [.. notes];
+    }
+
+    private List<Note> Read(Section section, Part part, Random random)
+    {
+        List<Note> notes = [];
+        (int Root, int[] Steps)[] chords = [.. section.Chords.Split(' ').Select(Chord.Read)];
+        string[] words = part.Notes.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        float place = 0, end = chords.Length * eighths;
+        int i = 0;
+        for (; place < end; i++)
+        {
+            string[] word = words[i % words.Length].Split(':');
+            float length = word.Length > 1 ? float.Parse(word[1], CultureInfo.InvariantCulture) : 1;
+            foreach (string pitch in word[0].Split('+'))
+            {
+                if (pitch == "-")
+                    continue;
+                // Nobody plays like a clock, and the first beat weighs most.
+                float volume = part.Volume * (0.86f + 0.14f * random.NextSingle()) * (place % eighths == 0 ? 1.1f : 1);
+                float time = place * _eighth + 0.007f * random.NextSingle();
+                notes.Add(new Note(part.Instrument, PitchOf(pitch, chords[(int)place / eighths], part.Instrument), time, MathF.Min(length, end - place) * _eighth, volume));
+            }
+
+            place += length;
+        }
+
+        return place == end && i % words.Length == 0 ? notes
+            : throw new FormatException($"{name}: '{part.Notes}' doesn't come out even with the {chords.Length} bars of '{section.Chords}'.");
     }
 
     private static int PitchOf(string word, (int Root, int[] Steps) chord, Instrument instrument)
@@ -151,9 +131,4 @@ public sealed class Piece(string name, float tempo, int eighths, params Section[
         int root = instrument.Lowest + ((chord.Root - instrument.Lowest) % 12 + 12) % 12;
         return root + chord.Steps[tone % count] + 12 * (tone / count);
     }
-
-    /// <summary>What notes have in common that sound the same.</summary>
-    private readonly record struct Sound(Instrument Instrument, int Pitch, int Milliseconds);
-
-    private readonly record struct Note(Instrument Instrument, int Pitch, float Time, float Length, float Volume);
 }

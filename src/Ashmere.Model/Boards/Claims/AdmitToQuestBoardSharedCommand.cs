@@ -12,6 +12,7 @@ public sealed class AdmitToQuestBoardSharedCommand : SharedCommand
         if (context.GetModel<GuildModel>(nameof(AdmitToQuestBoardSharedCommand)) is { } guild
             && guild.HasMember(context.SenderId)
             && guild.GuildQuestTierBoards.Exists(board => board.BoardSharedModelId == QuestModelId))
-            context.PublishCommand(QuestModelId, new JoinQuestBoardSharedCommand { PlayerId = context.SenderId });
+            context.PublishCommand(
+                QuestModelId, new JoinQuestBoardSharedCommand { PlayerId = context.SenderId, GuildId = context.SharedModelId });
     }
 }

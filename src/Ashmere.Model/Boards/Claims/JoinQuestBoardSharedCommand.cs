@@ -6,6 +6,14 @@ public sealed class JoinQuestBoardSharedCommand : SharedCommand
 {
     public Guid PlayerId;
 
-    public override void Execute(SharedCommandContext context) =>
-        context.GetModel<QuestBoardModel>(nameof(JoinQuestBoardSharedCommand))?.AddParticipant(PlayerId);
+    /// <summary>Which guild lets the player in.</summary>
+    public Guid GuildId;
+
+    public override void Execute(SharedCommandContext context)
+    {
+        if (context.GetModel<QuestBoardModel>(nameof(JoinQuestBoardSharedCommand)) is not { } board || !board.BelongsTo(GuildId))
+            return;
+        board.GuildId = GuildId;
+        board.AddParticipant(PlayerId);
+    }
 }

@@ -22,6 +22,7 @@ public sealed class UpdateGuildQuestProgressCommand : SharedCommand
     {
         if (context.GetModel<QuestBoardModel>(nameof(UpdateGuildQuestProgressCommand)) is not { } board
             || board.GetParticipantById(PlayerId) is not { IsMember: true } participant
+            || !board.BelongsTo(GuildId)
             || !board.IsRunning(Time))
             return;
         var data = Data.GetCopy();

@@ -36,8 +36,10 @@ public sealed class CheckQuestBoardSharedCommand : SharedCommand
             || guild.SanitizedGuildQuestTierLevel != GuildCurrentTier
             || guild.CurrentSeasonId != SeasonId
             || guild.GuildQuestTierBoards.Count == 0
-            || guild.GuildQuestStartedTime >= Schedule.StartTime)
+            || guild.HasWeek(Schedule.StartTime, CurrentTime))
             return;
+        // What a clock that was ahead has paid for later seasons counts for this one.
+        guild.PendingRewardsLastAddedForSeason = long.Min(guild.PendingRewardsLastAddedForSeason, CurrentSeasonStartTime);
         var endedBoard = guild.GuildQuestBoardForCurrentTier;
         guild.AccumulatedScoreForPreviousWeeksOfCurrentSeason = guild.Score;
         guild.GuildQuestTierBoards.Clear();

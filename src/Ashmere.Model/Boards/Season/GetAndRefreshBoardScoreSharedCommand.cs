@@ -7,10 +7,13 @@ public sealed class GetAndRefreshBoardScoreSharedCommand : SharedCommand
     public Guid GuildId;
     public long Time;
 
-    public override void Execute(SharedCommandContext context) => context.PublishCommand(
-        GuildId,
-        new RefreshBoardScoreToGuildSharedCommand
-        {
-            BoardId = context.SharedModelId, Score = ((QuestBoardModel)context.SharedModel).AccumulatedScore, Time = Time,
-        });
+    public override void Execute(SharedCommandContext context)
+    {
+        var board = (QuestBoardModel)context.SharedModel;
+        if (board.BelongsTo(GuildId))
+            context.PublishCommand(GuildId, new RefreshBoardScoreToGuildSharedCommand
+            {
+                BoardId = context.SharedModelId, Score = board.AccumulatedScore, Time = Time,
+            });
+    }
 }

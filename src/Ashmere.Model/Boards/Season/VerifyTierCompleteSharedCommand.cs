@@ -9,7 +9,9 @@ public sealed class VerifyTierCompleteSharedCommand : SharedCommand
 
     public override void Execute(SharedCommandContext context)
     {
-        if (context.GetModel<QuestBoardModel>(nameof(VerifyTierCompleteSharedCommand))?.IsTierComplete() == true)
+        if (context.GetModel<QuestBoardModel>(nameof(VerifyTierCompleteSharedCommand)) is { } board
+            && board.BelongsTo(GuildId)
+            && board.IsTierComplete())
             context.PublishCommand(GuildId, new ProgressGuildToNextTierSharedCommand { TierLevel = TierLevel });
     }
 }

@@ -139,6 +139,8 @@ public sealed class HeroAttacksTargetCommand : ModelCommand
                 wounded.UpdateFatigue(_ged, player.Mission!.Ref.CurrentLevel);
                 if (hero.IsMelee && _state == AoEAttackState.InitialAttack)
                     Intimidate(wounded);
+                else if (wounded.IsAlive && wounded.DuckBehindCover(time))
+                    player.TalentEvents.OnHeroEntersCover.Invoke(new(combat.Random, wounded), null);
             }
 
             var rotling = victim as RotlingModel;

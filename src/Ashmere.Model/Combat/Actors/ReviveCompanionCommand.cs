@@ -21,11 +21,11 @@ public sealed class ReviveCompanionCommand : ModelCommand
     public override void Execute(ModelCommandContext context)
     {
         context.AnalyticsManager.TrackAnalytics = false;
-        var player = Player.Ref;
-        var ged = context.GetGed();
+        var (hero, player, ged) = (Hero.Ref, Player.Ref, context.GetGed());
+        var missionLevel = player.Mission!.Ref.CurrentLevel;
         // Who has none must not be healed for free.
         player.ConsumeItem(new ItemModel { Id = "ConsumableStaminaRegainSingle", Amount = 1 });
-        CombatModel.HealCompanion(Hero.Ref, ged);
-        Hero.Ref.UpdateFatigue(ged, player.Mission!.Ref.CurrentLevel);
+        CombatModel.HealCompanion(hero, ged);
+        hero.UpdateFatigue(ged, missionLevel);
     }
 }

@@ -9,6 +9,9 @@ public sealed class SubscribeGuildChatSharedCommand : SharedCommand
 
     public long Time;
 
+    /// <summary>Nobody can pass off another guild's chat as this one's.</summary>
+    internal static Guid GetOwnChat(Guid guildId) => guildId.Derive(RequestId);
+
     public override void Execute(SharedCommandContext context)
     {
         var guild = (GuildModel)context.SharedModel;
@@ -16,7 +19,7 @@ public sealed class SubscribeGuildChatSharedCommand : SharedCommand
             return;
         guild.SetLastActiveTimeForPlayer(context.SenderId, Time);
         if (guild.ChatBrokerId == Guid.Empty)
-            context.CreateAndSubscribeBroker(RequestId);
+            context.CreateAndSubscribeBroker(GetOwnChat(context.SharedModelId), RequestId);
         else
             context.SubscribeBroker(guild.ChatBrokerId);
         GuildHelpers.ProcessHotfixes(guild, context);

@@ -34,6 +34,7 @@ public sealed class StartTutorialMissionCommand : StartMissionCommand
     {
         var ged = context.GetGed();
         var placement = ged.Get<MissionPlacement>(MissionType.ToString());
+        _ = ged.Get<MissionSubtype>(MissionSubtypeId);
         CheckPlayableArea(ged);
 
         Player.Ref.ResetQuestProgressDelta();

@@ -25,6 +25,7 @@ public sealed class RefreshPlayerCommand : ModelCommand
         if (player.Level != 0 && player.Level < ged.GetConfig<int>("PlayerLevelCap"))
             RefreshPlayerLevelCommand.Execute(context, Player);
         player.InitNewBlackboardCounters(ged);
+        ClockCorrection.Apply(player, ged, time);
         MissionDifficultyReductionCommand.ApplyDifficultyReduction(time, context, Player);
         MissionCleanupCommand.CleanupExpiredMissions(time, context, Player);
         ExpiredItemCleanupCommand.ExecuteCleanup(context, Player);

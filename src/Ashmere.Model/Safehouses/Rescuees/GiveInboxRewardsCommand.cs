@@ -6,6 +6,7 @@ using Korvane.Sdk.ModelFramework;
 /// <summary>Thanks everybody who helped a safehouse to its new level.</summary>
 public sealed class GiveInboxRewardsCommand : TrustedCommand
 {
+    /// <summary>As the sender knows them. Asked only for those whose inbox the house doesn't know yet.</summary>
     public List<PlayerInbox> Contributors = [];
     public SafehouseModel Safehouse = null!;
 
@@ -18,13 +19,13 @@ public sealed class GiveInboxRewardsCommand : TrustedCommand
     public override void Execute(ModelCommandContext context)
     {
         var governorId = Safehouse.GetHighestTotalContributor()?.PlayerId;
-        foreach (var (playerId, inboxId) in Contributors
-            .DistinctBy(contributor => contributor.PlayerId)
-            .Select(contributor => (contributor.PlayerId, contributor.InboxId)))
+        foreach (var contributor in Safehouse.Contributors)
         {
-            var contribution = Safehouse.GetContributor(playerId)?.GetContributionAt(Safehouse.Level - 1) ?? 0;
-            var amount = contribution * CurrentSafehouseDefinition.MessageRewardPerRescuee;
-            if (amount <= 0)
+            var playerId = contributor.PlayerId;
+            var inboxId = contributor.InboxId != Guid.Empty
+                ? contributor.InboxId : Contributors.Find(entry => entry.PlayerId == playerId).InboxId;
+            var amount = contributor.GetContributionAt(Safehouse.Level - 1) * CurrentSafehouseDefinition.MessageRewardPerRescuee;
+            if (amount <= 0 || inboxId == Guid.Empty)
                 continue;
             var multiplier = 1.0;
             if (playerId == governorId)
@@ -35,6 +36,7 @@ public sealed class GiveInboxRewardsCommand : TrustedCommand
                 inboxId,
                 new ReceiveInboxRewardSharedCommand
                 {
+                    PlayerId = playerId,
                     Reward = new InboxModel.ItemReward
                     {
                         Time = context.Time,

@@ -69,6 +69,7 @@ public sealed class LeaveRescueesCommand : ModelCommand
                 SafehouseId = Safehouse.Id!,
                 CurrentTime = context.Time,
                 PlayerContribution = contribution,
+                InboxId = player.InboxId,
             });
         player.ConsumeItem(new ItemModel { Id = CurrencyHelpers.Rescuee, Amount = amount });
         player.Blackboard.IncreaseCounter(BlackboardModel.CounterRescueesDropped, amount);

@@ -18,12 +18,16 @@ public sealed class LeaveRescueesSharedCommand : SharedCommand
     public int RescueeCapacity;
     public PlayerSafehouseContribution PlayerContribution = null!;
 
+    /// <summary>The sender's.</summary>
+    public Guid InboxId;
+
     public override void Execute(SharedCommandContext context)
     {
         if (context.GetModel<SharedRegionModel>(nameof(LeaveRescueesSharedCommand)) is not { } region
             || region.Safehouses.Find(safehouse => safehouse.Id == SafehouseId) is not { } safehouse)
             return;
         safehouse.Contribute(context.SenderId, RescueeAmount, PlayerContribution, CurrentTime, RescueeCapacity);
+        safehouse.GetContributor(context.SenderId)?.InboxId = InboxId;
         if (CurrentSafehouseDefinition != null
             && NextSafehouseDefinition != null
             && safehouse.RescueeCountAtCurrentLevel >= CurrentSafehouseDefinition.UpgradeCostRescuees

@@ -2,10 +2,9 @@ namespace Ashmere.Model;
 
 using Korvane.Sdk.ModelFramework;
 
-public sealed class ReceiveInboxRewardSharedCommand : SharedCommand
+public sealed class ReceiveInboxRewardSharedCommand : InboxSharedCommand
 {
     public InboxModel.ItemReward Reward = null!;
 
-    public override void Execute(SharedCommandContext context) =>
-        context.GetModel<InboxModel>(nameof(ReceiveInboxRewardSharedCommand))?.AddSafehouseReward(Reward);
+    protected override void Execute(InboxModel inbox, SharedCommandContext context) => inbox.AddSafehouseReward(Reward);
 }

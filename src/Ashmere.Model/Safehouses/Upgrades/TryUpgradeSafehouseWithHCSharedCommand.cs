@@ -36,7 +36,8 @@ public sealed class TryUpgradeSafehouseWithHCSharedCommand : SharedCommand
             return;
         }
         var cost = UpgradeSafehouseWithHCCommand.GetCost(CurrentSafehouseDefinition, safehouse);
-        if (!safehouse.Upgrade(NextSafehouseDefinition, Time))
+        // Survivors only ever make it cheaper, so the sender has seen another house.
+        if (cost > UpgradeCost || !safehouse.Upgrade(NextSafehouseDefinition, Time))
             return;
 
         context.SendTrustedCommand(
@@ -44,7 +45,7 @@ public sealed class TryUpgradeSafehouseWithHCSharedCommand : SharedCommand
             {
                 Player = Player,
                 UpgradeCost = cost,
-                SafehouseTargetLevel = TargetLevel,
+                SafehouseTargetLevel = safehouse.Level,
                 SafehouseItemId = safehouse.ItemId,
             },
             false);

@@ -67,6 +67,6 @@ public sealed class UpgradeSafehouseWithHCCommand : ModelCommand, IReadOnlyModel
     }
 
     /// <summary>The price of the survivors that the level still needs.</summary>
-    internal static int GetCost(SafehouseUpgrade definition, SafehouseModel safehouse) =>
+    public static int GetCost(SafehouseUpgrade definition, SafehouseModel safehouse) =>
         Math.Max(0, definition.UpgradeCostRescuees - safehouse.RescueeCountAtCurrentLevel) * definition.UpgradeCostHardCurrency;
 }

@@ -86,14 +86,16 @@ public sealed class ScrollView : UiComponent, IPointerDrag, IPointerWheel
 
     public void OnEndDrag(Pointer pointer) => IsDragged = false;
 
-    public void OnPointerWheel(Pointer pointer)
+    public void OnPointerWheel(Pointer pointer) => Turn(-pointer.Wheel * WheelStep);
+
+    /// <summary>Goes on by so many canvas units, or back when they are below 0, and no further than the content.</summary>
+    public void Turn(float way)
     {
-        float way = pointer.Wheel * WheelStep;
         Velocity = Vector2.Zero;
         if (Vertical)
-            Shift(0, -way - Excess(1, -way));
+            Shift(0, way - Excess(1, way));
         else
-            Shift(way - Excess(0, way), 0);
+            Shift(-way - Excess(0, -way), 0);
     }
 
     protected internal override void OnDisable()

@@ -14,6 +14,7 @@ public sealed class ClientCommandPipeline : SceneComponent
     private const int TicksBetweenSaves = 10;
 
     private CommandPipeline? _pipeline;
+    private ClientStorageService? _storage;
     private bool _saveOnPause;
     private double _nextTick;
     private int _ticks;
@@ -42,9 +43,13 @@ public sealed class ClientCommandPipeline : SceneComponent
             return;
 
         _nextTick = World.Clock.RealTime + 1;
+        _storage?.Update();
         _ticks++;
-        if (_saveOnPause && _ticks % TicksBetweenSaves == 0)
-            _pipeline?.SaveModels();
+        if (_saveOnPause && _ticks >= TicksBetweenSaves && _storage?.IsSaving == false)
+        {
+            _ticks = 0;
+            _pipeline?.SaveModels(wait: false);
+        }
 
         _pipeline?.Update();
     }
@@ -69,7 +74,7 @@ public sealed class ClientCommandPipeline : SceneComponent
     {
         _nextTick = World.Clock.RealTime + 1;
         _saveOnPause = context.Offline;
-        var storage = (ClientStorageService)context.StorageService;
+        var storage = _storage = (ClientStorageService)context.StorageService;
         var device = context.Offline ? new ClientOfflineTransport((ClientCommandExecutionContext)context, this) : null;
         ICommandPipelineTransport transport = device != null ? device : new ClientWebSocketTransport(World.Use<MainThread>());
         var pipeline = new CommandPipeline(game, GetDeviceOSFamily(), context, storage, transport, new ClientLoggingService("CommandPipeline"));
@@ -80,6 +85,7 @@ public sealed class ClientCommandPipeline : SceneComponent
             // Without a backend, guilds and regions have no other home.
             pipeline.OnSharedModelChanged += storage.SaveWithNext;
             pipeline.OnSaving += device.DeliverAll;
+            pipeline.OnModelLost += storage.SetModelAside;
         }
 
         return _pipeline = pipeline;

@@ -18,8 +18,8 @@ public sealed partial class CommandPipeline
     private long _lastHandledMessageSequence;
     private long _lastBytesReceived;
 
-    /// <summary>When the gap in the backend's sequence was seen, and its first missing number; 0 without a gap.</summary>
-    private long _missedMessageTime;
+    /// <summary>When the gap in the backend's sequence was seen, and its first missing number; null and 0 without a gap.</summary>
+    private long? _missedMessageTime;
     private long _missedMessageSequence;
 
     private void OnTransportError(string error) => _log.Warn(() => $"OnTransportError {error}");
@@ -44,7 +44,7 @@ public sealed partial class CommandPipeline
 
     private void Receive(byte[] data)
     {
-        _lastReceivedMessageTime = Time;
+        _lastReceivedMessageTime = DeviceClock.SteadyMs;
         _lastBytesReceived = _transport.BytesReceived;
         var message = MessageFrame.Unwrap(data, _options.GetGZipDecompressStream, MaxMessageSize);
         var reader = new VexoMessageReader(message);
@@ -83,10 +83,10 @@ public sealed partial class CommandPipeline
 
         _incomingMessageQueue.Add(sequence, message);
         _waitingBytes += message.Count;
-        if (_missedMessageTime != 0)
+        if (_missedMessageTime != null)
             return;
 
-        _missedMessageTime = Time;
+        _missedMessageTime = DeviceClock.SteadyMs;
         _missedMessageSequence = _lastHandledMessageSequence + 1;
         _log.Info(() => $"Missed message sequence {_missedMessageSequence}");
         Raise(ClientAnalyticsEventType.MissedMessage, modelRefId: _missedMessageSequence);
@@ -98,7 +98,7 @@ public sealed partial class CommandPipeline
         _incomingMessageQueue.Clear();
         _waitingBytes = 0;
         _lastHandledMessageSequence = 0;
-        _missedMessageTime = 0;
+        _missedMessageTime = null;
         _missedMessageSequence = 0;
     }
 
@@ -118,7 +118,7 @@ public sealed partial class CommandPipeline
         if (sequence > 0 && sequence == _missedMessageSequence)
         {
             _log.Info(() => $"Received missed message sequence {sequence}");
-            _missedMessageTime = 0;
+            _missedMessageTime = null;
             _missedMessageSequence = 0;
             Raise(ClientAnalyticsEventType.MissedMessageReceived, kind.ToString(), message.Count, modelRefId: sequence);
         }

@@ -82,7 +82,7 @@ public sealed partial class CommandPipeline
         else
         {
             _log.Debug(() => $"Model data received ID: {load.Id}");
-            _gameManager!.ModelManager.LoadModel(load.Id, data);
+            LoadOrBegin(load.Id, data);
         }
 
         Raise(ClientAnalyticsEventType.DeserializeModelComplete, load.DataType, data.Length, load.ModelName, load.RefId);
@@ -91,6 +91,21 @@ public sealed partial class CommandPipeline
             waiting[i]();
 
         _ongoingModelLoads.Remove(load.Id);
+    }
+
+    private void LoadOrBegin(string id, byte[] data)
+    {
+        var models = _gameManager!.ModelManager;
+        try
+        {
+            models.LoadModel(id, data);
+        }
+        catch (Exception error) when (OnModelLost != null)
+        {
+            _log.Warn(() => $"Model {id} is lost or belongs to another player, and begins anew. {error.Message}");
+            OnModelLost(id);
+            models.BeginModel(id);
+        }
     }
 
     /// <summary>Each session plays on a fresh game. The old one stays until the new one has its model.</summary>

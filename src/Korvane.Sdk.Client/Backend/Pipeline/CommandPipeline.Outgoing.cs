@@ -134,7 +134,7 @@ public sealed partial class CommandPipeline
         if (State != ConnectionState.Connected)
             return;
 
-        _lastSentMessageTime = Time;
+        _lastSentMessageTime = DeviceClock.SteadyMs;
         _transport.Send(message);
     }
 

@@ -26,7 +26,7 @@ public sealed partial class CommandPipeline
         foreach (var filter in _filters)
             deviceToken = filter.CreateSession(deviceToken);
 
-        _lastReceivedMessageTime = _lastSentMessageTime = Time;
+        _lastReceivedMessageTime = _lastSentMessageTime = DeviceClock.SteadyMs;
         _reconnectAttempt = 0;
         SessionToken = null;
         ForgetIncomingMessages();
@@ -54,8 +54,8 @@ public sealed partial class CommandPipeline
     /// <summary>Opens the connection anew and goes on with the session, or asks for it again if it never stood.</summary>
     public void ForceReconnect()
     {
-        _missedMessageTime = 0;
-        _reconnectStartTime = Time;
+        _missedMessageTime = null;
+        _reconnectStartTime = DeviceClock.SteadyMs;
         State = ConnectionState.Reconnecting;
         _reconnectAttempt++;
         _log.Debug(() => $"Reconnect {_reconnectAttempt}");
@@ -150,7 +150,6 @@ public sealed partial class CommandPipeline
         State = ConnectionState.Connected;
         SessionToken = sessionId;
         _utcDelta = DeviceClock.NowMs - reader.ReadInt64();
-        _lastReceivedMessageTime = Time;
         PublicId = reader.ReadGuid();
         if (status == CreateSessionStatus.DeviceTokenCreated)
         {

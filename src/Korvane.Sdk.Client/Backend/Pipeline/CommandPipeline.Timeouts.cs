@@ -4,7 +4,7 @@ using Korvane.Sdk.Analytics.Callback;
 using Vexo.Sdk;
 using Vexo.Sdk.Communication;
 
-/// <summary>Keeps the connection alive and notices when it is gone. All times are milliseconds.</summary>
+/// <summary>Keeps the connection alive and notices when it is gone. All times are those of the steady clock, in milliseconds.</summary>
 public sealed partial class CommandPipeline
 {
     private const uint Timeout = 30000;
@@ -28,7 +28,7 @@ public sealed partial class CommandPipeline
 
     private void CheckTimeouts()
     {
-        var now = Time;
+        var now = DeviceClock.SteadyMs;
         var sinceSent = now - _lastSentMessageTime;
         if (sinceSent > SessionIdleTimeout)
         {
@@ -65,7 +65,7 @@ public sealed partial class CommandPipeline
                 _log.Trace(() => $"No message sent for {sinceSent}ms, sending heartbeat");
                 Dispatch(s_heartbeat);
                 break;
-            case ConnectionState.Connected when _missedMessageTime > 0 && now > _missedMessageTime + HeartbeatThreshold:
+            case ConnectionState.Connected when now > _missedMessageTime + HeartbeatThreshold:
                 _log.Info(() => $"No missed message received for {now - _missedMessageTime}ms, reconnecting");
                 ForceReconnect();
                 break;

@@ -82,6 +82,12 @@ public sealed partial class CommandPipeline : ICommandPipeline, IDisposable
 
     public event SharedModelChanged? OnSharedModelChanged;
 
+    /// <summary>
+    /// A model that is stored apart is lost, or belongs to another player. Who keeps the only copy listens, and the model
+    /// begins anew; with a backend this is an error.
+    /// </summary>
+    public event Action<string>? OnModelLost;
+
     /// <summary>The models are about to be saved: the last moment to change them.</summary>
     public event Action? OnSaving;
 
@@ -104,7 +110,7 @@ public sealed partial class CommandPipeline : ICommandPipeline, IDisposable
 
     public ContentManager? ContentManager => _gameManager?.ContentManager;
 
-    public long TimeSinceLastMessage => Time - _lastReceivedMessageTime;
+    public long TimeSinceLastMessage => DeviceClock.SteadyMs - _lastReceivedMessageTime;
 
     /// <summary>
     /// The most bytes that one message may have, unpacked, and that all messages waiting for an earlier one may have
@@ -149,8 +155,12 @@ public sealed partial class CommandPipeline : ICommandPipeline, IDisposable
         State = ConnectionState.Disconnected;
     }
 
-    /// <summary>Stores the models if they changed. After a failure they still count as changed, so the next save tries again.</summary>
-    public void SaveModels()
+    /// <summary>Stores the models if they changed, and returns when they are safe.</summary>
+    public void SaveModels() => SaveModels(wait: true);
+
+    /// <summary>After a failure the models still count as changed, so the next save tries again.</summary>
+    /// <param name="wait">False while somebody plays: then the disk works beside the game.</param>
+    public void SaveModels(bool wait)
     {
         try
         {
@@ -159,6 +169,8 @@ public sealed partial class CommandPipeline : ICommandPipeline, IDisposable
 
             OnSaving?.Invoke();
             _gameManager.Save(_saveContext);
+            if (wait)
+                _saveContext.Finish();
         }
         catch (Exception error)
         {
@@ -173,7 +185,7 @@ public sealed partial class CommandPipeline : ICommandPipeline, IDisposable
             (filter as IDisposable)?.Dispose();
     }
 
-    public void NotifyNetworkActivity(object? sender, EventArgs eventArgs) => _lastReceivedMessageTime = Time;
+    public void NotifyNetworkActivity(object? sender, EventArgs eventArgs) => _lastReceivedMessageTime = DeviceClock.SteadyMs;
 
     public ICommandPipelineServiceContainer GetServices() => new CommandPipelineServiceContainer
     {

@@ -14,10 +14,10 @@ public sealed class ClientBrokerService(IStorageService storageService) : Shared
         RaiseSubscribe(id, 0);
     }
 
-    public void CreateAndSubscribe(long requestId)
+    public void CreateAndSubscribe(Guid id, long requestId)
     {
-        Log.Trace(() => "CreateAndSubscribe");
-        RaiseSubscribe(Guid.NewGuid(), requestId);
+        Log.Trace(() => $"CreateAndSubscribe {id}");
+        RaiseSubscribe(id, requestId);
     }
 
     public void Unsubscribe(Guid id)

@@ -12,10 +12,12 @@ internal static class SealedFile
 
     public static byte[] Seal(byte[] content) => [.. s_mark, .. MD5.HashData(content), .. content];
 
+    public static bool IsSealed(byte[] file) => file.AsSpan().StartsWith(s_mark);
+
     /// <summary>The content. Files from before there were checksums are nothing else.</summary>
     public static byte[] Open(byte[] file)
     {
-        if (!file.AsSpan().StartsWith(s_mark))
+        if (!IsSealed(file))
             return file;
 
         var content = file[int.Min(s_mark.Length + MD5.HashSizeInBytes, file.Length)..];

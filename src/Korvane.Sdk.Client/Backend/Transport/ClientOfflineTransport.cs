@@ -230,7 +230,7 @@ public sealed class ClientOfflineTransport : ICommandPipelineTransport
 
     private byte[] LoadModel(string id)
     {
-        var model = _storageService.LoadModel(id);
+        var model = DeviceMigrations.Apply(_storageService.LoadModel(id));
         s_log.Info(() => $"LoadModel {id} length {model.Length}");
         return model;
     }

@@ -5,14 +5,14 @@ namespace Korvane.Sdk.ModelFramework;
 /// </summary>
 public static class NetworkTransportStatistics
 {
-    private static long s_lastDataReceivedMs = DeviceClock.NowMs;
-    private static long s_lastDataSentMs = DeviceClock.NowMs;
+    private static long s_lastDataReceivedMs;
+    private static long s_lastDataSentMs;
     private static long s_bytesReceived;
     private static long s_bytesSent;
 
-    public static long DataReceivedSinceMs => DeviceClock.NowMs - Interlocked.Read(ref s_lastDataReceivedMs);
+    public static long DataReceivedSinceMs => DeviceClock.SteadyMs - Interlocked.Read(ref s_lastDataReceivedMs);
 
-    public static long DataSentSinceMs => DeviceClock.NowMs - Interlocked.Read(ref s_lastDataSentMs);
+    public static long DataSentSinceMs => DeviceClock.SteadyMs - Interlocked.Read(ref s_lastDataSentMs);
 
     public static long BytesReceived => Interlocked.Read(ref s_bytesReceived);
 
@@ -21,12 +21,12 @@ public static class NetworkTransportStatistics
     public static void NotifyReceive(int byteCount)
     {
         Interlocked.Add(ref s_bytesReceived, byteCount);
-        Interlocked.Exchange(ref s_lastDataReceivedMs, DeviceClock.NowMs);
+        Interlocked.Exchange(ref s_lastDataReceivedMs, DeviceClock.SteadyMs);
     }
 
     public static void NotifySend(int byteCount)
     {
         Interlocked.Add(ref s_bytesSent, byteCount);
-        Interlocked.Exchange(ref s_lastDataSentMs, DeviceClock.NowMs);
+        Interlocked.Exchange(ref s_lastDataSentMs, DeviceClock.SteadyMs);
     }
 }

@@ -63,13 +63,13 @@ public sealed class AudioComponentManager : SingletonComponent<AudioComponentMan
             StartRoutine(FadeOut(record));
     }
 
-    /// <summary>How many sources play the clip of a component.</summary>
+    /// <summary>How many sources play a component, whichever of its clips.</summary>
     public int GetPlayCount(AudioComponent component)
     {
         int count = 0;
         foreach (AudioSourceAndComponent record in component.Loop ? _playingLoopingSources : _playingOneShotSources)
         {
-            if (record.Source.Clip == component.Clip)
+            if (record.Source.Clip == component.Clip || Array.IndexOf(component.Clips, record.Source.Clip) >= 0)
                 count++;
         }
 

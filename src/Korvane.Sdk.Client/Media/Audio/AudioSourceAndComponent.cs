@@ -21,7 +21,7 @@ public sealed class AudioSourceAndComponent
     public double StartedTime { get; }
 
     /// <summary>When it was stopped, or when its clip will be over.</summary>
-    public double EndTime => _endTime != 0 ? _endTime : StartedTime + (Source.Clip?.Length ?? 0);
+    public double EndTime => _endTime != 0 ? _endTime : StartedTime + Source.Length;
 
     public bool IsFadingIn { get; internal set; }
     public bool IsFadingOut { get; internal set; }

@@ -96,7 +96,11 @@ public sealed class AudioSourcePool(SceneObject? parentObject, PoolOverloadMode 
     public static void PlaySource(SoundSource source, float delay)
     {
         source.Group ??= AudioConfigurationData.Instance?.DefaultAudioMixerGroup;
-        source.Play(delay);
+        // By the same clock as everything else that was asked for in this frame.
+        if (delay == 0)
+            source.Play();
+        else
+            source.PlayAt(AudioManager.DspTime + delay);
         CountClip(source);
     }
 
@@ -114,6 +118,9 @@ public sealed class AudioSourcePool(SceneObject? parentObject, PoolOverloadMode 
         source.PlayAt(time);
         CountClip(source);
     }
+
+    /// <param name="time">On the clock of <see cref="AudioManager.DspTime"/>.</param>
+    public static void StopSourceScheduled(SoundSource source, double time) => source.StopAt(time);
 
     private static void CountClip(SoundSource source)
     {

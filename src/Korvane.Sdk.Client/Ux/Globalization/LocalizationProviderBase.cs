@@ -8,7 +8,7 @@ public abstract class LocalizationProviderBase
 {
     private static readonly ILog s_log = LogManager.GetLogger<LocalizationProviderBase>();
 
-    private readonly HashSet<string> _brokenTexts = [];
+    private readonly HashSet<string> _malformed = [];
     private Dictionary<string, string>? _localizations;
     private Func<string, object[], string>? _missingTextCallback;
 
@@ -30,20 +30,20 @@ public abstract class LocalizationProviderBase
     {
     }
 
-    /// <summary>The text with the arguments in their places.</summary>
+    /// <summary>The text with the arguments in their places. One with places that don't fit shows as it is.</summary>
     public string GetText(string textId, params object[] arguments)
     {
         if (Find(textId) is not { } text)
             return GetMissingText(textId, arguments);
+
         try
         {
             return string.Format(CultureInfo.InvariantCulture, text, arguments);
         }
-        catch (FormatException)
+        catch (FormatException error)
         {
-            // Texts come from translators, also after the game was built.
-            if (_brokenTexts.Add(textId))
-                s_log.Warn(() => $"Text {textId} has a wrong placeholder: {text}");
+            if (_malformed.Add(textId))
+                s_log.Warn(() => $"Text {textId} doesn't fit its {arguments.Length} arguments: {error.Message}");
             return text;
         }
     }

@@ -4,7 +4,9 @@ public interface IBrokerService
 {
     void Subscribe(Guid id);
 
-    void CreateAndSubscribe(long requestId);
+    /// <param name="id">What the new broker is to be called, so that whoever asks for it can tell it from those of others.</param>
+    /// <param name="requestId">Comes back with the subscription.</param>
+    void CreateAndSubscribe(Guid id, long requestId);
 
     void Unsubscribe(Guid id);
 

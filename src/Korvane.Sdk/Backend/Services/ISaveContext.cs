@@ -1,6 +1,6 @@
 namespace Vexo.Sdk;
 
-/// <summary>Where a game session's models are written. A save that fails throws.</summary>
+/// <summary>Where a game session's models are written.</summary>
 public interface ISaveContext
 {
     ILoggingService LoggingService { get; }
@@ -26,5 +26,10 @@ public interface ISaveContext
             else
                 SaveModel(id, data);
         }
+    }
+
+    /// <summary>Who stores beside the game returns when all is safe. Throws if it isn't; then it waits for the next save.</summary>
+    void Finish()
+    {
     }
 }

@@ -62,10 +62,10 @@ public class SharedCommandContext(
             VexoContext.BrokerService.Publish(brokerId, PublicId, _serializer.SerializeWithType(message));
     }
 
-    public void CreateAndSubscribeBroker(long requestId)
+    public void CreateAndSubscribeBroker(Guid brokerId, long requestId)
     {
         if (BeginEffect())
-            VexoContext.BrokerService.CreateAndSubscribe(requestId);
+            VexoContext.BrokerService.CreateAndSubscribe(brokerId, requestId);
     }
 
     public void SubscribeBroker(Guid brokerId)

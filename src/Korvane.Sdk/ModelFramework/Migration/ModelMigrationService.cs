@@ -42,9 +42,11 @@ public sealed partial class ModelMigrationService : IModelMigrationService
             return s_chains.TryGetValue(type, out var chain) ? string.Join(", ", chain.KnownVersions) : "";
     }
 
-    public ModelMigrationService WithModel<T>()
+    public ModelMigrationService WithModel<T>() => WithModel(typeof(T));
+
+    public ModelMigrationService WithModel(Type type)
     {
-        _supportedModelTypes.Add(typeof(T));
+        _supportedModelTypes.Add(type);
         return this;
     }
 

@@ -28,6 +28,11 @@ public sealed class InvalidRequestTests
             game.Player.StoryProgress.SetActiveChapter("None");
             return new TutorialEquipWeaponMidCombatCommand(game.Player, "Weapon3");
         },
+        ["Item with id Hero3 of type Weapon could not be found from the Test data"] = game =>
+        {
+            game.Player.StoryProgress.SetActiveChapter("Chapter1");
+            return new TutorialEquipWeaponMidCombatCommand(game.Player, "Hero3");
+        },
         ["Tournament 3 doesn't exist or has ended."] = game => new SetTournamentLoadoutCommand(game.Player, 3, 0, 0, [], []),
         ["Trying to heal a hero with consumable itemId that has no items left."] = game =>
             new HealSingleHeroCommand(game.Player, "Bandage", "Hero2"),
@@ -272,12 +277,12 @@ public sealed class InvalidRequestTests
             TestShop.Price(game, "Chest", 0, "Free").GuildBoardTierRequired = 1;
             return TestShop.Buy(game, "Chest");
         },
-        ["Player can't pay 0 SoftCurrency for item Chest"] = game =>
+        ["Consumed value needs to be positive!"] = game =>
         {
             TestShop.Price(game, "Chest", 0);
             return TestShop.Buy(game, "Chest");
         },
-        ["Player can't pay 10 HardCurrency for item Chest"] = game =>
+        ["Insufficient count of HardCurrency (9) trying to reduce 10"] = game =>
         {
             TestShop.Price(game, "Chest", 10, "HardCurrency");
             game.Give("HardCurrency", 1);

@@ -58,6 +58,7 @@ public sealed class OnlineSession : IDisposable
         var telemetry = (ClientAnalyticsManager)Context.ClientAnalyticsManager;
         telemetry.Owner.Destroy();
         telemetry.WaitForWorker();
+        World.Use<Preferences>().Save();
         DeviceClock.Source = TimeProvider.System;
         Directory.Delete(_folder, recursive: true);
     }

@@ -40,6 +40,9 @@ public sealed class MusicTrackTests
         Pass(2);
         Assert.Equal(("Wild", PartIntensity.High), (NameOf(track), track.CurrentIntensity));
 
+        track.DrawDebug = true;
+        Pass(0.05f);
+        Assert.Contains("Current Intensity: High", track.Owner.GetBelow<UiText>()!.Text);
         Music.StartTrack("Hunt");
         Assert.Same(track, Assert.Single(Music.PlayingTracks));
         Music.StopTrack("Hunt");

@@ -40,9 +40,8 @@ public sealed class ModelMigrationServiceTests
     public void A_failed_migration_leaves_the_data_as_it_was(Type type, string version, string message)
     {
         var envelope = new ModelEnvelope { ModelType = type, ModelVersion = version };
-        typeof(ModelMigrationService).GetMethod("WithModel")!.MakeGenericMethod(type).Invoke(_service, null);
 
-        var error = Assert.Throws<InvalidOperationException>(() => _service.MigrateIfNeeded(envelope));
+        var error = Assert.Throws<InvalidOperationException>(() => _service.WithModel(type).MigrateIfNeeded(envelope));
 
         Assert.Equal(string.Format(message, type.FullName), error.Message);
         Assert.Equal(version, envelope.ModelVersion);

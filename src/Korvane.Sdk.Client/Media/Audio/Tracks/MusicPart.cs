@@ -7,7 +7,7 @@ using Korvane.Engine;
 public sealed class MusicPart : SceneComponent
 {
     private SoundSource? _currentSource;
-    private double _startTime;
+    private double _startTime, _scheduledAt;
 
     public MusicPartDefinition PartData { get; init; } = null!;
     public MusicTrack ParentTrack { get; init; } = null!;
@@ -24,7 +24,7 @@ public sealed class MusicPart : SceneComponent
     public void Schedule(double time)
     {
         CurrentBar = 0;
-        _startTime = time;
+        (_startTime, _scheduledAt) = (time, AudioManager.DspTime);
         _currentSource = SourcePool.GetSource();
         _currentSource.Clip = PartData.Clip;
         _currentSource.Volume = FullVolume;
@@ -46,6 +46,8 @@ public sealed class MusicPart : SceneComponent
             Release(_currentSource);
         _currentSource = null;
     }
+
+    public override string ToString() => $"{PartData.PartType} {PartData.PartIntensity} {_startTime} {_scheduledAt} Passed bars: {CurrentBar}";
 
     protected override void OnFrame() => _currentSource?.Volume = FullVolume;
 

@@ -1,5 +1,6 @@
 namespace Korvane.Sdk.Audio.Experimental;
 
+using System.Numerics;
 using Korvane.Engine;
 
 /// <summary>
@@ -12,6 +13,7 @@ public sealed class MusicTrack : SceneComponent
     private AudioSourcePool _sourcePool = null!;
     private bool _startRequested;
     private float _fadeSpeed;
+    private UiText? _overlay;
 
     public MusicTrackDefinition TrackData { get; init; } = null!;
     public string DefinitionID => TrackData.DefinitionId;
@@ -29,6 +31,9 @@ public sealed class MusicTrack : SceneComponent
     public PartIntensity RequestedIntensity { get; private set; }
     public bool RequestedRapidChange { get; private set; }
 
+    /// <summary>Writes on the screen what plays.</summary>
+    public bool DrawDebug { get; set; }
+
     private double Beat => 60.0 / CurrentTempo;
 
     private double Bar => Beat * CurrentBeatsPerBar;
@@ -36,7 +41,8 @@ public sealed class MusicTrack : SceneComponent
     /// <summary>The first parts are heard a bar and a beat later.</summary>
     public void StartTrack()
     {
-        _fadeSpeed = TrackData.TrackVolume / MathF.Max(TrackData.InitialFadeIn, 1e-3f);
+        StopImmediate(keepAlive: true);
+        FadeIn();
         if (_trackParts.Count == 0)
         {
             World.Log.Warning("Trying to start a music track with no parts defined!");
@@ -50,7 +56,23 @@ public sealed class MusicTrack : SceneComponent
     }
 
     /// <summary>Fades out and is gone.</summary>
-    public void StopTrack() => _fadeSpeed = -TrackData.TrackVolume / MathF.Max(TrackData.InitialFadeOut, 1e-3f);
+    public void StopTrack() => FadeOut();
+
+    public void FadeIn() => _fadeSpeed = TrackData.TrackVolume / MathF.Max(TrackData.InitialFadeIn, 1e-3f);
+
+    public void FadeOut() => _fadeSpeed = -TrackData.TrackVolume / MathF.Max(TrackData.InitialFadeOut, 1e-3f);
+
+    /// <param name="keepAlive">It may begin anew.</param>
+    public void StopImmediate(bool keepAlive)
+    {
+        _startRequested = false;
+        CurrentParts.ForEach(part => part.StopImmediate());
+        CurrentParts.Clear();
+        if (keepAlive)
+            return;
+        _sourcePool.DestroySources();
+        Owner.Destroy();
+    }
 
     /// <param name="rapidChange">At the next bar, not when the layers are over.</param>
     public void SetIntensity(PartIntensity intensity, bool rapidChange)
@@ -74,12 +96,25 @@ public sealed class MusicTrack : SceneComponent
     {
         CurrentVolume = float.Clamp(CurrentVolume + _fadeSpeed * World.Clock.UnscaledDelta, 0, TrackData.TrackVolume);
         if (CurrentVolume == 0 && _fadeSpeed < 0)
-        {
-            _sourcePool.DestroySources();
-            Owner.Destroy();
-        }
+            StopImmediate(keepAlive: false);
         else if (CurrentTempo > 0 && AudioManager.DspTime >= NextBarTime)
             BeginBar();
+        if (DrawDebug)
+            (_overlay ??= CreateOverlay()).Text = string.Concat(CurrentParts.Select(part => $"{part}\n\t\t\t\t"))
+                + $"Dsp Time: {AudioManager.DspTime}\n\t\t\tCurrent Bar: {CurrentBar}\n\t\t\tCurrent Intensity: {CurrentIntensity}";
+    }
+
+    private UiText CreateOverlay()
+    {
+        var text = new UiText { FontSize = 20 };
+        Owner.AddChild(new UiNode("Overlay")
+        {
+            new Canvas { Mode = CanvasMode.Overlay, TakesInput = false },
+            new UiNode("Text") { text },
+        });
+        (text.Rect.AnchorMin, text.Rect.AnchorMax, text.Rect.Pivot) = (Vector2.UnitY, Vector2.UnitY, Vector2.UnitY);
+        (text.Rect.AnchoredPosition, text.Rect.Size) = (new Vector2(10, -360), new Vector2(300, 300));
+        return text;
     }
 
     private static MusicPart Draw(List<MusicPart> candidates) =>

@@ -21,4 +21,9 @@ public sealed class MusicTrackDefinition
 
     /// <summary>Nothing that happens changes the intensity.</summary>
     public bool SingleIntensity { get; set; }
+
+    /// <summary>Whether both say the same and share their parts.</summary>
+    public bool isDuplicate(MusicTrackDefinition other) =>
+        (DefinitionId, AudioMixerGroup, TrackPartDefinitions, InitialFadeIn, InitialFadeOut, TrackVolume, AllowConsequtivePlays, SingleIntensity)
+        == (other.DefinitionId, other.AudioMixerGroup, other.TrackPartDefinitions, other.InitialFadeIn, other.InitialFadeOut, other.TrackVolume, other.AllowConsequtivePlays, other.SingleIntensity);
 }

@@ -146,7 +146,7 @@ public sealed class BackendPlayer
 
     public void Subscribe(Guid id) => Subscribe(id, 0);
 
-    public void CreateAndSubscribe(long requestId) => Subscribe(Guid.NewGuid(), requestId);
+    public void CreateAndSubscribe(Guid id, long requestId) => Subscribe(id, requestId);
 
     public void Unsubscribe(Guid id)
     {

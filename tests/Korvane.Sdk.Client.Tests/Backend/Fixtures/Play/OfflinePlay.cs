@@ -80,6 +80,7 @@ public sealed class OfflinePlay : IPlay
     /// </summary>
     private void EndWhileSaving()
     {
+        ((ClientStorageService)Session.Context.StorageService).Finish();
         var before = ReadFiles();
         Pipeline.SaveModels();
         var changed = ReadFiles().Where(file => file.Key.EndsWith(".txt") && !before.GetValueOrDefault(file.Key, []).SequenceEqual(file.Value)).ToList();

@@ -45,9 +45,11 @@ public sealed class OfflineSession : IDisposable
 
     public List<string> Errors { get; } = [];
 
-    /// <summary>What is left when the process is gone: nothing runs, and nobody was asked to save.</summary>
+    /// <summary>What is left when the process is gone: nothing runs, and nobody was asked to save. What the disk has begun it ends.</summary>
     public void Dispose()
     {
+        ((ClientStorageService)Context.StorageService).Finish();
+        World.Use<Preferences>().Save();
         var telemetry = (ClientAnalyticsManager)Context.ClientAnalyticsManager;
         telemetry.Owner.Destroy();
         telemetry.WaitForWorker();

@@ -1,0 +1,29 @@
+using Ashmere.Client.Services;
+using Korvane.Engine;
+using ObjectPool;
+
+namespace Ashmere.Combat;
+
+/// <summary>Heroes on their cards and in other screens: they stand there, look round now and then, and see to their weapon.</summary>
+public static class ShownHero
+{
+    /// <summary>Null for somebody who has no figure.</summary>
+    /// <param name="isLoadout">Ready for a cup.</param>
+    public static SceneObject? Place(string id, SceneObject place, bool isLoadout = false)
+    {
+        if (!SpriteDefinitions.Instance.TryToGetObject3D(id, out SceneObject? template))
+            return null;
+        SceneObject figure = PoolManager.PooledInstantiate(template, place.Transform, Activation.TemplateState);
+        // Screens have a layer of their own, and may fade a figure. Fights must not get it back like that.
+        PoolManager.Instance.SetDisposable(figure);
+        figure.MoveToLayer(place.Layer);
+        figure.Get<CombatHeroView>()?.MenuInit(id, isLoadout);
+        return figure;
+    }
+
+    public static void Remove(SceneObject? figure)
+    {
+        if (figure.Alive() is { } shown)
+            PoolManager.RecycleInstance(shown);
+    }
+}

@@ -1,0 +1,150 @@
+using Ashmere.UX;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere.StoryEngine;
+
+/// <summary>
+/// Whatever a lesson lays over the screens: words, and a hand that points or shows a gesture. All of it steps aside while
+/// something else has the player's eyes, comes back after, and ends with its lesson, however that ends.
+/// </summary>
+public sealed class LessonGuide(StoryManager story)
+{
+    private const double SecondsToLoad = 0.5;
+
+    private readonly List<PopupBase> _newcomers = [];
+    private Action<TopFeed>? _words;
+    private bool _isOverWhenRead, _isRead, _isSilent, _isInFight, _isAboutFight;
+    private SceneObject? _gesture, _gestureTemplate;
+    private double _begin;
+
+    /// <summary>A screen that came after the words is about something else. Where a hand points, that tells better.</summary>
+    private bool MustBeSilent => _isInFight != _isAboutFight || PopupManager.Instance.GetFromCache<CombatHUD>() is { PauseIndicator.ActiveInHierarchy: true }
+        || (story.Highlight is { AtWork: true } hand && hand.LastSeen > _begin - TutorialHighlight.SecondsOfGrace ? hand.IsAway : IsNewcomerBehind);
+
+    /// <summary>A popup that came later lies where the words stand.</summary>
+    private bool IsNewcomerBehind => _newcomers.Count > 0 && PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed is { } feed && feed.Owner.GetAbove<Canvas>() is { } canvas
+        // What only keeps fingers off hides nothing.
+        && World.Current.Use<InputService>().UnderComments(canvas.WorldToScreen(feed.Transform.Position)) is { } behind && behind.Get<UiHitArea>() == null
+        && behind.GetAbove<PopupBase>() is { } popup && _newcomers.Contains(popup);
+
+    /// <param name="words">Puts them into the feed, each time anew.</param>
+    /// <param name="isOverWhenRead">A tap leads on. Other words come back for whoever has tapped them away and been elsewhere.</param>
+    public void Say(Action<TopFeed> words, bool isOverWhenRead)
+    {
+        (_words, _isOverWhenRead, _isRead, _isSilent) = (words, isOverWhenRead, false, false);
+        BeAboutThis();
+        Post();
+    }
+
+    public void StopTalking()
+    {
+        _words = null;
+        _newcomers.Clear();
+        PopupManager.Instance?.GetFromCache<MessageFeedPopup>()?.TopFeed.Clear();
+    }
+
+    /// <summary>A hand that shows what to do with a finger. Null in a game without designers' assets.</summary>
+    public SceneObject? ShowGesture(SceneObject? template)
+    {
+        if (template != _gestureTemplate)
+        {
+            HideGesture();
+            (_gesture, _gestureTemplate) = (template == null ? null : World.Current.Copy(template), template);
+            BeAboutThis();
+        }
+
+        return _gesture;
+    }
+
+    public void HideGesture()
+    {
+        _gesture.Alive()?.Destroy();
+        _gesture = _gestureTemplate = null;
+    }
+
+    /// <summary>The lesson is over.</summary>
+    public void Leave()
+    {
+        story.Highlight?.Hide();
+        HideGesture();
+        StopTalking();
+        PopupManager.Instance?.GetFromCache<MessageFeedPopup>()?.ContextTutorialAbortButton.Owner.Active = false;
+    }
+
+    /// <summary>Before anybody else does.</summary>
+    public void Hear(GameEvent e)
+    {
+        switch (e)
+        {
+            case GameEvent.EnterCombat:
+                _isInFight = true;
+                break;
+            case GameEvent.ExitCombat:
+                _isInFight = false;
+                // Nobody comes back into the same fight.
+                if (_isAboutFight && _words != null)
+                    StopTalking();
+                break;
+            case GameEvent.AdvanceSequence when _isOverWhenRead:
+                _words = null;
+                break;
+            case GameEvent.AdvanceSequence:
+                _isRead = true;
+                break;
+        }
+    }
+
+    public void OnPopupOpened(PopupBase popup)
+    {
+        // What the words are about may have to load first.
+        if ((_words != null || _gesture != null) && PopupManager.Instance.IsOpen(popup) && World.Current.Clock.RealTime - _begin > SecondsToLoad)
+            _newcomers.Add(popup);
+    }
+
+    /// <summary>In each frame.</summary>
+    public void Update()
+    {
+        if (_words == null && _gesture == null)
+            return;
+        bool isSilent = MustBeSilent;
+        if (isSilent != _isSilent)
+        {
+            (_isSilent, _isRead) = (isSilent, false);
+            _gesture?.Active = !isSilent;
+            if (isSilent && PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed is { } feed)
+            {
+                feed.Clear(MessageType.Prompt);
+                feed.Clear(MessageType.QueryMessage);
+            }
+        }
+
+        // A note about something else may have taken their place.
+        if (!isSilent && !_isRead && PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed.AllMessages.Count == 0)
+            Post();
+    }
+
+    private void BeAboutThis()
+    {
+        _newcomers.Clear();
+        (_isAboutFight, _begin) = (_isInFight, World.Current.Clock.RealTime);
+    }
+
+    private void Post()
+    {
+        if (_words is not { } words)
+            return;
+        PopupManager.Instance.OpenHud<MessageFeedPopup>(popup =>
+        {
+            // It may have had to load first.
+            if (words != _words)
+                return;
+            // Words are about what is open, so they lie over it.
+            popup.Transform.SetAsLastSibling();
+            popup.SetSortingOrder(PopupManager.Instance.GetOpenPopupCount());
+            popup.TopFeed.Clear();
+            popup.TopFeed.MoveDown(0);
+            words(popup.TopFeed);
+        });
+    }
+}

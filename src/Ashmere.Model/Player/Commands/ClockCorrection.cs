@@ -1,0 +1,31 @@
+namespace Ashmere.Model;
+
+using Ashmere.Model.Content;
+
+/// <summary>
+/// For a device whose clock was ahead and is right again. What was noted by it counts as noted now: nothing waits for a day
+/// that never came, and nothing comes twice.
+/// </summary>
+internal static class ClockCorrection
+{
+    public static void Apply(PlayerModel player, Ged ged, long time)
+    {
+        player.EnergyRegeneratedTimestamp = long.Min(player.EnergyRegeneratedTimestamp, time);
+        player.ClaimTolvarsBikeRewardTimestamp = long.Min(player.ClaimTolvarsBikeRewardTimestamp, time);
+        player.SocialCooldownStartTimestamp = long.Min(player.SocialCooldownStartTimestamp, time);
+        player.CurrentGuildJoinTimestamp = long.Min(player.CurrentGuildJoinTimestamp, time);
+        foreach (var cup in player.Tournament.Data.Values)
+            cup.TicketRegenerationTime = long.Min(cup.TicketRegenerationTime, time);
+
+        var longestRest = ged.PlayerLevel!.Max(level => level.FatigueCooldownMinutes) * TimeSpan.MillisecondsPerMinute;
+        foreach (var hero in player.Heroes)
+            hero.FatiguedUntilUtcUnixMs = long.Min(hero.FatiguedUntilUtcUnixMs, time + longestRest);
+        foreach (var mission in player.VisitedMissions.Values)
+            // Those of the first hour never come back, and those of a cup or a bait last as long as these.
+            if (mission is { ExpireTimeUtcUnixMs: < long.MaxValue, IsTournamentMission: false, Type: not MissionType.Bait }
+                && ged.Find<MissionPlacement>(mission.Type.ToString()) is { } placement)
+                mission.ExpireTimeUtcUnixMs = long.Min(
+                    mission.ExpireTimeUtcUnixMs,
+                    time + Math.Max(placement.RespawnMinutes, placement.MissionSubtypeMinutes) * TimeSpan.MillisecondsPerMinute);
+    }
+}

@@ -1,0 +1,146 @@
+using System.Collections;
+using System.Numerics;
+using Ashmere.Client.Services;
+using Ashmere.Combat;
+using Ashmere.Content;
+using Ashmere.Model.Content;
+using Ashmere.States;
+using Ashmere.StoryEngine;
+using Ashmere.UX;
+using Ashmere.UX.Popup;
+using Korvane.Engine;
+using Korvane.Sdk.UX.Popup;
+
+namespace Ashmere;
+
+/// <summary>
+/// Somebody who does what he is told, and whatever button is the main one where nobody tells him anything. So he gets through
+/// every lesson from anywhere, also after he has got up to some mischief.
+/// </summary>
+internal sealed partial class ScriptPlayer
+{
+    /// <summary>For which nobody says anything once all is learned, and after which a player would give up.</summary>
+    private const double SecondsOfSilence = 8, SecondsToGiveUp = 150;
+
+    private FrameRoutine? _fight;
+
+    /// <param name="mischief">Done at each step of a lesson, once: null for none.</param>
+    private IEnumerator Learn(string? mischief)
+    {
+        // A restart must not begin the same mischief anew.
+        string notes = Path.Combine(world.Use<Folders>().Persistent, "learned.txt");
+        HashSet<string> known = File.Exists(notes) ? [.. File.ReadAllLines(notes)] : [];
+        double news = world.Clock.RealTime, silence = news;
+        while (Problem == null && world.Clock.RealTime - silence < SecondsOfSilence)
+        {
+            string step = FindStep();
+            if (StoryManager.Instance.HasOngoingTutorial() || StoryManager.Instance.HasOngoingFTUE() || StateManager.Instance.CurrentState is not MapViewState)
+                silence = world.Clock.RealTime;
+            if (step.Length > 0 && known.Add(step))
+            {
+                File.AppendAllLines(notes, [step]);
+                Console.WriteLine($"        learns  {step}");
+                news = world.Clock.RealTime;
+                if (mischief != null)
+                {
+                    yield return Pause(SecondsToRead);
+                    yield return Misbehave(mischief);
+                }
+            }
+            else if (world.Clock.RealTime - news > SecondsToGiveUp)
+            {
+                yield return rehearsal.Show(savePicture(Path.ChangeExtension(notes, "png")));
+                Problem = $"nothing leads on: {notes} tells how far it went, and a picture beside it where it ended";
+                yield break;
+            }
+
+            yield return Obey() ?? Pause(SecondsToAim);
+        }
+    }
+
+    /// <summary>What the player is told or shown; empty for nothing.</summary>
+    private string FindStep()
+    {
+        string? words = Find<DefaultMessage>(message => message.MessageType == MessageType.Prompt)?.BodyText.Text.ReplaceLineEndings(" ");
+        if (words == null && StoryManager.Instance.Highlight is { IsShown: true } hand)
+            words = $"-> {_input.UnderComments(Middle(hand))?.GetAbove<UiControl>()?.Owner.Name}";
+        return words == null ? "" : $"{StoryManager.Instance.Player?.StoryProgress.ChapterId}: {words}";
+    }
+
+    private IEnumerator Misbehave(string mischief)
+    {
+        switch (mischief)
+        {
+            case "kill":
+                // The same line again.
+                _line--;
+                yield return Do([mischief]);
+                break;
+            case "tabs":
+                foreach (float tab in (float[])[110, 330, 750, 960, 540])
+                {
+                    yield return Drag(new(tab, 110), new(tab, 110), PressSeconds);
+                    yield return Pause(SecondsToAim);
+                }
+
+                break;
+            case "close":
+                if (Find<UiControl>(c => c.Answers && c.Owner.GetAllBelow<UiImage>().Exists(image => image.Sprite?.Icon == Icons.Close) && TakesFingers(c)) is { } close)
+                    yield return Press(Middle(close), Middle(close), PressSeconds);
+                break;
+            case "ground":
+                foreach (float height in (float[])[1250, 900, 600])
+                    yield return Drag(new(500, height), new(500, height), PressSeconds);
+                break;
+            default:
+                yield return Hold(ReadKeys(mischief)!, (float)PressSeconds);
+                break;
+        }
+
+        yield return Pause(1);
+    }
+
+    /// <summary>Null when there is nothing to do but wait.</summary>
+    private IEnumerator? Obey()
+    {
+        if (Find<DefaultMessage>(message => message.BackgroundTapDetector is { ActiveInHierarchy: true }) != null)
+            return Drag(new(540, 1500), new(540, 1500), PressSeconds);
+        if (PopupManager.Instance.IsOpen<RewardPopup>() && StoryManager.Instance.Highlight is not { IsShown: true })
+            return TapSoon("Open") ?? TapSoon("Reveal all") ?? TapSoon("CloseReward");
+        if (StateManager.Instance.CurrentState is ShootingState && !PopupManager.Instance.IsOpen<MissionEndPopup>() && !PopupManager.Instance.IsOpen<RewardPopup>())
+            return Fight();
+        if (StoryManager.Instance.Highlight is { IsShown: true } hand)
+            return Press(Middle(hand), Middle(hand), PressSeconds);
+        if (FindScreen(nameof(GestureHand)) != null)
+            return Gesture();
+        if (PopupManager.Instance.IsOpen<PortraitSelectionPopup>())
+            return Drag(new(278, 1400), new(278, 1400), PressSeconds);
+        return Find<UiControl>(c => c.Answers && c.Owner.GetAllBelow<UiShape>().Exists(face => face.Color == Colors.Ember) && TakesFingers(c)) is { } main
+            ? Press(Middle(main), Middle(main), PressSeconds)
+            : null;
+    }
+
+    private IEnumerator? TapSoon(string target) => FindControl(target) is { } control && TakesFingers(control) ? Press(Middle(control), Middle(control), PressSeconds) : null;
+
+    private IEnumerator? Fight()
+    {
+        if (PopupManager.Instance.GetFromCache<CombatHUD>() is { PauseIndicator.ActiveInHierarchy: true })
+            return TapSoon("Go on");
+        GameFeatureManager features = GameFeatureManager.Instance;
+        if (features.IsEnabled(GameFeature.UseThrowables, tutorialOverrides: true) && !features.IsEnabled(GameFeature.Shoot, tutorialOverrides: true))
+            return Drag(new Vector2(960, 130), new Vector2(760, 1000), 0.25);
+        if (_fight is not { Done: false } && world.Find<CombatController>() != null)
+            _fight = world.Routines.Start(null, ScriptFight.Win(world));
+        return null;
+    }
+
+    private IEnumerator Gesture()
+    {
+        yield return Drag(new Vector2(300, 1100), new Vector2(800, 1100), 0.5);
+        yield return Drag(new Vector2(540, 700), new Vector2(540, 700), 1.5);
+        _input.TurnWheel(world.Use<Korvane.Engine.Screen>().Size / 2, -3);
+        yield return Pause(1);
+        _input.TurnWheel(world.Use<Korvane.Engine.Screen>().Size / 2, 3);
+        yield return Pause(1);
+    }
+}

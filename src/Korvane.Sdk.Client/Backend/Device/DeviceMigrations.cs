@@ -1,0 +1,29 @@
+namespace Korvane.Sdk.ModelFramework;
+
+using System.Reflection;
+using Korvane.Sdk.ModelFramework.Migration;
+using Korvane.Sdk.Serializers;
+
+/// <summary>Brings models that this device stored to today's form, as the backend does with its own.</summary>
+internal static class DeviceMigrations
+{
+    private static readonly string s_unmarked = new ModelEnvelope().ModelVersion;
+    private static readonly ModelMigrationContext s_context = new(new JsonSerializer(), new ClientLoggingService(nameof(DeviceMigrations)));
+
+    /// <summary>The envelope as the game reads it. One from a newer game stays as it is, for the game to read what it knows.</summary>
+    public static byte[] Apply(byte[] stored)
+    {
+        if (stored.Length == 0)
+            return stored;
+
+        var envelope = ModelEnvelope.Load(stored, null);
+        if ((envelope.ModelType ??= s_context.Serializer.ExtractType(envelope.Payload)) is not { } type)
+            return stored;
+
+        if (envelope.ModelVersion == s_unmarked && type.GetCustomAttribute<UnmarkedVersionAttribute>() is { } form)
+            envelope.ModelVersion = form.Version;
+
+        return ModelMigrationService.StringToVersion(envelope.ModelVersion) < ModelMigrationService.GetCurrentModelVersion(type, null)
+            && new ModelMigrationService(s_context).WithModel(type).MigrateIfNeeded(envelope) ? envelope.Save() : stored;
+    }
+}

@@ -1,0 +1,190 @@
+namespace Korvane.Sdk.ModelFramework;
+
+using System.Text;
+using Korvane.Engine;
+using Korvane.Sdk.Logging;
+using Korvane.Sdk.Serializers;
+using Vexo.Sdk;
+
+/// <summary>
+/// The saved files in their folder. Those that are written together appear together, however the game ends, and beside
+/// each lies the one before it.
+/// </summary>
+internal sealed class ModelFiles(string folder)
+{
+    private const string Unfinished = ".new";
+    private const string Former = ".old";
+
+    private static readonly ILog s_log = LogManager.GetLogger<ModelFiles>();
+    private static readonly JsonSerializer s_serializer = new();
+
+    /// <summary>Lists the files of a save that is complete but not yet in place.</summary>
+    private readonly string _finishedSavePath = Path.Combine(folder, "Model.finished");
+
+    public static string GetName(string? id) => $"Model{id}.txt";
+
+    public string GetPath(string name) => Folders.PathBelow(folder, name);
+
+    /// <summary>Null when there is no such file, or only a damaged one.</summary>
+    public byte[]? Read(string name)
+    {
+        if (!File.Exists(GetPath(name)))
+            return null;
+
+        try
+        {
+            return SealedFile.Open(File.ReadAllBytes(GetPath(name)));
+        }
+        catch (InvalidDataException error)
+        {
+            s_log.Warn(() => $"{name}: {error.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>The names of the text files in a folder below this one.</summary>
+    public IEnumerable<string> Find(string subfolder) => !Directory.Exists(GetPath(subfolder)) ? [] :
+        Directory.GetFiles(GetPath(subfolder), "*.txt").Select(file => Path.Combine(subfolder, Path.GetFileName(file)));
+
+    /// <summary>Replaces the files together.</summary>
+    public async Task Write(Dictionary<string, byte[]> files)
+    {
+        PutFinishedSaveInPlace();
+        // Side by side they wait for the disk once. Only when all are safe their list may follow: with it the save is done.
+        await Task.WhenAll(files.Select(file => Task.Run(() => SafeFile.Write(GetPath(file.Key) + Unfinished, SealedFile.Seal(file.Value)))));
+        SafeFile.Write(_finishedSavePath, Encoding.UTF8.GetBytes(string.Join('\n', files.Keys)));
+        PutFinishedSaveInPlace();
+    }
+
+    public void Delete(string id)
+    {
+        // First the copy, or it would come back in the model's place.
+        File.Delete(GetModelPath(id) + Former);
+        File.Delete(GetModelPath(id));
+    }
+
+    public void SetAside(string id) => SafeFile.SetAside(GetModelPath(id));
+
+    /// <summary>
+    /// Leaves only models that a session can begin with. They refer to each other, so all go back together, and without the
+    /// primary one the others are of no use. The game may end at any moment of this: a model that is missing beside its
+    /// copy is damaged too, so the next start takes it up.
+    /// </summary>
+    public void Recover()
+    {
+        PutFinishedSaveInPlace();
+        var damaged = FindModels("").Union(FindModels(Former)).Where(id => !IsReadable(id, "")).ToList();
+        if (damaged.Count > 0)
+            GoBack(damaged);
+
+        CopyModels();
+    }
+
+    private void GoBack(List<string> damaged)
+    {
+        var copies = FindModels(Former).ToLookup(id => IsReadable(id, Former));
+        var good = damaged.Exists(copies[true].Contains) ? copies[true].ToList() : [];
+        s_log.Warn(() => $"Damaged files are set aside in {folder}. "
+            + (good.Count > 0 ? "The game goes on from the last good save" : "There is no good copy of them"));
+        SetAside(copies[false], Former);
+        SetAside(good.Union(damaged), "");
+        foreach (var id in good)
+            File.Move(GetModelPath(id) + Former, GetModelPath(id));
+
+        if (File.Exists(GetModelPath("")))
+            return;
+
+        SetAside(FindModels(""), "");
+        SetAside(FindModels(Former), Former);
+    }
+
+    /// <summary>What was readable now is what the game can go back to until the next save.</summary>
+    private void CopyModels()
+    {
+        try
+        {
+            foreach (var path in FindModels("").Select(GetModelPath))
+            {
+                var data = File.ReadAllBytes(path);
+                if (!File.Exists(path + Former) || !data.AsSpan().SequenceEqual(File.ReadAllBytes(path + Former)))
+                    SafeFile.Write(path + Former, data);
+            }
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            s_log.Error(() => $"Failed to copy the models : {error.Message}");
+        }
+    }
+
+    /// <summary>Once the list stands, the save is done: whoever comes next, perhaps after a crash, puts the rest in place.</summary>
+    private void PutFinishedSaveInPlace()
+    {
+        if (!File.Exists(_finishedSavePath))
+            return;
+
+        foreach (var name in File.ReadAllLines(_finishedSavePath)
+            .Where(name => name.EndsWith(".txt", StringComparison.Ordinal) && Folders.IsBelow(folder, name)))
+        {
+            var path = GetPath(name);
+            if (!File.Exists(path + Unfinished))
+                continue;
+
+            if (File.Exists(path))
+                File.Move(path, path + Former, overwrite: true);
+            File.Move(path + Unfinished, path);
+        }
+
+        File.Delete(_finishedSavePath);
+    }
+
+    private string GetModelPath(string id) => GetPath(GetName(id));
+
+    private void SetAside(IEnumerable<string> ids, string ending)
+    {
+        foreach (var id in ids)
+            SafeFile.SetAside(GetModelPath(id) + ending);
+    }
+
+    /// <summary>The ids of all models that have a file, or whatever else, with this ending.</summary>
+    private List<string> FindModels(string ending) => !Directory.Exists(folder) ? [] :
+        [.. Directory.EnumerateFileSystemEntries(folder, "Model*" + ending).Select(path => ToId(Path.GetFileName(path), ending)).OfType<string>()];
+
+    /// <summary>Null for a file that isn't a model's.</summary>
+    private static string? ToId(string fileName, string ending)
+    {
+        if (!fileName.StartsWith("Model", StringComparison.Ordinal) || !fileName.EndsWith(".txt" + ending, StringComparison.Ordinal))
+            return null;
+
+        var id = fileName["Model".Length..^(".txt" + ending).Length];
+        return id.All(char.IsAsciiDigit) || Guid.TryParseExact(id, "D", out _) ? id : null;
+    }
+
+    /// <summary>
+    /// Whether it is whole. A file that is there but can't be opened is no damaged one: that ends the start, and nothing is
+    /// lost once its rights are right or another program has let go of it.
+    /// </summary>
+    private bool IsReadable(string id, string ending)
+    {
+        var path = GetModelPath(id) + ending;
+        if (!File.Exists(path))
+            return false;
+
+        using var file = File.OpenRead(path);
+        try
+        {
+            var content = new byte[file.Length];
+            file.ReadExactly(content);
+            var model = SealedFile.Open(content);
+            // A checksum vouches for all that follows. Files from before there was one are read as the game will.
+            var type = SealedFile.IsSealed(content)
+                ? ModelEnvelope.Load(model, typeof(IPrimaryModel)).ModelType
+                : s_serializer.DeserializeWithType(ModelEnvelope.Load(DeviceMigrations.Apply(model), null).Payload)!.GetType();
+            return id.Length > 0 || type?.IsAssignableTo(typeof(IPrimaryModel)) != false;
+        }
+        catch (Exception error)
+        {
+            s_log.Error(() => $"Failed to load {Path.GetFileName(path)} : {error}");
+            return false;
+        }
+    }
+}

@@ -1,0 +1,38 @@
+namespace Ashmere.Model.Tests;
+
+using Ashmere.Model.Content;
+
+public sealed class ClockCorrectionTests
+{
+    private readonly TestGame _game = TestGame.Start(ged =>
+    {
+        ged.PlayerLevel!.ForEach(level => level.FatigueCooldownMinutes = 30);
+        ged.MissionPlacement![0].RespawnMinutes = 20;
+    });
+
+    [Fact]
+    public void What_a_clock_that_was_ahead_has_noted_counts_as_noted_now()
+    {
+        var (player, now) = (_game.Player, _game.Time + 1000);
+        var ahead = now + 365 * TestData.DayMs;
+        player.EnergyRegeneratedTimestamp = ahead;
+        player.Tournament.GetOrCreateData(0).TicketRegenerationTime = ahead;
+        player.Heroes.AddRange([new() { Id = "Ahead", FatiguedUntilUtcUnixMs = ahead }, new() { Id = "Tired", FatiguedUntilUtcUnixMs = now + 5 }]);
+        AddMission("Ahead", ahead);
+        AddMission("FirstHour", long.MaxValue);
+
+        _game.Time = now;
+        _game.Run(new RefreshPlayerCommand(player, 0));
+
+        Assert.Equal((now, now), (player.EnergyRegeneratedTimestamp, player.Tournament.Data.GetValueOrDefault(0)?.TicketRegenerationTime ?? now));
+        Assert.Equal([now + 30 * 60_000, now + 5], player.Heroes.TakeLast(2).Select(hero => hero.FatiguedUntilUtcUnixMs));
+        Assert.Equal([now + 60 * 60_000, long.MaxValue], player.VisitedMissions.Values.Select(mission => mission.ExpireTimeUtcUnixMs));
+    }
+
+    private void AddMission(string id, long end) => _game.Run(context =>
+    {
+        var mission = context.ModelService.Create<MissionModel>();
+        (mission.Id, mission.Type, mission.MissionSubtypeId, mission.ExpireTimeUtcUnixMs) = (id, MissionType.Encounter, "Horde", end);
+        _game.Player.VisitedMissions.Add(id, mission);
+    });
+}
