@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using Ashmere;
+using Ashmere.Combat;
 using Ashmere.Map;
 using Ashmere.States;
 using Korvane.Engine;
@@ -47,10 +48,12 @@ internal sealed class Life
         bool isNew = !File.Exists(Path.Combine(folder, "Model.txt"));
         AshmereGame.Start(_world);
         BuildConfigurationManager.Instance.Load();
-        // Who has come further knows how the game begins.
-        FirstHour.Choose(isPlayed: level == 1, isFollowed: true);
+        // Who has come further knows how the game begins. Chance seldom leads from the map to a fight, so every other life
+        // begins in one, without the lessons that would keep the player on the map.
+        bool isFight = level > 1 && _chance.Next(2) == 0;
+        FirstHour.Choose(isPlayed: level == 1, isFollowed: !isFight);
         if (level > 1)
-            _world.Routines.Start(null, Begin(isNew));
+            _world.Routines.Start(null, Begin(isNew, isFight));
     }
 
     private static StateBase? State => StateManager.Instance.CurrentState;
@@ -86,13 +89,12 @@ internal sealed class Life
         }
     }
 
-    /// <summary>Chance seldom leads from the map to a fight, so every other life begins in one.</summary>
-    private IEnumerator Begin(bool isNew)
+    private IEnumerator Begin(bool isNew, bool isFight)
     {
         if (isNew)
             yield return GrownPlayer.Grow(_level);
-        if (_chance.Next(2) == 0)
-            yield return ScriptFight.Open([_chance.Next(3) == 0 ? "Bait" : "Encounter"]);
+        if (isFight)
+            yield return ScriptFight.Open([_chance.Next(3) == 0 ? "Bait" : "Encounter", "Pistol"]);
     }
 
     /// <summary>Nobody wins by chance, and there is more to see than fights.</summary>
@@ -102,6 +104,8 @@ internal sealed class Life
             _fightEnd = _played + _chance.Next(LongestFight);
         if (_played < _fightEnd)
             return;
+        // Who looked elsewhere finds it paused.
+        _world.Find<CombatController>()?.Pause(false, ignoreTimeScaleChange: false, showPopupWhenPaused: false);
         FrameRoutine fight = _world.Routines.Start(null, ScriptFight.Win(_world));
         for (double end = _played + 2 * SecondsToLeave; !fight.Done && _played < end;)
             Wait(1);
