@@ -63,7 +63,8 @@ public sealed class MapTests : IDisposable
         // Some of them come and go with the hour.
         _game.Until(() => markers.NearbyMarkers.Count > 150);
         _game.Run(10);
-        Assert.Equal(0, _game.BytesOfUsualFrame());
+        // On a busy machine some of what belongs to the place may still be on its way.
+        _game.Until(() => _game.BytesOfUsualFrame() == 0);
     }
 
     [Fact]
@@ -148,13 +149,8 @@ public sealed class MapTests : IDisposable
         GameRun.States.ApplyStateTransition("restartGame");
         _game.Until(() => !GameRun.IsOnMap);
         _game.Until(() => GameRun.IsOnMap);
-        // Other threads may still be busy with it.
-        for (var i = 0; i < 100 && session.Any(part => part.IsAlive); i++)
-        {
-            _game.Run(0.2f);
-            GC.Collect();
-        }
-
+        _game.Run(1);
+        GC.Collect();
         Assert.All(session, part => Assert.False(part.IsAlive, $"Something still refers to the old {part.Target?.GetType().Name}."));
         Assert.Empty(_game.Problems);
     }

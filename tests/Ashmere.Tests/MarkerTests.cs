@@ -38,7 +38,14 @@ public sealed class MarkerTests : IDisposable
         _game.Until(() => Map.Controller!.MapInteractive);
         // On the head of somebody who waits there.
         var finger = _markers.MapCamera.GetCamera().WorldToScreen(marker.Transform.Position + new System.Numerics.Vector3(0, 10, 0));
-        Assert.True(Map.Controller!.SelectMarkerAt(new Vector2(finger.X, finger.Y)));
+        var input = _game.World.Use<InputService>();
+        input.Press(0, new Vector2(finger.X, finger.Y));
+        _game.Run(0.3f);
+        // It answers before the finger lifts.
+        Assert.True(marker.Button.Scale < 0.9f);
+        Assert.False(Map.Controller!.SessionState.MapSelection.HasSelection());
+        input.Release(0, new Vector2(finger.X, finger.Y));
+        _game.Run(0.3f);
         Assert.True(Map.Controller!.SessionState.MapSelection.IsMaximized());
         Assert.Empty(_game.Problems);
     }

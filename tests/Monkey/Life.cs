@@ -1,5 +1,8 @@
+using System.Collections;
 using System.Globalization;
 using Ashmere;
+using Ashmere.Combat;
+using Ashmere.Map;
 using Ashmere.States;
 using Korvane.Engine;
 using Korvane.Sdk.ModelFramework;
@@ -21,6 +24,7 @@ internal sealed class Life
     private readonly World _world = new();
     private readonly Hands _hands;
     private readonly Queue<string> _last = [];
+    private MapMarkerManager? _markers;
     private string _lastPlace = "";
     private double _played, _fightEnd;
 
@@ -44,10 +48,12 @@ internal sealed class Life
         bool isNew = !File.Exists(Path.Combine(folder, "Model.txt"));
         AshmereGame.Start(_world);
         BuildConfigurationManager.Instance.Load();
-        // Who has come further knows how the game begins.
-        FirstHour.Choose(isPlayed: level == 1, isFollowed: true);
-        if (isNew && level > 1)
-            _world.Routines.Start(null, GrownPlayer.Grow(level));
+        // Who has come further knows how the game begins. Chance seldom leads from the map to a fight, so every other life
+        // begins in one, without the lessons that would keep the player on the map.
+        bool isFight = level > 1 && _chance.Next(2) == 0;
+        FirstHour.Choose(isPlayed: level == 1, isFollowed: !isFight);
+        if (level > 1)
+            _world.Routines.Start(null, Begin(isNew, isFight));
     }
 
     private static StateBase? State => StateManager.Instance.CurrentState;
@@ -55,6 +61,8 @@ internal sealed class Life
     private static PopupBase? Popup => PopupManager.Instance.FindTopmostPopup();
 
     private static bool IsFight => State is ShootingState;
+
+    private bool LoadsMissions => State is MapViewState && (_markers = _markers.Alive() ?? _world.Find<MapMarkerManager>())?.IsUpdatingRegions() == true;
 
     private static string Place => $"{State?.GetType().Name} {Popup?.GetType().Name}".TrimEnd();
 
@@ -81,6 +89,14 @@ internal sealed class Life
         }
     }
 
+    private IEnumerator Begin(bool isNew, bool isFight)
+    {
+        if (isNew)
+            yield return GrownPlayer.Grow(_level);
+        if (isFight)
+            yield return ScriptFight.Open([_chance.Next(3) == 0 ? "Bait" : "Encounter", "Pistol"]);
+    }
+
     /// <summary>Nobody wins by chance, and there is more to see than fights.</summary>
     private void EndFight()
     {
@@ -88,6 +104,8 @@ internal sealed class Life
             _fightEnd = _played + _chance.Next(LongestFight);
         if (_played < _fightEnd)
             return;
+        // Who looked elsewhere finds it paused.
+        _world.Find<CombatController>()?.Pause(false, ignoreTimeScaleChange: false, showPopupWhenPaused: false);
         FrameRoutine fight = _world.Routines.Start(null, ScriptFight.Win(_world));
         for (double end = _played + 2 * SecondsToLeave; !fight.Done && _played < end;)
             Wait(1);
@@ -130,8 +148,8 @@ internal sealed class Life
             _world.Frame(FrameSeconds);
             _played += FrameSeconds;
             // Files answer in their own time.
-            if (State is null or LoadingState)
-                Thread.Sleep(1);
+            if (State is null or LoadingState || LoadsMissions)
+                Thread.Sleep(LoadsMissions ? 10 : 1);
         }
     }
 

@@ -3,6 +3,7 @@ using Ashmere.Map.Data;
 using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
 using Korvane.Sdk.Audio;
+using Korvane.Sdk.UX.Input;
 using Korvane.Sdk.UX.Popup;
 using Korvane.Sdk.UX.Globalization;
 using Ashmere.UX.Popup;
@@ -31,6 +32,8 @@ public sealed partial class MapController
         marker?.OnClick();
         return marker != null;
     }
+
+    public void ShowTouch(System.Numerics.Vector2? pixel, Button3D.Button3DState state) => _mapMarkerManager.ShowTouch(pixel, state);
 
     public void SelectMarker(MapMarker mapMarker)
     {

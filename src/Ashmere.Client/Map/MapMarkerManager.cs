@@ -8,6 +8,7 @@ using Ashmere.StoryEngine;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.Logging;
+using Korvane.Sdk.UX.Input;
 using Korvane.Sdk.UX.Popup;
 using ObjectPool;
 
@@ -35,6 +36,7 @@ public sealed partial class MapMarkerManager : SceneComponent
     private readonly List<string> _updateList = [];
     private readonly Dictionary<MissionType, MissionPlacement> _missionPlacements = [];
     private MapSessionState _sessionState = null!;
+    private MapMarker? _touched;
     private float _mapReadyTimer;
     private int _refreshIndex;
 
@@ -106,19 +108,29 @@ public sealed partial class MapMarkerManager : SceneComponent
     /// <summary>The marker that a finger means: one whose sign it touches, or the nearest to it.</summary>
     public MapMarker? FindMarkerAt(Vector2 pixel)
     {
-        MapMarker? touched = null;
+        MapMarker? read = null, touched = null;
         float nearest = float.MaxValue;
-        foreach (MapMarker marker in NearbyMarkers.OrderBy(marker => marker.DistanceFromPlayer))
+        foreach (MapMarker marker in NearbyMarkers)
         {
             if (!marker.IsInteractable() || !marker.OnScreen)
                 continue;
-            if (marker.HUD?.IsUnder(pixel) == true)
-                return marker;
-            if (MeasureMiss(marker, pixel) is { } distance && distance < nearest)
+            if (marker.HUD?.IsUnder(pixel) == true && !(read?.DistanceFromPlayer < marker.DistanceFromPlayer))
+                read = marker;
+            if (read == null && MeasureMiss(marker, pixel) is { } distance && distance < nearest)
                 (touched, nearest) = (marker, distance);
         }
 
-        return touched;
+        return read ?? touched;
+    }
+
+    /// <summary>The marker that a finger or a mouse means shows it.</summary>
+    public void ShowTouch(Vector2? pixel, Button3D.Button3DState state)
+    {
+        MapMarker? marker = pixel is { } at ? FindMarkerAt(at) : null;
+        if (marker != _touched)
+            _touched.Alive()?.Button.SetState(Button3D.Button3DState.Normal);
+        _touched = marker;
+        marker?.Button.SetState(state);
     }
 
     protected override void OnEnable()

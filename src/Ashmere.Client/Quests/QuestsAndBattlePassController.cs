@@ -17,7 +17,7 @@ public sealed partial class QuestsAndBattlePassController
     private IPurchaseManager? _purchaseManager;
     private List<QuestsConfig> _configs = [];
     private FrameRoutine? _questsRefresh, _battlePassRefresh;
-    private bool _arePassesKnown;
+    private bool _isAtWork, _arePassesKnown;
 
     public CommandPipeline Pipeline { get; set; } = null!;
     public PlayerModel Player { get; set; } = null!;
@@ -36,6 +36,7 @@ public sealed partial class QuestsAndBattlePassController
     public void Initialize(PlayerModel player, CommandPipeline pipeline, IPurchaseManager purchaseManager)
     {
         (Player, Pipeline, Content, _purchaseManager, _arePassesKnown) = (player, pipeline, pipeline.ContentManager!, purchaseManager, false);
+        _isAtWork = true;
         pipeline.OnCommandExecuted += OnCommandExecuted;
         pipeline.LoadContent<QuestsContent[]>("QuestsContent", contents =>
         {
@@ -51,6 +52,7 @@ public sealed partial class QuestsAndBattlePassController
 
     public void Uninitialize()
     {
+        _isAtWork = false;
         _questsRefresh?.Stop();
         _battlePassRefresh?.Stop();
         _questsRefresh = _battlePassRefresh = null;
@@ -115,6 +117,9 @@ public sealed partial class QuestsAndBattlePassController
 
     private void RefreshQuests()
     {
+        // Content may come after the session's end.
+        if (!_isAtWork)
+            return;
         if (IsOpen(GameFeature.Quests))
             Pipeline.ExecuteCommand(new InitQuestsCommand(Player));
         Restart(ref _questsRefresh, RefreshAt(FindNextQuests(), RefreshQuests));
@@ -122,6 +127,8 @@ public sealed partial class QuestsAndBattlePassController
 
     private void RefreshBattlePass()
     {
+        if (!_isAtWork)
+            return;
         if (IsOpen(GameFeature.BattlePass))
             Pipeline.ExecuteCommand(new InitBattlePassCommand(Player));
         UnlockPremiumPasses();

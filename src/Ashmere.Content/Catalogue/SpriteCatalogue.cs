@@ -43,6 +43,8 @@ public static class SpriteCatalogue
         ["CardIncrease"] = Icons.Cards,
         ["Rotling_Icon"] = Icons.Encounter,
         ["Raider_Icon"] = Icons.Raider,
+        ["Nest_Icon"] = Icons.Infested,
+        ["Hushling_Icon"] = Icons.Hush,
         ["MissionBadge_Icon"] = Icons.Map,
         ["MissionEnd_Icon"] = Icons.Check,
         ["Stash_Icon"] = Icons.Stash,

@@ -13,12 +13,14 @@ public static class MapEffects
         new Emitter(White.WithAlpha(0.5f), White.WithAlpha(0)) { Burst = 12, Size = 1, Speed = 9, Life = 1.4f, Spread = 10, Growth = 3, Forward = true });
 
     /// <summary>The red star that hangs over a rally flag.</summary>
-    public static SceneObject Flare { get; } = Emitter.Combine("Flare",
-        new Emitter(Inks.Rot.WithAlpha(0.34f), Inks.Rot.WithAlpha(0)) { Rate = 5, Loops = true, Size = 13, Speed = 0, Life = 0.9f, Growth = 1.5f },
-        new Emitter(Inks.Rot, Inks.Rot.WithAlpha(0.5f)) { Rate = 14, Loops = true, Size = 5.6f, Speed = 0, Life = 0.4f, Growth = 0.7f },
-        new Emitter(White, Hex("#FFE2C4")) { Rate = 18, Loops = true, Size = 3.2f, Speed = 0.4f, Life = 0.3f, Growth = 0.6f },
-        new Emitter(Hex("#FFD27A"), Inks.Rot.WithAlpha(0)) { Rate = 16, Loops = true, Size = 0.9f, Speed = 9, Life = 1.3f, Gravity = 16, Growth = 0.3f },
-        new Emitter(Inks.Rot.WithAlpha(0.4f), Inks.Bone.WithAlpha(0)) { Rate = 7, Loops = true, Size = 3, Speed = 6, Life = 4, Spread = 14, Growth = 4 });
+    public static SceneObject Flare { get; } = Star("Flare", Inks.Rot);
+
+    /// <summary>The golden one.</summary>
+    public static SceneObject FlareAlternate { get; } = Star("FlareAlternate", Inks.Lantern);
+
+    /// <summary>Draws rotlings in from far away.</summary>
+    public static SceneObject BaitSmoke { get; } = Emitter.Combine("BaitSmoke",
+        new Emitter(Inks.Bone.WithAlpha(0.5f), Inks.Bone.WithAlpha(0)) { Rate = 3, Loops = true, Size = 2, Speed = 5, Life = 4, Spread = 8, Growth = 4 });
 
     /// <summary>Somebody has emptied a chest that stood there for long.</summary>
     public static SceneObject Dust { get; } = Emitter.Combine("Dust",
@@ -36,4 +38,11 @@ public static class MapEffects
     public static SceneObject Upgrade { get; } = Emitter.Combine("Upgrade",
         new Emitter(Inks.Lantern, Inks.Lantern.WithAlpha(0)) { Burst = 40, Size = 0.6f, Speed = 13, Life = 1.2f, Spread = 35, Gravity = 8, Growth = 0.3f },
         new Emitter(Hex("#FFF3C8").WithAlpha(0.8f), Inks.Lantern.WithAlpha(0)) { Burst = 1, Size = 5, Speed = 0, Life = 0.35f, Growth = 2.5f });
+
+    private static SceneObject Star(string name, Color ink) => Emitter.Combine(name,
+        new Emitter(ink.WithAlpha(0.34f), ink.WithAlpha(0)) { Rate = 5, Loops = true, Size = 13, Speed = 0, Life = 0.9f, Growth = 1.5f },
+        new Emitter(ink, ink.WithAlpha(0.5f)) { Rate = 14, Loops = true, Size = 5.6f, Speed = 0, Life = 0.4f, Growth = 0.7f },
+        new Emitter(White, Hex("#FFE2C4")) { Rate = 18, Loops = true, Size = 3.2f, Speed = 0.4f, Life = 0.3f, Growth = 0.6f },
+        new Emitter(Hex("#FFD27A"), ink.WithAlpha(0)) { Rate = 16, Loops = true, Size = 0.9f, Speed = 9, Life = 1.3f, Gravity = 16, Growth = 0.3f },
+        new Emitter(ink.WithAlpha(0.4f), Inks.Bone.WithAlpha(0)) { Rate = 7, Loops = true, Size = 3, Speed = 6, Life = 4, Spread = 14, Growth = 4 });
 }

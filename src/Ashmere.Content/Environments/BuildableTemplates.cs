@@ -12,7 +12,7 @@ namespace Ashmere.Content.Environments;
 public static class BuildableTemplates
 {
     private const int Looks = 5, Pieces = 96;
-    private const float OutlineRadius = 15;
+    private const float OutlineRadius = 15, BaitHeight = 15;
 
     private static readonly Color s_free = Color.Hex("#D9FFF2").WithAlpha(0.86f), s_blocked = Color.Hex("#FFB0A8").WithAlpha(0.86f);
 
@@ -31,6 +31,9 @@ public static class BuildableTemplates
         {
             SceneObject bait = new MeshBuilder().Add(MapStructures.Bait(i + 1), scale: 1.8f).ToObject(baits[i]);
             assets.Buildables.Add(new() { Id = baits[i], Template = bait, PlacementTemplate = Ghost(bait), BuildableType = BuildableAssetType.Bait, Icon = Icons.Bait });
+            SceneObject smoke = World.Current.Copy(MapEffects.BaitSmoke);
+            smoke.Transform.LocalPosition = new Vector3(0, BaitHeight, 0);
+            bait.AddChild(smoke);
         }
 
         SceneObject flare = new MeshBuilder().Add(MapStructures.RallyFlag(), scale: 1.2f).ToObject("RallyFlag");
@@ -52,7 +55,10 @@ public static class BuildableTemplates
         // The light of the star on the streets below it.
         foreach ((float radius, int order) in (ReadOnlySpan<(float, int)>)[(26, 26), (15, 28)])
             flag.Visualization.AddChild(Disc(radius, Colors.Rot.WithAlpha(0.2f), Color.Clear, 1, order)).Transform.LocalPosition = new Vector3(0, 0.3f, 0);
-        flag.Visualization.AddChild(SceneDesign.Node("Star", new RallyFlagFlareView(), World.Current.Copy(MapEffects.Flare)));
+        flag.Flare = SceneDesign.Node("Star", new RallyFlagFlareView(), World.Current.Copy(MapEffects.Flare));
+        flag.FlareAlternate = SceneDesign.Node("StarAlternate", new RallyFlagFlareView(), World.Current.Copy(MapEffects.FlareAlternate));
+        flag.Visualization.AddChild(flag.Flare);
+        flag.Visualization.AddChild(flag.FlareAlternate);
         assets.MapMarkers.Add(new()
         {
             Type = MapMarkerType.RallyFlag, Icon = Icons.Rally, MapMarkerTemplate = flagMarker, HUDTemplate = MarkerSigns.Structure(Icons.Rally, Colors.Ember),

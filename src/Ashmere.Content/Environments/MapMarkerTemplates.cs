@@ -7,6 +7,7 @@ using Ashmere.Content.Weapons;
 using Ashmere.Map;
 using Ashmere.Model.Content;
 using Korvane.Engine;
+using Korvane.Sdk.UX.Input;
 
 namespace Ashmere.Content.Environments;
 
@@ -27,7 +28,7 @@ public static class MapMarkerTemplates
             new()
             {
                 Type = MapMarkerType.Encounter, Modifiers = MapMarkerModifier.Hushling, MapMarkerTemplate = Marker(new MapMarkerEncounter()), HUDTemplate = sign,
-                Icon = Icons.Hush, FaceColors = [Colors.Token],
+                Icon = Icons.Hush, Rim = Colors.Token,
             },
             new()
             {
@@ -55,7 +56,7 @@ public static class MapMarkerTemplates
             },
             new()
             {
-                Type = MapMarkerType.Storyline, HUDTemplate = sign, Icon = Icons.Story, FaceColors = [Colors.Bone],
+                Type = MapMarkerType.Storyline, HUDTemplate = sign, Icon = Icons.Story, Rim = Colors.Bone,
                 MapMarkerTemplate = Marker(new MapMarkerStoryline
                 {
                     Stone = MapStructures.StoryStone().ToObject("Stone"), Open = MapEffects.StoryOpen, Closed = MapEffects.StoryClosed,
@@ -79,7 +80,7 @@ public static class MapMarkerTemplates
     internal static SceneObject Marker(MapMarker marker, Color? pillarInk = null)
     {
         var pillar = new PictureView { Size = new Vector2(7, 1), Picture = pillarInk == null ? null : Pillar(pillarInk.Value) };
-        marker.Visualization = new SceneObject("Visualization");
+        marker.Visualization = SceneDesign.Node("Visualization", marker.Button = new Button3D());
         marker.PillarRoot = SceneDesign.Node("Pillar", SceneDesign.Node("Light", pillar));
         pillar.Owner.Transform.LocalPosition = new Vector3(0, 0.5f, 0);
         return SceneDesign.Node(marker.GetType().Name, marker, marker.Visualization, marker.PillarRoot);

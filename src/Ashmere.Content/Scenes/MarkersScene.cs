@@ -54,7 +54,7 @@ public sealed class MarkersScene : DeveloperScene
         Put(2, 2, _assets.EncounterWithRescuees);
         Mission(2, 3, "A plan", new Sign(Icons.Encounter, hard[3], "08", Badge: _assets.EncounterSafehouseReward));
         Put(2, 3, _assets.Reward_EncounterSafehouse);
-        Mission(2, 4, "Too quiet", new Sign(Icons.Hush, Colors.Token, "08"), RotlingType.Hushling, RotlingType.Hushling);
+        Mission(2, 4, "Too quiet", new Sign(Icons.Hush, hard[3], "08", Rim: Colors.Token), RotlingType.Hushling, RotlingType.Hushling);
         // Stashes.
         var stash = (MapMarkerStash)Template(MapMarkerType.Stash);
         Mission(3, 0, "Basket", new Sign(Icons.Stash, Colors.Bone));
@@ -80,13 +80,13 @@ public sealed class MarkersScene : DeveloperScene
         Mission(4, 3, "Epic camp", new Sign(Icons.Raider, hard[5], "10", 2));
         Put(4, 3, ((MapMarkerRaiderBase)Template(MapMarkerType.RaiderBase)).Post);
         Figure(4, 3, _assets.GetRaider(3), 0);
-        Mission(4, 4, "Story", new Sign(Icons.Story, Colors.Bone, "3-2"));
+        Mission(4, 4, "Story", new Sign(Icons.Survivor, hard[4], "3-2", Rim: Colors.Bone));
         Put(4, 4, ((MapMarkerStoryline)Template(MapMarkerType.Storyline)).Stone);
         // Left by players.
         Built(5, 0, "Safehouse", MapMarkerType.Safehouse, House(1), "1");
         Built(5, 1, "Grown", MapMarkerType.Safehouse, House(2), "8");
         Built(5, 2, "In danger", MapMarkerType.Safehouse, House(4), "17", isInDanger: true);
-        Built(5, 3, "Bait", MapMarkerType.Bait, _assets.GetBuildable("BaitEasy").Template, "12/20");
+        Built(5, 3, "Bait", MapMarkerType.Bait, _assets.GetBuildable("BaitEasy").Template, "12/20", "08");
         Built(5, 4, "Flare", MapMarkerType.RallyFlag, _assets.GetBuildable("RallyFlag").Template, "");
         world.ActiveScene.Add("Hanger").Add(new Hanger { Signs = _signs, Camera = camera, Canvas = _canvas.Get<Canvas>()! });
     }
@@ -137,7 +137,7 @@ public sealed class MarkersScene : DeveloperScene
 
     private SceneObject House(int look) => _assets.Buildables.First(asset => asset.Id == Safehouse && asset.Level == look).Template;
 
-    private void Built(int row, int column, string name, MapMarkerType type, SceneObject what, string label, bool isInDanger = false)
+    private void Built(int row, int column, string name, MapMarkerType type, SceneObject what, string label, string level = "", bool isInDanger = false)
     {
         Mission(row, column, name, null);
         Stage.Place(World.Current, what, Spot(row, column), scale: type == MapMarkerType.Safehouse ? HouseScale : 1);
@@ -145,7 +145,7 @@ public sealed class MarkersScene : DeveloperScene
         _signs.Add((Spot(row, column) + new Vector3(0, SignHeight, 0), sign));
         MapStructureMarkerHUD hud = sign.Get<MapStructureMarkerHUD>()!;
         hud.Enabled = hud.Distance.Owner.Active = false;
-        hud.Show(label, isInDanger);
+        hud.Show(label, level, isInDanger);
     }
 
     private void Put(int row, int column, SceneObject what, float yaw = 0) => Stage.Place(World.Current, what, Spot(row, column), yaw);

@@ -27,6 +27,9 @@ public sealed class Downloads : WorldService
     /// <summary>Makes the files of a scheme here, on worker threads, instead of asking anybody for them.</summary>
     public void Answer(string scheme, Func<Uri, byte[]> make) => _ownAnswers[scheme] = make;
 
+    /// <summary>Whether the file is made here: then there is nobody who could fail to answer.</summary>
+    public bool IsMadeHere(Uri address) => _ownAnswers.ContainsKey(address.Scheme);
+
     /// <summary>Whether the file can be had without a transfer.</summary>
     public bool IsCached(Uri address, string version) => address.IsFile || File.Exists(CachePath(address, version));
 

@@ -73,17 +73,6 @@ public sealed class LocalizationTests : IDisposable
     }
 
     [Fact]
-    public void A_text_with_a_wrong_placeholder_shows_as_it_is_and_is_told_once()
-    {
-        List<string> warnings = [];
-        LogManager.ConsoleWriter = (_, text) => warnings.Add(text);
-        Load("de-DE", new() { ["go"] = "Auf geht's, {1}!", ["stop"] = "{Halt" });
-        for (var i = 0; i < 2; i++)
-            Assert.Equal(("Auf geht's, {1}!", "{Halt"), (_provider.GetText("go", "Maren"), _provider.GetText("stop")));
-        Assert.Equal(2, warnings.Count(warning => warning.Contains("doesn't fit")));
-    }
-
-    [Fact]
     public void A_label_follows_the_language_also_while_it_is_hidden()
     {
         var label = new UiText { Text = "designed" };

@@ -106,6 +106,7 @@ public sealed class MapControls : ControlBase, IPointerWheel
         else
             _wasPinch = true;
 
+        ShowTouch(points);
         if (IsUsingFreeRoamInput)
             UpdateFreeRoam(points.Count);
 
@@ -155,6 +156,15 @@ public sealed class MapControls : ControlBase, IPointerWheel
             Orbit(finger);
         else if (finger.CurrentPhase == PointerData.Phase.Ended)
             EndGesture();
+    }
+
+    /// <summary>Who sees before he lifts his finger what it will open can still think better of it.</summary>
+    private void ShowTouch(List<PointerData> points)
+    {
+        if (points is [{ CurrentPhase: not PointerData.Phase.Ended } finger])
+            _controller.ShowTouch(_gesture == Gesture.None && !_wasPinch ? finger.StartPos : null, Button3D.Button3DState.Pressed);
+        else
+            _controller.ShowTouch(points.Count == 0 && World.Use<InputService>().Pointers is [var mouse, ..] && mouse.Under == Owner ? mouse.Position : null, Button3D.Button3DState.Highlighted);
     }
 
     private void EndGesture()

@@ -7,6 +7,7 @@ using Ashmere.StoryEngine;
 using Korvane.Engine;
 using Korvane.Sdk.Logging;
 using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.UX.Input;
 using ObjectPool;
 
 namespace Ashmere.Map;
@@ -35,6 +36,9 @@ public abstract class MapMarker : PoolableBehaviour
 
     /// <summary>What stands there. Part of the template, as is the pillar.</summary>
     public SceneObject Visualization { get; set; } = null!;
+
+    /// <summary>Answers to fingers.</summary>
+    public Button3D Button { get; set; } = null!;
 
     public SceneObject? PillarRoot { get; set; }
 
@@ -215,6 +219,7 @@ public abstract class MapMarker : PoolableBehaviour
         if (Manager == null)
             return;
         _lockType = MissionPoint is { } point && point.IsRevealed() ? point.GetLockType(Player, Pipeline.Time) : LockType.Unlocked;
+        Button.Interactable = !IsLocked();
         Visualization.Active = OnScreen && ShowsVisualization && DistanceFromPlayer < c_figureDistance;
         if (OnScreen && (ShowsSign || IsSelected))
             HUD ??= CreateHUD();

@@ -15,7 +15,7 @@ public abstract class MapMarkerHUD : SceneComponent
     private MapCamera _camera = null!;
     private Canvas _canvas = null!;
     private bool _isOpen;
-    private float _spin = 1;
+    private float _spin = 1, _size = 1;
 
     // Parts of the template.
     public UiGroup Group { get; set; } = null!;
@@ -77,10 +77,11 @@ public abstract class MapMarkerHUD : SceneComponent
         float delta = World.Clock.UnscaledDelta;
         float alpha = !_isOpen && !Distance.Owner.Active ? 0 : Marker.IsInReachOfFlare == false ? c_outOfReachAlpha : 1;
         Group.Alpha += Math.Clamp(alpha - Group.Alpha, -delta / c_fadeSeconds, delta / c_fadeSeconds);
-        if (_spin < 1)
+        if (_spin < 1 || _size != Marker.Button.Scale)
         {
             _spin = MathF.Min(_spin + delta / c_spinSeconds, 1);
-            Sign.Transform.LocalScale = new Vector3(MathF.Max(MathF.Abs(MathF.Cos(_spin * MathF.Tau)), 0.05f), 1, 1);
+            _size = Marker.Button.Scale;
+            Sign.Transform.LocalScale = new Vector3(MathF.Max(MathF.Abs(MathF.Cos(_spin * MathF.Tau)), 0.05f), 1, 1) * _size;
         }
 
         if (Group.Alpha > 0)

@@ -3,6 +3,7 @@ using System.Numerics;
 using Ashmere.Client.Services;
 using Ashmere.Model.Content;
 using Ashmere.Model.Map;
+using Ashmere.Model.Storyline;
 using Ashmere.StoryEngine;
 using Ashmere.UX;
 using Korvane.Engine;
@@ -39,6 +40,10 @@ public sealed partial class MapMissionMarkerHUD : MapMarkerHUD
     protected override bool IsInCooldown => Mission.IsInCooldown;
 
     private MapMissionMarker Mission => (MapMissionMarker)Marker;
+
+    /// <summary>Null for a mission without a story.</summary>
+    private StorylineChapterMission? StorylineMission =>
+        Mission.MissionPoint is { IsStoryline: true } point ? Ged.Instance.StorylineLookup.GetMissionByUid(point.StorylineMissionUid) : null;
 
     public override void RefreshContent(bool isOpen)
     {
@@ -96,14 +101,14 @@ public sealed partial class MapMissionMarkerHUD : MapMarkerHUD
         bool tellsDifficulty = look.FaceColors.Count == 0;
         int difficulty = Mission.DifficultyLevel - (Mission.PlayerPower ?? 0);
         return new MissionSign(
-            MapMarkerHelper.GetCustomIcon(subtype)?.Icon ?? look.Icon,
+            StorylineSprites.GetMissionBadgeSprite(StorylineMission) ?? MapMarkerHelper.GetCustomIcon(subtype)?.Icon ?? look.Icon,
             Mission.IsInReachOfFlare == false ? assets.InactivityColor
             : tellsDifficulty ? assets.GetDifficultyColor(difficulty) : look.FaceColors[Math.Min(rarity, look.FaceColors.Count - 1)],
             Mission.MarkerType == MapMarkerType.Stash ? "" : DescribeLevel(),
             tellsDifficulty ? rarity : 0,
             Mission.IsInBikeDistance() ? assets.BikeSign : assets.GetRewardSign(subtype.Id),
             Mission.IsLocked(),
-            Mission.IsInReachOfFlare == true ? assets.ReachColor : null,
+            Mission.IsInReachOfFlare == true ? assets.ReachColor : look.Rim,
             tellsDifficulty && difficulty > 1 && Mission.IsInReachOfFlare != false);
     }
 
@@ -111,7 +116,7 @@ public sealed partial class MapMissionMarkerHUD : MapMarkerHUD
     {
         MissionPoint point = Mission.MissionPoint;
         if (point.IsStoryline)
-            return StorylineLocalization.GetMissionShortTitle(Ged.Instance.StorylineLookup.GetMissionByUid(point.StorylineMissionUid));
+            return StorylineLocalization.GetMissionShortTitle(StorylineMission);
 
         // It goes by who plays it.
         if (Mission.IsInReachOfFlare != null && (Mission.MissionSubtype!.StaticDifficulty < 1 || !Mission.IsInActivePlayerInteractionRange(0)))

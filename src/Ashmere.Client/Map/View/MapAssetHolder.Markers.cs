@@ -75,5 +75,8 @@ public partial class MapAssetHolder
 
         /// <summary>The sign's colours by rarity; without any it tells how hard the mission is.</summary>
         public List<Color> FaceColors { get; set; } = [];
+
+        /// <summary>Tells its kind from a distance, instead of the rarity's.</summary>
+        public Color? Rim { get; set; }
     }
 }

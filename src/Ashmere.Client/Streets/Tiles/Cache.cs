@@ -71,8 +71,11 @@ public sealed class Cache<T>(DefaultTileDataProviderBase? defaultTileDataProvide
         bool cacheable = true;
         for (int attempts = 0, emptyAnswers = 0; ;)
         {
-            Download download = World.Current.Use<Downloads>().Fetch(new Uri(address));
-            double end = World.Current.Clock.RealTime + MostSeconds;
+            var file = new Uri(address);
+            Downloads downloads = World.Current.Use<Downloads>();
+            Download download = downloads.Fetch(file);
+            // A slow machine would only begin the same work once more.
+            double end = downloads.IsMadeHere(file) ? double.PositiveInfinity : World.Current.Clock.RealTime + MostSeconds;
             while (!download.Done)
             {
                 yield return null;

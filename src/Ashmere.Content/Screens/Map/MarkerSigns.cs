@@ -100,6 +100,7 @@ public static class MarkerSigns
                     Icon(icon, 40),
                     Text("", Lettering.Number with { Font = Fonts.Title(800), Size = 34, LineHeight = 0.9f }, align: At.Middle).MinSize(0, 32).Out(out UiText label),
                 }.Fill(6),
+                Disc(Colors.Bone, Text("", Lettering.Number with { Font = Fonts.Title(800), Size = 28 }, align: At.Middle).Out(out UiText level)).Anchor(At.UpperLeft, At.UpperLeft, -22, 12),
                 Disc(Colors.Rot, Icon(Icons.Timer, 28, Colors.White)).Out(out UiNode threat),
                 Disc(Colors.Bone, Icon(Icons.Bike, 28)).Out(out UiNode bike),
                 Disc(Colors.Ink, Icon(Icons.Lock, 28, Colors.Lantern)).Out(out UiNode locked),
@@ -112,7 +113,7 @@ public static class MarkerSigns
             group,
             sign,
             TextOverWorld("", Lettering.Label, align: At.Middle).Size(200, 40).Anchor(At.Bottom).Out(out UiText distance),
-            new MapStructureMarkerHUD { Group = group, Sign = sign, Distance = distance, Label = label, Threat = threat, Bike = bike, Lock = locked },
+            new MapStructureMarkerHUD { Group = group, Sign = sign, Distance = distance, Label = label, Level = level, Threat = threat, Bike = bike, Lock = locked },
         }.Size(0, 0);
     }
 

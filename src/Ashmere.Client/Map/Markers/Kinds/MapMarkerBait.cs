@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.Model.Map;
@@ -19,6 +20,8 @@ public sealed class MapMarkerBait : MapMissionMarker, IPlayerStructure
     public bool IsExpired => Pipeline.Time >= Bait.BaitStartedTime + _duration;
 
     public string Label => $"{Bait.PlayerCount}/{Ged.Instance.GetConfig<int>("Bait.MaxPlayerAmount")}";
+
+    public string Level => Bait.Level.ToString("00", CultureInfo.InvariantCulture);
 
     public bool IsInDanger => false;
 

@@ -7,6 +7,10 @@ namespace Ashmere.Map.Data;
 /// <summary>A flare that somebody of the guild has lit. Friends travel there through the guild, not with a tap.</summary>
 public sealed class MapMarkerRallyFlag : MapMarker, IPlayerStructure
 {
+    // Parts of the template: one of them hangs above.
+    public SceneObject Flare { get; set; } = null!;
+    public SceneObject FlareAlternate { get; set; } = null!;
+
     [NotCopied]
     public RallyFlagModel RallyFlag { get; private set; } = null!;
 
@@ -27,6 +31,8 @@ public sealed class MapMarkerRallyFlag : MapMarker, IPlayerStructure
         Initialize(manager, Ged.Instance.Get<MissionPlacement>(nameof(MapMarkerType.RallyFlag)));
         (RallyFlag, GuildId, MarkerType, MarkerId) = (rallyFlag, guildId, MapMarkerType.RallyFlag, GetMarkerId(guildId, rallyFlag.Id));
         GeoPosition = new GeoCoordinates(rallyFlag.Longitude, rallyFlag.Latitude);
+        FlareAlternate.Active = Ged.Instance.GetConfig<bool>("RallyFlag.UseAlternateFlare");
+        Flare.Active = !FlareAlternate.Active;
     }
 
     public override bool IsInteractable() => false;
