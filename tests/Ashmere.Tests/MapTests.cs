@@ -62,7 +62,8 @@ public sealed class MapTests : IDisposable
         var markers = _game.World.Find<MapMarkerManager>()!;
         _game.Until(() => markers.NearbyMarkers.Count > 200);
         _game.Run(10);
-        Assert.Equal(0, _game.BytesOfUsualFrame());
+        // The runtime takes its time to find out what is worth compiling well, and until then makes objects for it.
+        _game.Until(() => _game.BytesOfUsualFrame() == 0);
     }
 
     [Fact]
