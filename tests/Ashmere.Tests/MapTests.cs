@@ -63,7 +63,7 @@ public sealed class MapTests : IDisposable
         // Some of them come and go with the hour.
         _game.Until(() => markers.NearbyMarkers.Count > 150);
         _game.Run(10);
-        // On a busy machine some of what belongs to the place may still be on its way.
+        // The runtime takes its time to find out what is worth compiling well, and until then makes objects for it.
         _game.Until(() => _game.BytesOfUsualFrame() == 0);
     }
 

@@ -17,4 +17,6 @@ public sealed class MeshView : Drawable
     internal StillMember? Member { get; set; }
 
     public override (Vector3 Centre, float Radius) Bounds => Member is { Merged: true } ? (default, -1) : Around(Mesh, Transform.LocalToWorld);
+
+    protected internal override void OnDestroy() => Member?.Leave();
 }

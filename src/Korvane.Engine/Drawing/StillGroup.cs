@@ -50,7 +50,7 @@ internal sealed class StillGroup
     /// </summary>
     public void Check(bool turn)
     {
-        if (Sleepers > 0 && (!Sleeps || _members[0].View.Destroyed))
+        if (Sleepers > 0 && !Sleeps)
             PartWithSleepers();
         // Anything may have changed meanwhile.
         turn |= _slept;
@@ -123,13 +123,12 @@ internal sealed class StillGroup
         View.Mesh!.Set(vertices);
     }
 
-    /// <summary>They won't come back, or not all together.</summary>
+    /// <summary>They don't come back together with the others.</summary>
     private void PartWithSleepers()
     {
-        bool together = Sleeps;
         for (int i = _members.Count - 1; i >= 0; i--)
         {
-            if (_members[i].Asleep && (!together || _members[i].View.Destroyed))
+            if (_members[i].Asleep)
                 _all.Forget(_members[i]);
         }
     }

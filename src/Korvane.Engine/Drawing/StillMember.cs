@@ -52,6 +52,9 @@ internal sealed class StillMember(MeshView view, StillMeshes all)
     /// <summary>Whether it is no longer where it last was. Cheap.</summary>
     public bool HasMoved => View.Transform.LocalToWorld != _place;
 
+    /// <summary>The view is gone for good.</summary>
+    public void Leave() => all.Forget(this);
+
     /// <summary>It was merged in vain.</summary>
     public void RestLonger() => Rest = Math.Min(Rest * 8, LongestRest);
 

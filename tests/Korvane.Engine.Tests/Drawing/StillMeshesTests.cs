@@ -84,8 +84,9 @@ public sealed class StillMeshesTests
         Assert.Equal(0, Drawn);
         _houses[0].Color = new Color(1, 0, 0);
         _houses[1].Owner.Destroy();
+        Assert.Null(_houses[1].Member);
         _houses.RemoveAt(1);
-        Run(5);
+        Run(1);
         Switch(true);
         Assert.Equal(2, Drawn); // who changed meanwhile is alone
 
