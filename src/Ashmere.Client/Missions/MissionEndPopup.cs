@@ -107,7 +107,7 @@ public sealed class MissionEndPopup : PopupBase
         SceneObject?[] team =
         [
             Hero(player), .. companionsIds.Where(companion => companion != player).Select(Hero),
-            .. rescuees.Select(id => CombatAssetHolder.Instance.GetRescuee(id).Template),
+            .. rescuees.Select(id => ShownHero.GetRescuee(id)),
         ];
         bool alone = team.Length == 1;
         Stand(alone ? team[0] : null, LonePlace, weapon);
