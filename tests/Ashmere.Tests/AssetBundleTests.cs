@@ -1,6 +1,7 @@
 namespace Ashmere.Tests;
 
 using Ashmere.Client.Services;
+using Ashmere.Combat;
 using Ashmere.Model;
 using Ged = Ashmere.Model.Content.Ged;
 using Ashmere.States;
@@ -37,6 +38,22 @@ public sealed class AssetBundleTests
         game.Until(() => over && GameRun.States.CurrentState is ErrorState);
         Assert.Equal(ClientStatus.LoadFailedAssetBundle, ErrorState.ClientStatus);
         SpriteDefinitions.Instance.UserDefinedSprites.RemoveAll(data => data.Name == "HeroBear");
+    }
+
+    [Fact]
+    public void The_places_of_fights_are_asked_for_together_with_everything_else()
+    {
+        using var game = new GameRun();
+        game.EnterMap();
+        Assert.Empty(AssetBundleHelpers.GetMissingBundles());
+        AssetBundleManager.Instance.LoadCollection(new AssetBundleCollection(new AssetBundleDescription
+        {
+            Name = "places", AssetNames = ["Quay"], Url = "http://127.0.0.1:9/places", VersionHash = "1",
+        }));
+        var places = CombatAssetHolder.Instance.TournamentEnvironments;
+        places.Add(new() { Name = "Quay", AssetBundleTag = "places", DayMaterialAssetId = "Quay", DuskOrDawnMaterialAssetId = "Quay", NightMaterialAssetId = "Quay" });
+        Assert.Equal(["places"], AssetBundleHelpers.GetMissingBundles());
+        places.RemoveAt(places.Count - 1);
     }
 
     [Theory]

@@ -106,6 +106,30 @@ public sealed class BuildableTests : IDisposable
         Assert.Empty(_game.Problems);
     }
 
+    [Fact]
+    public void What_is_to_be_built_waits_on_the_nearest_free_place()
+    {
+        MapMarker mission = _markers.NearbyMarkers.MinBy(marker => marker.DistanceFromPlayer)!;
+        mission.MoveTo(Controller.GetAvatarPosition with { Y = 0 }, mission.GeoPosition);
+        Choose(Plan);
+        Assert.True(Popup.BuildButton.Interactable);
+        Assert.InRange(Vector3.Distance(mission.Transform.Position, Controller.PlacedBuildable!.Transform.Position), 1, Controller.PlacedBuildable.Reach);
+        Popup.OnBack();
+        _game.Until(() => Controller.PlacedBuildable == null);
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
+    public void Missions_make_room_for_one_another()
+    {
+        List<MapMarker> missions = [.. _markers.NearbyMarkers.Where(marker => marker.MissionPoint != null).OrderBy(marker => marker.DistanceFromPlayer).TakeLast(2)];
+        missions[0].MoveTo(missions[1].Transform.Position + Vector3.UnitX, missions[1].GeoPosition);
+        PlaceBait();
+        _game.Until(() => Find<MapMarkerBait>() != null);
+        Assert.True(Vector3.Distance(missions[0].Transform.Position, missions[1].Transform.Position) >= 22);
+        Assert.Empty(_game.Problems);
+    }
+
     private void PlaceBait()
     {
         Choose(Bait);

@@ -27,7 +27,7 @@ public sealed class CatalogueTests
 
         IEnumerable<string?> named =
         [
-            .. ged.Gacha!.Select(row => row.ChestObject), .. (ged.ChestCustomization ?? []).Select(row => row.Template),
+            .. ged.Gacha!.Select(row => row.ChestObject), .. ged.Gacha!.Select(row => row.BackgroundName), .. (ged.ChestCustomization ?? []).Select(row => row.Template),
             .. (ged.StorylineMission ?? []).Select(row => row.SpriteId), .. (ged.Talent ?? []).Select(row => $"Perk{row.Id}"),
         ];
         Assert.All(named.Where(id => !string.IsNullOrEmpty(id)), id => Assert.NotNull(catalogue.GetIcon(id!)));

@@ -131,6 +131,18 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void Who_ran_and_looks_elsewhere_finds_the_clock_running()
+    {
+        Play(ScriptFight.Open(["Bait"]));
+        _game.World.Find<CombatController>()!.OnFleeClicked();
+        _game.Popup<MissionEndPopup>();
+        _game.World.SetFocused(false);
+        _game.World.SetFocused(true);
+        Assert.Equal(1, _game.World.Clock.Scale);
+        Collect();
+    }
+
+    [Fact]
     public void Who_has_nothing_to_throw_can_buy_some_once_before_the_first_shot()
     {
         Player.IntroducedRotlings.AddRange(Enum.GetValues<RotlingType>());

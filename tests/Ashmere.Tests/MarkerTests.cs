@@ -68,6 +68,33 @@ public sealed class MarkerTests : IDisposable
     }
 
     [Fact]
+    public void A_tired_hero_is_healed_on_the_way_into_the_fight()
+    {
+        var marker = FindMission(MissionType.Encounter, farther: 0);
+        _game.GoTo(marker);
+        _game.Until(() => Map.Controller!.MapInteractive);
+        var player = Map.Controller!.Player;
+        player.Heroes.RemoveAll(hero => hero.Id == player.CurrentCompanionId);
+        player.Heroes.Add(new HeroModel { Id = player.CurrentCompanionId!, FatiguedUntilUtcUnixMs = Map.Controller!.Pipeline.Time + 600_000 });
+        Map.Controller!.SelectMarker(marker);
+        var sheet = _game.Popup<MapEncounterPopup>();
+        Assert.True(sheet.HealAndFight.Active && !sheet.FightButton.Owner.Active);
+
+        // Without ammunition there is no fight, so the soup isn't spent either.
+        int food = player.GetFood(Ged.Instance)!.Amount;
+        var ammo = player.GetItem(CurrencyHelpers.Ammo)!;
+        (int had, ammo.Amount) = (ammo.Amount, 0);
+        sheet.OnHealAndFightClicked();
+        Assert.Equal((food, null), (player.GetFood(Ged.Instance)!.Amount, player.Mission));
+
+        ammo.Amount = had;
+        sheet.OnHealAndFightClicked();
+        Assert.Equal(food - 1, player.GetFood(Ged.Instance)!.Amount);
+        Assert.NotNull(player.Mission);
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
     public void A_tap_opens_a_stash_which_rests_until_it_is_filled_again()
     {
         var player = Map.Controller!.Player;

@@ -272,7 +272,6 @@ public sealed class StartTests : IDisposable
         Assert.StartsWith(code, popup.MessageLabel.Text);
     }
 
-    /// <summary>A device that doesn't find itself.</summary>
     /// <summary>Only what commands have touched since the last save is saved at the end.</summary>
     private static PlayerModel Touch()
     {
@@ -281,6 +280,7 @@ public sealed class StartTests : IDisposable
         return session.Player!;
     }
 
+    /// <summary>A device that doesn't find itself.</summary>
     private sealed class SilentPlugin : IAndroidObject
     {
         public IAndroidObject? Cured { get; set; }

@@ -162,5 +162,6 @@ internal sealed class Life
             _last.Dequeue();
     }
 
-    private void Tell(string fault) => Console.WriteLine($"{_played:0} s, {Place}, level {_level}: {fault} | {string.Join("; ", _last)}");
+    private void Tell(string fault) =>
+        Console.WriteLine($"{_played:0} s, {Place} {GrownPlayer.Session?.Player?.StoryProgress.ChapterId}, level {_level}: {fault} | {string.Join("; ", _last)}");
 }

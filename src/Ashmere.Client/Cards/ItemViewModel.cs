@@ -84,6 +84,10 @@ public partial class ItemViewModel : ViewModelBase
     public float ShownProgress => ProgressVisible ? UpgradeProgress : -1;
 
     public bool ReadyForUpgrade => IsCollectable && _upgrade != null && UpgradeProgress >= 1;
+
+    /// <summary>The coins are there too.</summary>
+    public bool CanPayUpgrade => ReadyForUpgrade && _player.GetItemAmount(CurrencyHelpers.SoftCurrency) >= UpgradeCostAsInt;
+
     public Color UpgradeColor => ReadyForUpgrade ? Map.MapAssetHolder.Instance.UpgradeColor : Map.MapAssetHolder.Instance.UnavailableColor;
     public string UpgradeCost => UpgradeCostAsInt.ToString("N0", CultureInfo.InvariantCulture);
     public int UpgradeCostAsInt => CurrentUpgrade?.SoftCurrencyToUpgrade ?? 0;

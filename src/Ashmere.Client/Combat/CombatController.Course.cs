@@ -59,6 +59,10 @@ public sealed partial class CombatController
 
     private IEnumerator Flee()
     {
+        if (_combatEnded)
+            yield break;
+        // Whoever turns to another window now must not stop the clock of what comes after the fight.
+        _combatEnded = true;
         World.Clock.Scale = 1;
         foreach (CombatRotlingView rotling in _aliveRotlings)
             rotling.OnActorFledCombat();

@@ -21,6 +21,9 @@ public static class ShownHero
         return figure;
     }
 
+    /// <summary>What somebody whom the player rescues looks like.</summary>
+    public static SceneObject GetRescuee(string id) => CombatAssetHolder.Instance.GetRescuee(id).Template;
+
     public static void Remove(SceneObject? figure)
     {
         if (figure.Alive() is { } shown)

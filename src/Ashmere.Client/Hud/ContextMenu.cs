@@ -47,6 +47,9 @@ public sealed partial class ContextMenu : SceneComponent
     /// <summary>The pixel on which the avatar stands. Null before there is a map.</summary>
     public Vector2? AvatarPlace => _controller?.GetAvatarPlace();
 
+    /// <summary>Whether a finger on that pixel would mean something on the map.</summary>
+    public bool IsMarkerAt(Vector2 pixel) => _controller?.IsMarkerAt(pixel) == true;
+
     private static bool IsMenuEnabled => IsEnabled(GameFeature.AvatarContextMenu);
 
     public void Initialize(PlayerController playerController, MapController controller)

@@ -32,10 +32,17 @@ public sealed class CurrencyHUD : UiComponent
 
     public string CurrencyId { get; set; } = "";
 
-    public UiText Amount { get; set; } = null!;
+    public UiText? Amount { get; set; }
+
+    public bool HideAmountWhenAmountIsZero { get; set; }
+
+    /// <summary>Fills up to the cap.</summary>
+    public UiShape? Gauge { get; set; }
 
     /// <summary>Tells when the next one comes. Hidden as long as none does.</summary>
     public UiText? Timer { get; set; }
+
+    public bool ShowTimerOnlyWhenAmountIsZero { get; set; }
 
     /// <summary>Shows as soon as the shop is open to the player, and leads to where it sells this.</summary>
     public SceneObject? PlusIcon { get; set; }
@@ -53,7 +60,8 @@ public sealed class CurrencyHUD : UiComponent
         (_player, _pipeline) = (player, pipeline);
         player.ItemAdded += OnItemAdded;
         player.ItemUpgraded += OnItemUpgraded;
-        Amount.Text = "0";
+        Amount?.Text = "0";
+        Gauge?.FillAmount = 0;
         if (player.GetItem(CurrencyId) is not { } item)
             return;
         // What is there from the start needs no counting.
@@ -94,9 +102,7 @@ public sealed class CurrencyHUD : UiComponent
 
     protected override void OnFrame()
     {
-        if (_player == null)
-            return;
-        if (Timer != null)
+        if (Timer != null && _player != null)
             ShowTimer(Timer);
         if (PlusIcon != null && World.Clock.UnscaledTime >= _nextPlusRefresh)
         {
@@ -154,6 +160,11 @@ public sealed class CurrencyHUD : UiComponent
         int shown = (int)MathF.Round(_amountDisplay);
         if (shown == _amountTarget)
             (_amountDisplay, _animateAmount) = (_amountTarget, false);
+        if (_maxValue > 0)
+            Gauge?.FillAmount = (float)shown / _maxValue;
+        if (Amount == null)
+            return;
+        Amount.Owner.Active = shown != 0 || !HideAmountWhenAmountIsZero;
         Amount.Text = _maxValue < 1 ? shown.ToString("N0", CultureInfo.InvariantCulture)
             : shown > _maxValue ? $"<mark=#D6000060>{shown}</mark>/{_maxValue}"
             : $"{shown}/{_maxValue}";
@@ -162,7 +173,7 @@ public sealed class CurrencyHUD : UiComponent
     private void ShowTimer(UiText timer)
     {
         bool isGrowing = _model != null && _model.Amount < _maxValue;
-        timer.Owner.Parent!.Active = isGrowing;
+        timer.Owner.Parent!.Active = isGrowing && (_amountDisplay <= 0 || !ShowTimerOnlyWhenAmountIsZero);
         if (!isGrowing)
             return;
         long interval = Ged.Instance.GetPlayerLevel(_player!.Level).EnergyRegenerationInterval;

@@ -31,7 +31,7 @@ public sealed class MainHUD : PopupBase
     public UiText SupportNotificationLabel { get; set; } = null!;
 
     /// <summary>What of the way to the next level is done.</summary>
-    public UiShape LevelBar { get; set; } = null!;
+    public CurrencyHUD PlayerLevelHud { get; set; } = null!;
 
     public List<CurrencyHUD> CurrencyHuds { get; set; } = [];
 
@@ -62,14 +62,18 @@ public sealed class MainHUD : PopupBase
     }
 
     /// <summary>The counter of that item, or null.</summary>
-    public CurrencyHUD? GetHUD(string itemId) => CurrencyHuds.Find(hud => hud.CurrencyId == itemId);
+    public CurrencyHUD? GetHUD(string itemId) => PlayerLevelHud.CurrencyId == itemId ? PlayerLevelHud : CurrencyHuds.Find(hud => hud.CurrencyId == itemId);
 
     /// <summary>Where things fly that the player puts into his bag.</summary>
     public Vector2 GetPlayerViewportPos() =>
         new CoordinateTransformations().GetViewportPoint(PlayerPortrait.Owner.Rect(), Owner.GetBelow<Canvas>()!, 0.5f, 0.5f);
 
     /// <summary>Lets all counters wait, such as for loot that is still on its way.</summary>
-    public void PauseRefreshing(float pauseSeconds) => CurrencyHuds.ForEach(hud => hud.PauseRefreshing(pauseSeconds));
+    public void PauseRefreshing(float pauseSeconds)
+    {
+        PlayerLevelHud.PauseRefreshing(pauseSeconds);
+        CurrencyHuds.ForEach(hud => hud.PauseRefreshing(pauseSeconds));
+    }
 
     public void ToggleTopHUD(bool showCurrencies, bool showSurvivorCounter, bool isPvp)
     {
@@ -95,8 +99,9 @@ public sealed class MainHUD : PopupBase
     public void RefreshLevelHud()
     {
         PlayerLevelIndicator.Text = _player.Level.ToString();
-        var milestone = _player.GetNextXPMilestone(Ged.Instance);
-        LevelBar.FillAmount = milestone > 0 ? float.Clamp((float)_player.GetXP() / milestone, 0, 1) : 1;
+        int milestone = _player.GetNextXPMilestone(Ged.Instance);
+        // Nothing follows the last level: its bar is full.
+        PlayerLevelHud.Refresh(milestone > 0 ? _player.GetXP() : 1, Math.Max(milestone, 1));
     }
 
     public void OnPlayerButtonClicked()

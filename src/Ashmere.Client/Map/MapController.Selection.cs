@@ -33,6 +33,8 @@ public sealed partial class MapController
         return marker != null;
     }
 
+    public bool IsMarkerAt(System.Numerics.Vector2 pixel) => _mapMarkerManager.FindMarkerAt(pixel) != null;
+
     public void ShowTouch(System.Numerics.Vector2? pixel, Button3D.Button3DState state) => _mapMarkerManager.ShowTouch(pixel, state);
 
     public void SelectMarker(MapMarker mapMarker)

@@ -69,7 +69,11 @@ public sealed partial class MapMarkerManager
         Guild.RallyFlagsRefreshRequired += OnRallyFlagsChanged;
     }
 
-    private void OnBuildableBuilt() => _visibleRegions.ForEach(ShowStructures);
+    private void OnBuildableBuilt()
+    {
+        _visibleRegions.ForEach(ShowStructures);
+        MoveMapMarkersAwayFromUserMarkers();
+    }
 
     private void OnRallyFlagsChanged()
     {
@@ -125,6 +129,7 @@ public sealed partial class MapMarkerManager
             foreach (SafehouseModel old in shared.Safehouses.Where(safehouse => safehouse.EvacuationStartedTime < 1).ToList())
                 Controller.Pipeline.ExecuteCommand(new ConvertSafehouseToNewEconomyCommand(brokerId, old));
             ShowStructures(region);
+            MoveMapMarkersAwayFromUserMarkers();
         }
     }
 
@@ -165,8 +170,6 @@ public sealed partial class MapMarkerManager
         }
 
         RemoveStructures(region, standing);
-        if (standing.Count > 0)
-            MoveMapMarkersAwayFromUserMarkers();
 
         void Show<T>(MapMarkerType type, string id, double longitude, double latitude, Action<T> initialize) where T : MapMarker
         {
@@ -194,16 +197,13 @@ public sealed partial class MapMarkerManager
             DestroyMarker(marker);
     }
 
-    /// <summary>What players built stays where they put it. Missions make room.</summary>
+    /// <summary>What players built stays where they put it. Missions make room for it, and for one another.</summary>
     private void MoveMapMarkersAwayFromUserMarkers()
     {
-        foreach (MapMarker structure in MapMarkers.Values.Where(marker => marker is IPlayerStructure).ToList())
+        foreach (MapMarker mission in MapMarkers.Values)
         {
-            foreach (MapMarker mission in MapMarkers.Values)
-            {
-                if (mission is not IPlayerStructure && IsTooClose(mission, structure))
-                    MoveMapMarker(mission, structure);
-            }
+            if (mission is not IPlayerStructure && TooCloseTo(mission) is { } blocker)
+                MoveMapMarker(mission, blocker);
         }
     }
 
@@ -215,7 +215,7 @@ public sealed partial class MapMarkerManager
         {
             (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(angle));
             marker.Transform.Position = blocker.Transform.Position + new Vector3(cos, 0, sin) * (_allowedSafehouseDistance + 1);
-            if (MapMarkers.Values.Any(other => other != marker && IsTooClose(marker, other)))
+            if (TooCloseTo(marker) != null)
                 continue;
             marker.MoveTo(marker.Transform.Position, WorldSpaceToCoordinates!(marker.Transform.Position));
             return;
@@ -224,5 +224,15 @@ public sealed partial class MapMarkerManager
         marker.Transform.Position = before;
     }
 
-    private bool IsTooClose(MapMarker marker, MapMarker other) => Vector3.Distance(marker.Transform.Position, other.Transform.Position) < _allowedSafehouseDistance;
+    private MapMarker? TooCloseTo(MapMarker marker)
+    {
+        Vector3 place = marker.Transform.Position;
+        foreach (MapMarker other in MapMarkers.Values)
+        {
+            if (other != marker && Vector3.Distance(place, other.Transform.Position) < _allowedSafehouseDistance)
+                return other;
+        }
+
+        return null;
+    }
 }

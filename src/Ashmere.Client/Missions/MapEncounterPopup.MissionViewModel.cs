@@ -25,6 +25,7 @@ public sealed partial class MapEncounterPopup
         public MissionPoint Mission => MapMarker.MissionPoint!;
         public LeanItemViewModel CustomRewardViewModel { get; } = customReward;
         public bool HasCustomReward => !string.IsNullOrEmpty(Subtype.CustomRewardId);
+        public string CustomRewardNote => Subtype.CustomRewardId == CurrencyHelpers.Rescuee ? GetText("CustomReward.JoinsYou") : GetText("CustomReward.Guaranteed");
 
         /// <summary>Null outside of the storyline.</summary>
         public StorylineChapterMission? StorylineMission { get; } =

@@ -55,6 +55,11 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     public UiButton HealButton { get; set; } = null!;
     public UiText HealTotalCostLabel { get; set; } = null!;
 
+    /// <summary>Takes the place of <see cref="FightButton"/> while only the hero's tiredness keeps the player here.</summary>
+    public SceneObject HealAndFight { get; set; } = null!;
+
+    public UiText HealAndFightCostLabel { get; set; } = null!;
+
     /// <summary>Tells for how long that a card can't be changed here.</summary>
     public float ForceEquippedDisplayInfoDuration { get; set; } = 3;
 
@@ -129,8 +134,8 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         ShowCard(CurrentThrowableCard, null, Player.GetItem(Player.CurrentThrowableId));
         _mission.Enemies = GetEnemies();
         MissionController.Bind(_mission).WithIntervalUpdates(IntervalUpdateUnit.Milliseconds, 1000);
-        MissionTotalCostLabel.Text = $"{TotalCost}";
-        MissionTotalCostLabel.Color = Player.GetItemAmount(CurrencyHelpers.Ammo) < TotalCost ? NotEnoughAmmoLabelColor : HasEnoughAmmoLabelColor;
+        MissionTotalCostLabel.Text = HealAndFightCostLabel.Text = $"{TotalCost}";
+        MissionTotalCostLabel.Color = HealAndFightCostLabel.Color = Player.GetItemAmount(CurrencyHelpers.Ammo) < TotalCost ? NotEnoughAmmoLabelColor : HasEnoughAmmoLabelColor;
         HealTotalCostLabel.Text = $"{HealCost}";
         RefreshFightHealButton();
     }
@@ -169,13 +174,23 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
         OnFocus();
     }
 
+    public void OnHealAndFightClicked()
+    {
+        // Nobody pays for healing before a fight that can't begin.
+        if (IsHeldBack || !_mapController!.CheckEnergy(Point))
+            return;
+        OnHealClicked();
+        if (_hero is { IsFatigued: false })
+            OnFightButtonClicked();
+    }
+
     public void OnFightButtonClicked()
     {
         StoryManager.Instance.Event(GameEvent.OnFightButtonClick, null);
         // Once: whoever declines has been asked.
         if (World.Use<AugmentedReality>().FloorFinder != null && !StoryManager.Instance.IsCheckpointPassed(Checkpoint.ARTutorialStarted))
             StoryManager.Instance.Event(GameEvent.ARTutorialConditionsMet, null);
-        if (PopupManager.Instance.IsOpen<MapReportPopup>() || StoryManager.Instance.IsRigged(RiggedFeature.DisableCombatEntry))
+        if (IsHeldBack)
             return;
         if (MissionType == MissionType.InfestedSite)
             _mapController!.OpenInfested(_mapMarker);
@@ -209,6 +224,8 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     }
 
     private static int HealCost => Ged.Instance.GetConfig<int>("Healing.SingleCharacterCost");
+
+    private static bool IsHeldBack => PopupManager.Instance.IsOpen<MapReportPopup>() || StoryManager.Instance.IsRigged(RiggedFeature.DisableCombatEntry);
 
     private int TotalCost => _mission!.Subtype.AmmoCost + (_weapon?.AmmoCost ?? 0);
 
@@ -248,11 +265,14 @@ public sealed partial class MapEncounterPopup : PopupBase, ISelectorPopup
     private void RefreshFightHealButton()
     {
         bool tired = _hero is { IsFatigued: true };
-        string obstacle = tired ? "" : GetObstacle();
+        string obstacle = GetObstacle();
+        bool ready = obstacle.Length == 0 && _mission!.MissionModel?.IsCompleted() != true && Point.Type != MissionType.Stash;
         HealInfo.Active = tired;
         Obstacle.Text = obstacle;
         Obstacle.Owner.Active = obstacle.Length > 0;
-        FightButton.Interactable = !tired && obstacle.Length == 0 && _mission!.MissionModel?.IsCompleted() != true && Point.Type != MissionType.Stash;
+        HealAndFight.Active = tired && ready;
+        FightButton.Owner.Active = !HealAndFight.Active;
+        FightButton.Interactable = !tired && ready;
     }
 
     private string GetObstacle() => _mission!.IsLocked ? _mission.LockedText

@@ -1,5 +1,6 @@
 using System.Collections;
 using Ashmere.Client.Services;
+using Ashmere.Combat;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 using Ashmere.Model.Storyline;
@@ -30,6 +31,9 @@ public sealed class MissionEndPopup : PopupBase
     /// <summary>Where those stand who have won: first the player, then his companions.</summary>
     public List<SceneObject> HeroPlaces { get; set; } = [];
 
+    /// <summary>Where somebody stands whom they have saved: between them.</summary>
+    public SceneObject SavedPlace { get; set; } = null!;
+
     /// <summary>Where the player stands who had nobody with him.</summary>
     public SceneObject LonePlace { get; set; } = null!;
 
@@ -55,7 +59,7 @@ public sealed class MissionEndPopup : PopupBase
         var viewModel = new MissionEndViewModel(
             pipeline, guildQuestProgresses, playerModel, victory, mission, storylineMission, savedTalentInvokeInfo, companionsIds, rescuees.Count, rescueesGained);
         if (victory)
-            Gather(pipeline, companionsIds, Ged.Instance.Get<Weapon>(playerModel.GetItemIdIfAvailable(mission.ForcedWeaponId, playerModel.CurrentWeaponId)));
+            Gather(pipeline, companionsIds, rescuees, Ged.Instance.Get<Weapon>(playerModel.GetItemIdIfAvailable(mission.ForcedWeaponId, playerModel.CurrentWeaponId)));
         ContentRoot.Active = true;
         FailureBg.Active = !victory;
         VictoryBg.Active = victory;
@@ -79,32 +83,40 @@ public sealed class MissionEndPopup : PopupBase
     }
 
     /// <param name="weapon">Null for the hero's own.</param>
-    private void Stand(string heroId, SceneObject place, Weapon? weapon = null)
+    private void Stand(SceneObject? template, SceneObject place, Weapon? weapon = null)
     {
         place.ClearChildren();
-        if (!SpriteDefinitions.Instance.TryToGetObject3D(heroId, out SceneObject? template))
+        if (template == null)
             return;
-        SceneObject hero = World.Current.Copy(template, place.Transform);
+        SceneObject figure = World.Current.Copy(template, place.Transform);
         if (weapon != null)
-            Arm(hero, weapon);
-        hero.MoveToLayer(place.Layer);
+            Arm(figure, weapon);
+        figure.MoveToLayer(place.Layer);
     }
 
-    private void Gather(CommandPipeline pipeline, List<string> companionsIds, Weapon weapon)
+    private void Gather(CommandPipeline pipeline, List<string> companionsIds, List<string> rescuees, Weapon weapon)
     {
-        Gather(PortraitInfo.DefaultHero, companionsIds, weapon);
+        Gather(PortraitInfo.DefaultHero, companionsIds, rescuees, weapon);
         StoryManager.Instance.GlobalState?.PlayerInfoController?.GetPortrait(
-            pipeline.PublicId, (portrait, _) => Gather(portrait.HeroId ?? PortraitInfo.DefaultHero, companionsIds, weapon));
+            pipeline.PublicId, (portrait, _) => Gather(portrait.HeroId ?? PortraitInfo.DefaultHero, companionsIds, rescuees, weapon));
     }
 
-    private void Gather(string player, List<string> companionsIds, Weapon weapon)
+    private void Gather(string player, List<string> companionsIds, List<string> rescuees, Weapon weapon)
     {
         // Nobody stands beside himself, also when the player wears a companion's face.
-        string[] team = [player, .. companionsIds.Where(companion => companion != player)];
+        SceneObject?[] team =
+        [
+            Hero(player), .. companionsIds.Where(companion => companion != player).Select(Hero),
+            .. rescuees.Select(id => ShownHero.GetRescuee(id)),
+        ];
         bool alone = team.Length == 1;
-        Stand(alone ? player : "", LonePlace, weapon);
-        for (int i = 0; i < HeroPlaces.Count; i++)
-            Stand(alone ? "" : team.ElementAtOrDefault(i) ?? "", HeroPlaces[i], i == 0 ? weapon : null);
+        Stand(alone ? team[0] : null, LonePlace, weapon);
+        List<SceneObject> places = [.. HeroPlaces];
+        places.Insert(rescuees.Count > 0 ? 2 : places.Count, SavedPlace);
+        for (int i = 0; i < places.Count; i++)
+            Stand(alone ? null : team.ElementAtOrDefault(i), places[i], i == 0 ? weapon : null);
+
+        static SceneObject? Hero(string id) => SpriteDefinitions.Instance.TryToGetObject3D(id, out SceneObject? template) ? template : null;
     }
 
     private void ShowTiers(int currentTier, MissionModel mission)

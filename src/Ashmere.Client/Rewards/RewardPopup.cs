@@ -37,6 +37,7 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
 
     public MviController Controller { get; set; } = null!;
     public SceneObject GachaCardContainer { get; set; } = null!;
+    public UiImage Sky { get; set; } = null!;
     public ChestBehaviour Chest { get; set; } = null!;
     public UiButton OpenChestButton { get; set; } = null!;
     public UiButton RevealAllButton { get; set; } = null!;
@@ -231,6 +232,7 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
         Controller.Bind(new RewardViewModel());
         Controller.Bind(_viewModel);
         _cards = GachaCardContainer.GetAllBelow<GachaCardBehaviour>();
+        Sky.Sprite = (_viewModel.GachaBackground ?? SpriteDefinitions.Instance.GetData("GachaBackground", SpriteCategory.UserDefined))?.GetIcon();
         Chest.Init(_viewModel.Definition?.ChestObject, _viewModel.Definition?.ChestCustomizationId);
         CardPlace[] places = GetPlaces(_cards.Count);
         for (int i = 0; i < _cards.Count; i++)

@@ -27,6 +27,11 @@ public sealed class RewardViewModel : ViewModelBase
 
     public string Title => Definition?.DisplayName is { Length: > 0 } title ? Localization.Instance.GetText(title) : "";
 
+    /// <summary>What lies behind the cards.</summary>
+    public SpriteData? GachaBackground => Definition == null ? null
+        : SpriteDefinitions.Instance.GetData(Definition.BackgroundName, SpriteCategory.All)
+            ?? SpriteDefinitions.Instance.GetData("GachaBackground", SpriteCategory.UserDefined);
+
     private static Ged Ged => Ged.Instance;
 
     public void Initialize(CommandPipeline pipeline, GachaModel gacha, PlayerModel playerModel)

@@ -19,6 +19,9 @@ public sealed class BuildablePlacementController(ItemModel buildableItem)
 
     private const float c_discHeight = 1.5f;
 
+    /// <summary>In metres and in radians, between two places that are tried.</summary>
+    private const float c_step = 4, c_turn = MathF.PI / 12;
+
     private readonly List<DistanceRestriction> _distanceRestrictions = [];
     private readonly List<SceneObject> _buildingDeniedAreas = [];
     private MapController _mapController = null!;
@@ -79,6 +82,26 @@ public sealed class BuildablePlacementController(ItemModel buildableItem)
     }
 
     public void UpdateToCenter() => _buildablePlacement?.UpdateToCenter();
+
+    /// <summary>Goes on to the nearest place where it may stand. Without any in reach it stays.</summary>
+    public void StepToFreePlace()
+    {
+        if (_buildablePlacement == null || IsValidForBuilding)
+            return;
+        Vector3 start = _buildablePlacement.Transform.Position;
+        for (float way = c_step; way <= 2 * _buildablePlacement.Reach; way += c_step)
+        {
+            for (float angle = 0; angle < MathF.Tau; angle += c_turn)
+            {
+                (float sin, float cos) = MathF.SinCos(angle);
+                Vector3 place = start + new Vector3(sin, 0, cos) * way;
+                if (!_buildablePlacement.IsInReach(place) || !ValidateBuildablePosition(place))
+                    continue;
+                _buildablePlacement.MoveTo(place);
+                return;
+            }
+        }
+    }
 
     /// <summary>False when nothing was built, because it can't stand there or because the place can't be reached now.</summary>
     public bool BuildBuildable()

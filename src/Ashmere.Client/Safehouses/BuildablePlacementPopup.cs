@@ -53,6 +53,7 @@ public sealed class BuildablePlacementPopup : PopupBase
         TextHint.Text = Localization.Instance.GetText(_words.HintTextId);
         _controller.BuildStatusChanged += OnBuildStatusChanged;
         _controller.UpdateToCenter();
+        _controller.StepToFreePlace();
         RefreshUIForBuilding(_controller.IsValidForBuilding);
         _onOpen?.Invoke();
     }

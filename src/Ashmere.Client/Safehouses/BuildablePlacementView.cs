@@ -24,7 +24,7 @@ public sealed class BuildablePlacementView : PoolableBehaviour
     private MapCamera _mapCamera = null!;
     private BuildablePlacementOutline? _outline;
     private GeoCoordinates? _startLocation;
-    private float _safehouseMinDistance, _hop = 1;
+    private float _hop = 1;
 
     /// <summary>Part of the template, as is the next one: the light is one colour for free ground and another for blocked.</summary>
     public SceneObject Ghost { get; set; } = null!;
@@ -36,7 +36,12 @@ public sealed class BuildablePlacementView : PoolableBehaviour
     /// <summary>Tells where it stands now.</summary>
     public event Action<Vector3>? BuildingMoved;
 
+    /// <summary>How far from the player it may stand, in metres.</summary>
+    public float Reach { get; private set; }
+
     private Camera Camera => _mapCamera.GetCamera();
+
+    private Vector3 Player => _mapController.GetAvatarPosition with { Y = 0 };
 
     public void Init(BuildablePlacementController controller, MapController mapController, MapCamera mapCamera)
     {
@@ -57,12 +62,13 @@ public sealed class BuildablePlacementView : PoolableBehaviour
         PoolManager.RecycleInstance(_outline!.Owner);
         _reach.ForEach(part => PoolManager.RecycleInstance(part));
         _reach.Clear();
-        (_controller, _outline, _startLocation, _safehouseMinDistance, _hop, BuildingMoved) = (null, null, null, 0, 1, null);
+        (_controller, _outline, _startLocation, Reach, _hop, BuildingMoved) = (null, null, null, 0, 1, null);
         base.Recycle();
     }
 
-    /// <summary>How far from the player it may stand, in metres.</summary>
-    public void SetSafehouseMinDistance(float distance) => _safehouseMinDistance = distance;
+    public void SetSafehouseMinDistance(float distance) => Reach = distance;
+
+    public bool IsInReach(Vector3 place) => Vector3.Distance(place, Player) <= Reach;
 
     /// <summary>Shows how far friends will reach from here, and what.</summary>
     public void SetInteractionRangeRings()
@@ -119,6 +125,13 @@ public sealed class BuildablePlacementView : PoolableBehaviour
     /// <summary>Stands where the player looks.</summary>
     public void UpdateToCenter() => Move(Camera.RayThrough(Camera.PixelSize / 2));
 
+    /// <summary>Or as near as the player can reach.</summary>
+    public void MoveTo(Vector3 place)
+    {
+        Transform.Position = ClampWithinDistance(place, Player, Reach);
+        BuildingMoved?.Invoke(Transform.Position);
+    }
+
     /// <summary>The finger let go.</summary>
     public void OnPointerUp() => _hop = 0;
 
@@ -137,9 +150,7 @@ public sealed class BuildablePlacementView : PoolableBehaviour
     {
         if (ray.Direction.Y >= 0)
             return;
-        Vector3 ground = ray.Origin - ray.Direction * (ray.Origin.Y / ray.Direction.Y);
-        Transform.Position = ClampWithinDistance(ground, _mapController.GetAvatarPosition with { Y = 0 }, _safehouseMinDistance);
-        BuildingMoved?.Invoke(Transform.Position);
+        MoveTo(ray.Origin - ray.Direction * (ray.Origin.Y / ray.Direction.Y));
     }
 
     private static Vector3 ClampWithinDistance(Vector3 position, Vector3 origin, float distance) =>

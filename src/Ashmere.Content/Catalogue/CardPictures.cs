@@ -35,15 +35,28 @@ internal static class CardPictures
     });
 
     /// <summary>A quiet page in one colour.</summary>
-    public static Picture Glade(Color ink)
+    public static Picture Glade(Color ink) => Fade((0, ink), (1, Colors.Ink));
+
+    /// <summary>The last light over the water, behind a chest.</summary>
+    public static Picture Sky(Color dawn, Color shore) => Fade((0, Colors.Ink), (0.46f, Colors.PageTop), (0.8f, dawn), (1, shore));
+
+    /// <param name="steps">From top to bottom, at shares of the height.</param>
+    private static Picture Fade(params ReadOnlySpan<(float At, Color Color)> steps)
     {
-        const int c_width = 128, c_height = 256;
+        const int c_width = 8, c_height = 512;
         var picture = new Picture(c_width, c_height);
-        for (int i = 0; i < picture.Pixels.Length; i += 4)
+        for (int y = 0, step = 1; y < c_height; y++)
         {
-            Color shade = Color.Lerp(ink, Colors.Ink, (float)(i / 4 / c_width) / c_height);
-            (picture.Pixels[i], picture.Pixels[i + 1], picture.Pixels[i + 2], picture.Pixels[i + 3]) =
-                ((byte)(shade.R * 255), (byte)(shade.G * 255), (byte)(shade.B * 255), 255);
+            float at = (float)y / c_height;
+            if (at > steps[step].At)
+                step++;
+            ((float start, Color upper), (float end, Color lower)) = (steps[step - 1], steps[step]);
+            Color shade = Color.Lerp(upper, lower, (at - start) / (end - start));
+            for (int i = 4 * y * c_width; i < 4 * (y + 1) * c_width; i += 4)
+            {
+                (picture.Pixels[i], picture.Pixels[i + 1], picture.Pixels[i + 2], picture.Pixels[i + 3]) =
+                    ((byte)(shade.R * 255), (byte)(shade.G * 255), (byte)(shade.B * 255), 255);
+            }
         }
 
         return picture;

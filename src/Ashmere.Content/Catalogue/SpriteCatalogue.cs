@@ -26,6 +26,16 @@ public static class SpriteCatalogue
         ["ChestHeather"] = (Color.Hex("#8E7BB5"), 3),
     };
 
+    /// <summary>What the sky behind an opened chest fades to.</summary>
+    private static readonly Dictionary<string, (Color Dawn, Color Shore)> s_skies = new()
+    {
+        ["Mere"] = (Color.Hex("#2F7F86"), Color.Hex("#9AD3BE")),
+        ["Lantern"] = (Color.Hex("#C9703A"), Color.Hex("#FFD066")),
+        ["Rot"] = (Color.Hex("#7E2438"), Color.Hex("#E2573C")),
+        ["Reed"] = (Color.Hex("#5E7A4C"), Color.Hex("#D9C27A")),
+        ["Heather"] = (Color.Hex("#6F4A8E"), Color.Hex("#E79AA8")),
+    };
+
     private static readonly Dictionary<string, VectorIcon> s_signs = new()
     {
         ["StatDamage"] = Icons.Damage,
@@ -148,7 +158,8 @@ public static class SpriteCatalogue
                 .. Rotlings.All.Keys.Select(type => new SpriteData { Name = $"Introduction{type}", BuildObject3D = () => IntroducedRotling.Create(type) }),
                 .. Enum.GetValues<ItemRarity>().Where(rarity => rarity >= 0).SelectMany(Cards),
                 Picture("NewsFair", () => FairPicture.Take()),
-                Picture("GachaBackground", () => CardPictures.Glade(Colors.PageTop)),
+                Picture("GachaBackground", () => CardPictures.Sky(Color.Hex("#C9605A"), Color.Hex("#F39A5E"))),
+                .. s_skies.Select(sky => Picture($"GachaBackground{sky.Key}", () => CardPictures.Sky(sky.Value.Dawn, sky.Value.Shore))),
                 Picture("ShopConfirmationDefaultBG", () => CardPictures.Glade(Colors.Mere)),
                 Cover("MapRaiderCover1", Covers.Sandbags),
                 Cover("MapRaiderCover2", Covers.Crates),

@@ -34,9 +34,9 @@ public static class MapMarkerTemplates
             {
                 Type = MapMarkerType.Stash, MapMarkerTemplate = Marker(new MapMarkerStash
                 {
-                    BronzeStashTemplate = Basket().ToObject("Basket"),
-                    SilverStashTemplate = Chest(s_teal).ToObject("Chest"),
-                    GoldenStashTemplate = Chest(s_gold).ToObject("GoldenChest"),
+                    BronzeStashTemplate = Wrapped(Basket(), "Basket", Color.Hex("#F5EEDC")),
+                    SilverStashTemplate = Wrapped(Chest(s_teal), "Chest", s_teal),
+                    GoldenStashTemplate = Wrapped(Chest(s_gold), "GoldenChest", s_gold),
                     StashLooted = Chest(s_worn, 104).ToObject("LootedChest"),
                     DustPuffTemplate = MapEffects.Dust,
                 }),
@@ -96,6 +96,20 @@ public static class MapMarkerTemplates
 
     private static MeshBuilder Chest(Color ink, float open = 0) =>
         new MeshBuilder().Add(ChestLook.Body(ink).Add(ChestLook.Lid(ink), ChestLook.Hinge, pitch: -open), scale: 5);
+
+    /// <summary>Over the holidays a parcel with a bow stands in its place.</summary>
+    private static SceneObject Wrapped(MeshBuilder usual, string name, Color paper)
+    {
+        Color ribbon = Color.Hex("#C8553A");
+        var mesh = new MeshBuilder();
+        mesh.Box(new(0, 1.9f, 0), new(5, 3.8f, 4.2f), paper.Dark(0.9f)).Box(new(0, 4.1f, 0), new(5.5f, 1, 4.7f), paper)
+            .Box(new(0, 2.35f, 0), new(1, 4.7f, 4.9f), ribbon).Box(new(0, 2.35f, 0), new(5.7f, 4.7f, 1), ribbon);
+        foreach (int side in (int[])[-1, 1])
+            mesh.Limb(new(0, 4.8f, 0), new(side * 1.9f, 6.1f, 0), 0.3f, 0.9f, ribbon, 5);
+        SceneObject original = usual.ToObject(name), parcel = mesh.ToObject("Parcel");
+        parcel.Active = false;
+        return SceneDesign.Node(name, original, parcel, new HolidayStashController { OriginalStash = original, HolidayStash = parcel });
+    }
 
     /// <summary>What somebody left on a doorstep.</summary>
     private static MeshBuilder Basket()

@@ -46,6 +46,9 @@ public sealed class CardFace : SceneComponent
 
     public bool CanUpgrade { get; set => Set(ref field, value); }
 
+    /// <summary>Off: the arrow is pale.</summary>
+    public bool CanPayUpgrade { get; set => Set(ref field, value); } = true;
+
     /// <summary>Stands below the name, in place of the bar. Empty leaves the label to a binding.</summary>
     public string Note { get; set => Set(ref field, value); } = "";
 
@@ -88,6 +91,7 @@ public sealed class CardFace : SceneComponent
         ProgressBar.Jump(Progress);
         ProgressBar.Fill!.Owner.Get<UiShape>()!.Color = Progress >= 1 ? Colors.Lantern : Colors.Shallows;
         UpgradeMark!.Active = CanUpgrade && !Locked;
+        UpgradeMark.Get<UiShape>()!.Color = CanPayUpgrade ? Colors.Lantern : Colors.Sand;
         Veil!.Active = Locked;
         Owner.Get<UiGroup>()!.Grey = Locked ? GreyOfLocked : 0;
     }

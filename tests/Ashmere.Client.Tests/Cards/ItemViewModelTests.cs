@@ -26,6 +26,15 @@ public sealed class ItemViewModelTests : IDisposable
     }
 
     [Fact]
+    public void An_upgrade_can_be_paid_once_the_coins_are_there()
+    {
+        ItemViewModel card = Card(_table.Give("Axe", 4));
+        Assert.True(card is { ReadyForUpgrade: true, CanPayUpgrade: false, UpgradeCostAsInt: > 0 });
+        _table.Give(CurrencyHelpers.SoftCurrency, card.UpgradeCostAsInt);
+        Assert.True(card.CanPayUpgrade);
+    }
+
+    [Fact]
     public void A_missing_card_tells_where_it_comes_from()
     {
         Assert.Equal("Item.UnlocksAt|12", Card(new ItemModel { Id = "Axe" }).UnlockLevelText);

@@ -25,15 +25,15 @@ public sealed class CurrencyHudTests : IDisposable
     [Fact]
     public void A_gain_counts_up_and_a_loss_shows_at_once()
     {
-        Assert.Equal("100", _hud.Amount.Text);
+        Assert.Equal("100", _hud.Amount!.Text);
         _coins.AddAmount(1000);
         _world.Frame(0.1f);
         Assert.True(_hud.IsCountingUp);
-        Assert.InRange(int.Parse(_hud.Amount.Text), 101, 1099);
+        Assert.InRange(int.Parse(_hud.Amount!.Text), 101, 1099);
         Run(4);
-        Assert.Equal(("1,100", false), (_hud.Amount.Text, _hud.IsCountingUp));
+        Assert.Equal(("1,100", false), (_hud.Amount!.Text, _hud.IsCountingUp));
         _coins.ConsumeAmount(600);
-        Assert.Equal("500", _hud.Amount.Text);
+        Assert.Equal("500", _hud.Amount!.Text);
     }
 
     [Fact]
@@ -42,9 +42,9 @@ public sealed class CurrencyHudTests : IDisposable
         _hud.PauseRefreshing(2);
         _coins.AddAmount(50);
         Run(1.9f);
-        Assert.Equal("100", _hud.Amount.Text);
+        Assert.Equal("100", _hud.Amount!.Text);
         Run(4);
-        Assert.Equal("150", _hud.Amount.Text);
+        Assert.Equal("150", _hud.Amount!.Text);
     }
 
     [Theory]
@@ -54,7 +54,23 @@ public sealed class CurrencyHudTests : IDisposable
     {
         _hud.Refresh(amount, 25);
         Run(4);
-        Assert.Equal(text, _hud.Amount.Text);
+        Assert.Equal(text, _hud.Amount!.Text);
+    }
+
+    [Fact]
+    public void A_gauge_without_a_player_fills_once_the_loot_has_arrived()
+    {
+        var gauge = new UiShape();
+        _world.ActiveScene.Add(new UiNode("Experience") { gauge, new CurrencyHUD { Gauge = gauge }.Out(out CurrencyHUD bar) });
+        bar.Refresh(20, 100);
+        Run(4);
+        Assert.Equal(0.2f, gauge.FillAmount);
+        bar.PauseRefreshing(2);
+        bar.Refresh(80, 100);
+        Run(1.9f);
+        Assert.Equal(0.2f, gauge.FillAmount);
+        Run(4);
+        Assert.Equal(0.8f, gauge.FillAmount);
     }
 
     private void Run(float seconds)

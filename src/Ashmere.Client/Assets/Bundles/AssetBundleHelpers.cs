@@ -17,6 +17,9 @@ public static class AssetBundleHelpers
 
     private static bool s_downloadChecked;
 
+    /// <summary>Names the bundles that the places of fights still need.</summary>
+    public static Func<IEnumerable<string>> GetPlaceDownloads { get; set; } = () => [];
+
     private static SpriteDefinitions Catalogue => SpriteDefinitions.Instance;
 
     public static bool NeedToLoadAtStart(Ged ged, PlayerModel player, PlayerInfoDiscovery? info)
@@ -45,12 +48,15 @@ public static class AssetBundleHelpers
         return RequestAndLoadAssetBundlesFor(pipeline, [.. needed]);
     }
 
+    /// <summary>All bundles that the device doesn't have yet.</summary>
+    public static List<string> GetMissingBundles() => [.. Catalogue.GetAssetBundleDownloads().Union(GetPlaceDownloads())];
+
     /// <summary>A frame routine that gets all bundles which the device doesn't have yet.</summary>
     /// <param name="downloadImmediately">Otherwise the player is asked first.</param>
     /// <param name="reason">For developers.</param>
     public static IEnumerator RequestDownloadWithPopup(CommandPipeline pipeline, bool downloadImmediately, string reason)
     {
-        List<string> missing = Catalogue.GetAssetBundleDownloads();
+        List<string> missing = GetMissingBundles();
         AssetBundleManager bundles = AssetBundleManager.Instance;
         // Nobody would answer if there were nothing to fetch.
         if (bundles.GetDownloadSizeWhere(IsMissing) == 0)

@@ -1,5 +1,6 @@
 using System.Collections;
 using Ashmere.Client.Services;
+using Ashmere.Combat;
 using Ashmere.Content;
 using Korvane.Engine;
 using Korvane.Sdk.AssetBundleManager;
@@ -17,6 +18,7 @@ public sealed partial class GlobalState
 
     private void StartAssetBundles(BuildConfiguration build)
     {
+        AssetBundleHelpers.GetPlaceDownloads = () => CombatAssetHolder.Instance.GetAssetBundleDownloadsForAllMissionTypes();
         _usesAssetBundles = build.AssetBundleMode != AssetBundleBuildMode.Disabled;
         if (!_usesAssetBundles)
             s_log.Info(() => "AssetBundles have been disabled for this build. Skipping..");

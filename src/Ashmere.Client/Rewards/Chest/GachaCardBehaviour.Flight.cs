@@ -13,6 +13,13 @@ public sealed partial class GachaCardBehaviour
     /// <summary>How small a card gets that vanishes in somebody's bag.</summary>
     private const float SmallestScale = 0.12f;
 
+    /// <summary>Of the particles around a card: how large they are, how long each takes to get there, and how far they turn in a second.</summary>
+    private const float RingScale = 0.62f, SecondsToRing = 0.5f, RingTurn = 0.35f;
+
+    private static readonly Vector2 s_ring = new(160, 204);
+
+    private readonly List<CollectAnimation> _ring = [];
+    private float _ringTime;
     private Vector2 _dismissPosition;
     private CurrencyHUD? _associatedHUD;
     private ItemParticleBurstDefinition? _burst;
@@ -94,10 +101,14 @@ public sealed partial class GachaCardBehaviour
     private IEnumerator Stream(ItemParticleBurstDefinition burst)
     {
         int count = burst.GetParticleCount(RewardInfo.AmountReward);
+        while (_ring.Count < count)
+            AddToRing(burst);
         for (int i = 0; i < count; i++)
         {
-            var particle = World.Copy(burst.Particle, Transform.Parent).Get<CollectAnimation>()!;
-            particle.InitAnimation(_place.Position, _dismissPosition);
+            CollectAnimation particle = _ring[i];
+            Vector2 start = _place.Position + particle.Rect.AnchoredPosition * _place.Scale;
+            particle.Transform.SetParent(Transform.Parent, keepWorld: true);
+            particle.InitAnimation(start, _dismissPosition);
             particle.Go();
             Owner.Get<UiGroup>()!.Alpha = 1 - (i + 1f) / count;
             if (i < 4)
@@ -106,6 +117,31 @@ public sealed partial class GachaCardBehaviour
         }
 
         yield return Wait.RealSeconds(0.6f);
+    }
+
+    /// <summary>While the card rests, what will fly circles behind it.</summary>
+    private void MoveRing(float delta)
+    {
+        if (_burst == null || Phase == CardPhase.Dismissed)
+            return;
+        _ringTime += delta;
+        int count = _burst.GetParticleCount(RewardInfo.AmountReward);
+        if (_ring.Count < count && _ringTime >= _ring.Count * SecondsBetweenParticles)
+            AddToRing(_burst);
+        for (int i = 0; i < _ring.Count; i++)
+        {
+            float age = float.Clamp((_ringTime - i * SecondsBetweenParticles) / SecondsToRing, 0, 1);
+            (float sin, float cos) = MathF.SinCos(MathF.Tau * i / count + RingTurn * _ringTime);
+            _ring[i].Rect.AnchoredPosition = age * age * (3 - 2 * age) * s_ring * new Vector2(cos, -sin);
+        }
+    }
+
+    private void AddToRing(ItemParticleBurstDefinition burst)
+    {
+        var particle = World.Copy(burst.Particle, Transform).Get<CollectAnimation>()!;
+        particle.Transform.LocalScale = new Vector3(RingScale, RingScale, 1);
+        particle.Transform.SetAsFirstSibling();
+        _ring.Add(particle);
     }
 
     /// <summary>What isn't there yet isn't counted.</summary>

@@ -215,7 +215,8 @@ public sealed class ShelfBehaviour : SceneComponent, IPointerDrag, IPopupMotion
     private void Animate()
     {
         float y = Smooth.Approach(Y, _shelfTargetY, ShareOfWay, World.Clock.UnscaledDelta);
-        if (MathF.Abs(y - _shelfTargetY) < Near)
+        // Whatever leaves is out of sight before it has arrived.
+        if (MathF.Abs(y - _shelfTargetY) < (_dismiss ? NearlyThere : Near))
         {
             y = _shelfTargetY;
             if (_dismiss)

@@ -12,7 +12,8 @@ public static class ItemCard
         .Bind(() => item.ItemLevel, (CardFace face, string level) => face.Power = level)
         .Bind(() => item.Amount, (CardFace face, string amount) => face.Amount = amount)
         .Bind(() => item.ShownProgress, (CardFace face, float progress) => face.Progress = progress)
-        .Bind(() => item.ReadyForUpgrade, (CardFace face, bool ready) => face.CanUpgrade = ready);
+        .Bind(() => item.ReadyForUpgrade, (CardFace face, bool ready) => face.CanUpgrade = ready)
+        .Bind(() => item.CanPayUpgrade, (CardFace face, bool paid) => face.CanPayUpgrade = paid);
 
     /// <summary>A tap sends "OpenDetails".</summary>
     public static UiNode Openable(ItemViewModel item)

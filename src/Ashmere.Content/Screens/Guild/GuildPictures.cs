@@ -109,9 +109,9 @@ internal static class GuildPictures
         return Filmed(stage, new(new(0, 3.2f, -6.1f), new(0, 0.955f, 0), 40, 1080, 1920), WelcomeStages.Light, s_eveningTop, s_eveningEnd, 1920);
     }
 
-    /// <summary>Where those wait who were shown out.</summary>
-    public static UiNode Fence() => Night(
-        CardArt.Scene("GuildFence", new(new(0, 1.62f, -6), new(0, 1.1f, 0), 40, 1080, 1070) { Light = GuildStages.Firelight, Far = 60 }, GuildStages.Fence), default);
+    /// <summary>Where those wait who were shown out, if there are any.</summary>
+    public static UiNode Fence(bool hasGuests) => Night(
+        CardArt.Scene(hasGuests ? "GuildFence" : "GuildFenceEmpty", new(new(0, 1.62f, -6), new(0, 1.85f, 0), 36, 1080, 1070) { Light = GuildStages.Firelight, Far = 60 }, () => GuildStages.Fence(hasGuests)), default);
 
     private static MeshBuilder House() =>
         new MeshBuilder().Add(new HouseLook(Color.Hex("#F0E2C6"), Color.Hex("#3E8C86")) { Width = 4.6f, Depth = 5, Height = 2.9f, RoofHeight = 2.4f, Lit = 1, Seed = 2 }.Build(), default, yaw: 190).Add(Props.Fir(Color.Hex("#3D6A5A")), new(3.6f, 0, 2), scale: 1.6f);

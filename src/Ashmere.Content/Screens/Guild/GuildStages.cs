@@ -45,7 +45,8 @@ internal static class GuildStages
     }
 
     /// <summary>Too high to climb, and just low enough to look over.</summary>
-    public static SceneObject Fence()
+    /// <param name="hasGuests">Whether people wait behind it.</param>
+    public static SceneObject Fence(bool hasGuests)
     {
         var place = new Scenery("Fence");
         place.AddRectangle(0, s_meadow.Dark(0.75f), -40, -10, 40, 90);
@@ -61,6 +62,8 @@ internal static class GuildStages
 
         solids.Box(new(0, 0.5f, -0.05f), new(7, 0.1f, 0.04f), Hex("#8A5A3C")).Box(new(0, 1.02f, -0.05f), new(7, 0.1f, 0.04f), Hex("#8A5A3C"));
         SceneObject fence = place.ToObject();
+        if (!hasGuests)
+            return fence;
         foreach ((string name, float x) in (ReadOnlySpan<(string, float)>)[("Corvin", -1.05f), ("Suri", 0.05f), ("Mattis", 1.15f)])
             AddPerson(fence, name, new(x, 0, 0.6f), 180 + x * 8, Warms(MathF.Sign(-x)));
         return fence;

@@ -17,10 +17,11 @@ public sealed class UnbanPopupDesign : PopupDesign<UnbanPopup>
         {
             new FadeEntrance(),
             PageGround(),
-            GuildPictures.Fence().Top(SheetTop + 40),
+            ViewModel(out UnbanPlayersListViewModel vm).Out(out var controller),
+            GuildPictures.Fence(hasGuests: false).Top(SheetTop + 40).BindActive(() => vm.IsEmpty),
+            GuildPictures.Fence(hasGuests: true).Top(SheetTop + 40).BindActive(() => vm.IsEmpty, negate: true),
             new UiNode("Sheet")
             {
-                ViewModel(out UnbanPlayersListViewModel vm).Out(out var controller),
                 SheetGround(),
                 new UiColumn { Padding = new Padding(PageMargin, 44, PageMargin, PageMargin), Spacing = 24 },
                 Column(4,

@@ -28,7 +28,7 @@ internal static class ContextMenuDesign
                 Action(Icons.Backpack, "ButtonTray.Inventory", 259, 273).Out(out UiNode backpack),
                 Action(Icons.Map, "FarhavenMap.Name", 297, -16).LessonTarget(HighlightTarget.FarhavenMapButton).Out(out UiNode map),
             }.Size(0, 0).Anchor(At.Middle),
-            IconButton(Icons.Plus, dark: true, round: true).Anchor(At.Middle, 114, -16).Named("ContextMenuButton").LessonTarget(HighlightTarget.ContextMenuButton).Out(out UiNode open),
+            IconButton(Icons.Plus, dark: true, round: true).Anchor(At.Middle, ContextMenuLook.Beside, -16).Named("ContextMenuButton").LessonTarget(HighlightTarget.ContextMenuButton).Out(out UiNode open),
         }.Size(0, 0).Anchor(At.Middle, 0, -358);
         flag.Add(Count().BindActive(() => vm.IsRallyFlagButtonActive).BindValue(() => vm.RallyFlagCount));
         bait.Add(Count().BindActive(() => vm.IsBaitButtonActive).BindValue(() => vm.BaitCount));

@@ -10,9 +10,16 @@ internal sealed class ContextMenuLook : UiComponent
     /// <summary>How much later each button sets off, and how long it takes, as shares of the whole opening.</summary>
     private const float Later = 0.11f, Way = 0.56f;
 
+    /// <summary>How far beside the feet the button lies.</summary>
+    public const float Beside = 114;
+
+    private const float SecondsBetweenLooks = 0.5f;
+
     private static readonly Sprite s_plus = new(Icons.Plus), s_cross = new(Icons.Close);
 
+    private readonly Move _side = new(1);
     private float _shown = -1;
+    private double _nextLook;
 
     public ContextMenu Menu { get; set; } = null!;
     public UiGroup Ring { get; set; } = null!;
@@ -28,7 +35,12 @@ internal sealed class ContextMenuLook : UiComponent
     {
         // On whole pixels: each step of the avatar shifts him by less, and any shift draws the whole canvas anew.
         if (Menu.AvatarPlace is { } feet)
-            Rect.AnchoredPosition = Owner.GetAbove<Canvas>()!.ScreenToCanvas(Vector2.Round(feet));
+        {
+            Canvas canvas = Owner.GetAbove<Canvas>()!;
+            Rect.AnchoredPosition = canvas.ScreenToCanvas(Vector2.Round(feet));
+            StepAside(feet, canvas.ScaleFactor);
+        }
+
         ShowToggle(Menu.MenuState == ContextMenuState.Maximized);
         if (_shown == Menu.Openness)
             return;
@@ -38,6 +50,20 @@ internal sealed class ContextMenuLook : UiComponent
         Hint.Alpha = 1 - Ring.Alpha;
         for (int i = 0; i < Buttons.Count; i++)
             Buttons[i].Transform.LocalScale = new Vector3(new Vector2(Motion.OutBack(float.Clamp((_shown - i * Later) / Way, 0, 1))), 1);
+    }
+
+    /// <summary>To the avatar's other hand when a marker lies under the button, and none does there.</summary>
+    private void StepAside(Vector2 feet, float scale)
+    {
+        if (World.Clock.UnscaledTime >= _nextLook && Menu.MenuState == ContextMenuState.Minimized)
+        {
+            _nextLook = World.Clock.UnscaledTime + SecondsBetweenLooks;
+            var way = new Vector2(Beside * scale, 0);
+            _side.To(Menu.IsMarkerAt(feet + way) && !Menu.IsMarkerAt(feet - way) ? -1 : 1, Motion.Fade, Motion.OutQuad);
+        }
+
+        _side.Advance(World.Clock.UnscaledDelta);
+        Toggle.Rect.AnchoredPosition = new Vector2(Beside * _side.Value, Toggle.Rect.AnchoredPosition.Y);
     }
 
     /// <summary>From Ink with a plus to Bone with a cross. A finger on the button would bring its first colours back.</summary>

@@ -24,6 +24,6 @@ public sealed class CounterLook : UiComponent
         Transform.LocalScale = new Vector3(1 + Swollen * light, 1 + Swollen * light, 1);
         Owner.Get<UiShape>()!.Color = Color.Lerp(Colors.Plate, Colors.Lantern, light);
         Icon.Color = Color.Lerp(IconColor, Colors.Ink, light);
-        Counter.Amount.Color = Color.Lerp(Colors.Bone, Colors.Ink, light);
+        Counter.Amount?.Color = Color.Lerp(Colors.Bone, Colors.Ink, light);
     }
 }

@@ -43,6 +43,7 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
                     Text("", Lettering.Number, Colors.Bone).Out(out var name),
                     new UiNode("Experience")
                     {
+                        new CurrencyHUD { CurrencyId = CurrencyHelpers.XP }.Out(out var levelHud),
                         new UiShape { Color = Colors.Bone.WithAlpha(0.24f), Corners = 6, TakesInput = false },
                         new UiNode("Fill") { new UiShape { Color = Colors.Lantern, Corners = 6, TakesInput = false }.Out(out var experience) }.Fill(),
                     }.Size(0, 12),
@@ -63,7 +64,8 @@ public sealed class MainHUDDesign : HudDesign<MainHUD>
         UiNode answers = Badge().Hidden();
         avatar.AddChild(answers);
         (hud.SupportNotification, hud.SupportNotificationLabel) = (answers, answers.Get<Badge>()!.Label!);
-        hud.LevelBar = experience;
+        levelHud.Gauge = experience;
+        hud.PlayerLevelHud = levelHud;
         hud.CurrencyHuds = [.. pills.Select(pill => pill.Get<CurrencyHUD>()!)];
         return hud;
     }

@@ -36,13 +36,15 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
             Row(24,
                 Localized(Text("", Lettering.Body, Colors.Ash, wrap: true), "MapEncounterPopup.UnableToEnterMission.FatiguedHero.Description").Grow(),
                 Localized(Button("", ButtonKind.Third, costIcon: Icons.Food, cost: "1"), "MapEncounterPopup.Heal").Does(popup.OnHealClicked).Out(out UiNode heal)).Out(out UiRow healInfo),
-            Localized(Button("", costIcon: Icons.Ammo, cost: "1", large: true), "MapEncounterPopup.Fight").Does(popup.OnFightButtonClicked).Named("FightButton").LessonTarget(HighlightTarget.FightButton).TestId(UIElements.MapEncounterPopup.Action.Fight).Out(out UiNode fight));
+            Localized(Button("", costIcon: Icons.Ammo, cost: "1", large: true), "MapEncounterPopup.Fight").Does(popup.OnFightButtonClicked).Named("FightButton").LessonTarget(HighlightTarget.FightButton).TestId(UIElements.MapEncounterPopup.Action.Fight).Out(out UiNode fight),
+            Localized(Button("", costIcon: Icons.Ammo, cost: "1", large: true), "MapRaiderEncounterPopup.HealAndFight").Does(popup.OnHealAndFightClicked).Named("HealAndFightButton").Out(out UiNode healAndFight));
         canvas.Add(Shelf(sheet, out ShelfBehaviour shelf));
         popup.BottomShelf = shelf;
         popup.MissionController = sheet.Find("Mission")!.Get<MviController>()!;
         (popup.CurrentCompanionCard, popup.CurrentWeaponCard, popup.CurrentThrowableCard, popup.Selector) = (hero.Get<MviController>()!, weapon.Get<MviController>()!, throwable.Get<MviController>()!, selector);
         (popup.FightButton, popup.MissionTotalCostLabel, popup.Obstacle) = (fight.Get<UiButton>()!, fight.Find("Cost")!.Get<UiText>()!, obstacle);
         (popup.HealInfo, popup.HealButton, popup.HealTotalCostLabel) = (healInfo.Owner, heal.Get<UiButton>()!, heal.Find("Cost")!.Get<UiText>()!);
+        (popup.HealAndFight, popup.HealAndFightCostLabel) = (healAndFight, healAndFight.Find("Cost")!.Get<UiText>()!);
         return popup;
     }
 
@@ -91,7 +93,7 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
                     new UiShape { Color = Colors.Sand, Corners = new Corners(28, 14), TakesInput = false },
                     new UiRow { Padding = new Padding(14, 0, 26, 0), Spacing = 10, Align = At.Left },
                     Picture(null).Size(110, 110).BindImage(() => vm.CustomRewardViewModel.CardArt),
-                    Localized(Text("", Lettering.Number with { Size = 28 }, Colors.Ash), "CustomReward.Guaranteed"),
+                    Text("", Lettering.Number with { Size = 28 }, Colors.Ash).BindValue(() => vm.CustomRewardNote),
                 }.Size(0, 140).BindActive(() => vm.HasCustomReward)),
         };
         return node;

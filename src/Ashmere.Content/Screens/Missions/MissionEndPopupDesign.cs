@@ -40,7 +40,7 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
 
     protected override MissionEndPopup Design(UiNode canvas)
     {
-        UiNode victory = ResultStages.Victory(out List<SceneObject> heroes, out SceneObject alone), defeat = ResultStages.Defeat(out BeatenCrew crew);
+        UiNode victory = ResultStages.Victory(out List<SceneObject> heroes, out SceneObject saved, out SceneObject alone), defeat = ResultStages.Defeat(out BeatenCrew crew);
         canvas.Add(victory);
         canvas.Add(defeat);
         canvas.Add(new UiNode("Fingers") { new UiHitArea() }.Fill().Beyond());
@@ -107,7 +107,7 @@ public sealed class MissionEndPopupDesign : PopupDesign<MissionEndPopup>
         sheet.Rect().Pivot = At.Bottom;
         return new MissionEndPopup
         {
-            Controller = controller, CloseButton = close, ContentRoot = content, FailureBg = defeat, VictoryBg = victory, HeroPlaces = heroes, LonePlace = alone,
+            Controller = controller, CloseButton = close, ContentRoot = content, FailureBg = defeat, VictoryBg = victory, HeroPlaces = heroes, SavedPlace = saved, LonePlace = alone,
             Arm = Cast.Arm, RewardsInfo = reward, TierRoot = tiers,
         };
     }

@@ -16,13 +16,14 @@ internal static class ResultStages
 {
     /// <param name="heroes">The places of the player and of those who came along.</param>
     /// <param name="alone">That of a player without company.</param>
-    public static UiNode Victory(out List<SceneObject> heroes, out SceneObject alone)
+    public static UiNode Victory(out List<SceneObject> heroes, out SceneObject saved, out SceneObject alone)
     {
         CombatTimeOfDayEnvironmentSettings dusk = Atmosphere.FightAt(Daylight.Dusk);
         // From behind whoever looks, so that faces are seen.
         var air = new CombatTimeOfDayEnvironmentSettings { Light = dusk.Light with { ToSun = new(-0.6f, 0.5f, -0.42f) }, CloseLight = dusk.CloseLight };
         UiNode node = Create("Victory", new(0, 0, -4000), air, new(0.05f, 1.62f, -0.3f), 12.3f, 62, FoughtPlace.Create(), out SceneObject stage);
         heroes = [Place(-0.42f, 2.5f, 164), Place(0.5f, 2.9f, 191), Place(-1.15f, 4.7f, 162), Place(1.2f, 5, 196)];
+        saved = Place(0.09f, 3.9f, 178);
         alone = Place(0.04f, 2.5f, 172);
         return node;
 

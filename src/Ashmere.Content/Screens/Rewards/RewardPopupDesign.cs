@@ -12,18 +12,9 @@ namespace Ashmere.Content.Screens;
 
 public sealed class RewardPopupDesign : PopupDesign<RewardPopup>
 {
-    private static readonly Color s_dawn = Color.Hex("#C9605A"), s_shore = Color.Hex("#F39A5E");
-
     protected override RewardPopup Design(UiNode canvas)
     {
-        canvas.Add(new UiNode("Sky")
-        {
-            new FadeEntrance(),
-            // Each reaches below the next, so that no seam shows.
-            Shape(Colors.Ink, lower: Colors.PageTop).Span(new(0, 0.54f), At.UpperRight, bottom: -2),
-            Shape(Colors.PageTop, lower: s_dawn).Span(new(0, 0.2f), new(1, 0.54f), bottom: -2),
-            Shape(s_dawn, lower: s_shore).Span(At.LowerLeft, new(1, 0.2f)),
-        }.Fill().Beyond());
+        canvas.Add(Picture(null).Fill().Beyond().With(new FadeEntrance()).Named("Sky").Out(out UiImage sky));
         canvas.Add(new UiNode("Scene")
         {
             ChestLight.Create().Anchor(At.Middle, 0, -200).Out(out UiNode light),
@@ -49,6 +40,7 @@ public sealed class RewardPopupDesign : PopupDesign<RewardPopup>
             SortOnTopDepth = true,
             Controller = controller,
             GachaCardContainer = cards,
+            Sky = sky,
             Chest = chest,
             CardHint = hint,
             OpenChestButton = open.Get<UiButton>()!,

@@ -84,7 +84,18 @@ public sealed class TournamentRewardsPopupDesign : PopupDesign<TournamentRewards
         new UiHitArea(),
         new UiButton(),
         new UiRow { Spacing = 8, Align = At.Left },
-        Picture(null).Size(84, 84).BindImage(() => item.Middle),
-        Text("", Lettering.Heading with { Size = 48 }, ink).BindValue(() => item.Amount),
+        new UiNode("Face")
+        {
+            new UiNode("Middle") { new UiImage { KeepProportions = true, TakesInput = false } }.Fill().BindImage(() => item.Middle),
+            Picture(null).Fill().BindImage(() => item.Front),
+            new UiNode("Class")
+            {
+                new UiShape { Color = Colors.Ink, Corners = 10, TakesInput = false },
+                Icon(Icons.Pistol, 24, Colors.Bone).Anchor(At.Middle).BindImage(() => item.ClassIcon),
+            }.Size(30, 30).Anchor(At.LowerRight, 4, -4).BindActive(() => item.ShowClassIcon),
+        }.Size(60, 84),
+        Column(2,
+            Text("", Lettering.Heading with { Size = 48 }, ink).BindValue(() => item.Amount),
+            Bar(0).Size(70, 10).Bind(() => item.UpgradeProgress, (Bar bar, float share) => bar.Share = share).BindActive(() => item.ShowUpgradeProgress)),
     }.Size(0, 72).BindClick("OnRewardItemClick");
 }
