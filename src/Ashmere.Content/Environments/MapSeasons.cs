@@ -39,7 +39,7 @@ internal static class MapSeasons
         {
             Color color = (i % 3) switch { 0 => Inks.Lantern, 1 => Inks.Rot, _ => Inks.Bone };
             SceneObject shell = Emitter.Combine("Shell",
-                new Emitter(color, color.WithAlpha(0)) { Burst = 60, Loops = true, Every = 2.2f + i * 9 % shells * 0.2f, Size = 2.4f, Speed = 24, Life = 1.6f, Gravity = 9, Growth = 0.4f });
+                new Emitter(color, color.WithAlpha(0)) { Burst = 60, Loops = true, Every = 2.2f + i * 9 % shells * 0.2f, Size = 3, Speed = 24, Life = 1.6f, Gravity = 9, Growth = 0.4f });
             (float sin, float cos) = MathF.SinCos(MathF.Tau * i / shells);
             shell.Transform.LocalPosition = new Vector3(sin * 105, 34 + i % 4 * 7, cos * 105);
             fireworks.AddChild(shell);

@@ -24,7 +24,7 @@ public sealed class MapTimeOfDayView : SceneComponent
     public MapTimeOfDayEnvironmentSettings? HolidayEventSettings { get; set; }
     public MapCamera? MapCamera { get; set; }
 
-    public bool IsNight => _currentSettings != null && _currentSettings == NightSettings;
+    public bool IsLate => _currentSettings != null && (_currentSettings == NightSettings || _currentSettings == DuskOrDawnSettings);
 
     /// <summary>The ground, the hills behind it and whatever else belongs to the open air.</summary>
     public List<SceneObject> Scenery { get; set; } = [];

@@ -30,7 +30,7 @@ public sealed class SnowfallController : SeasonalController
     public static bool IsSnowfallOn() => Read("Map.IsSnowfallOn");
 }
 
-/// <summary>Nobody lets them off by day.</summary>
+/// <summary>Nobody lets them off by day. In the north, midsummer has no night, only a dusk.</summary>
 public sealed class FireworksController : SeasonalController
 {
     private MapTimeOfDayView? _sky;
@@ -43,7 +43,7 @@ public sealed class FireworksController : SeasonalController
     {
         _sky ??= World.Find<MapTimeOfDayView>();
         foreach (Transform child in Transform.Children)
-            child.Owner.Active = _sky?.IsNight == true;
+            child.Owner.Active = _sky?.IsLate == true;
     }
 }
 
