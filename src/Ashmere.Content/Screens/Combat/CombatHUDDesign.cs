@@ -77,7 +77,7 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
     private static UiNode Ammo(CombatHUD hud, CombatHUDViewModel vm)
     {
         UiNode reload = new UiNode("Reload") { IconButton(Icons.Reload, size: Height).Does(hud.OnReloadClicked).BindInteractable(() => vm.CanReload) }.Size(Height, Height);
-        UiNode word = Localized(TextOverWorld("", Lettering.Subheading), "CombatHUD.Reloading").Fit().Anchor(At.Top, At.Bottom, 0, 34);
+        UiNode word = Localized(TextOverWorld("", Lettering.Subheading), "CombatHUD.Reloading").Fit().Anchor(At.Right, At.Left, 16, 0);
         reload.Add(new UiNode("Gauge")
         {
             new UiShape { Color = Color.Clear, Corners = 74, Border = 16, BorderColor = Colors.Ink.WithAlpha(0.8f), TakesInput = false },
