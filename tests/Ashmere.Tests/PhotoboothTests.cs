@@ -53,8 +53,10 @@ public sealed class PhotoboothTests : IDisposable
         Assert.True(isClear);
         Assert.NotNull(print.ScreenshotImage.Sprite);
         _game.Tap("Keep");
-        _game.Run(0.1f);
-        Assert.Single(Directory.GetFiles(Path.Combine(_game.World.Use<Folders>().Persistent, "Pictures")));
+        Assert.Contains(_game.World.Use<Folders>().Pictures, _game.Popup<WarningPopup>().MessageLabel.Text);
+        Assert.Single(Directory.GetFiles(_game.World.Use<Folders>().Pictures));
+        _game.Tap("Close");
+        _game.Run(1);
         print.OnCloseClicked();
         _game.Run(1);
 
