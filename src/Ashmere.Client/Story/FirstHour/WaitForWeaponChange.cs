@@ -89,6 +89,8 @@ public sealed class WaitForWeaponChange : HarbourChapter
                 break;
             case GameEvent.PopUpClosed when parameters is MapEncounterPopup:
                 PointAtNext();
+                if (!Story.IsCheckpointPassed(Checkpoint.Rescue101Cleared))
+                    Say("FTUE.Map_101.Intro");
                 break;
         }
     }
