@@ -71,6 +71,7 @@ public sealed class WaitForWeaponChange : HarbourChapter
                 break;
             case GameEvent.MapEncounterPopupOpened:
                 _canExitMapEncounterPopup = parameters is not MissionPoint point || ReportOpened(point);
+                StopTalking();
                 PointAt(HighlightTarget.FightButton);
                 break;
             case GameEvent.LevelUpPopupOpened or GameEvent.LevelUpPopupClosed when parameters is ushort level:
