@@ -51,6 +51,29 @@ public sealed class MarkerTests : IDisposable
     }
 
     [Fact]
+    public void The_button_beside_the_player_makes_room_for_a_marker()
+    {
+        var marker = FindMission(MissionType.Encounter, farther: 150);
+        _game.GoTo(marker);
+        _game.Until(() => Map.Controller!.MapInteractive);
+        var button = _game.World.Find<ContextMenu>()!.ContextMenuButton;
+        Place(aside: 200);
+        Assert.Equal(114, button.Rect.AnchoredPosition.X);
+        Place(aside: 0);
+        Assert.Equal(-114, button.Rect.AnchoredPosition.X);
+        Assert.Empty(_game.Problems);
+
+        // In pixels from where the button lies.
+        void Place(float aside)
+        {
+            var feet = Map.Controller!.GetAvatarPlace();
+            var ray = _markers.MapCamera.GetCamera().RayThrough(feet + new Vector2(114 * button.Owner.GetAbove<Canvas>()!.ScaleFactor + aside, 0));
+            marker.MoveTo(ray.Origin - ray.Direction * (ray.Origin.Y / ray.Direction.Y), marker.GeoPosition);
+            _game.Run(1.5f);
+        }
+    }
+
+    [Fact]
     public void Who_chooses_a_far_mission_is_told_of_it_and_sees_it_on_arrival()
     {
         var marker = FindMission(MissionType.Encounter, farther: 150);

@@ -20,7 +20,7 @@ public sealed class MusicTests : IDisposable
     [Theory]
     [InlineData(MapTimeOfDayView.DayString, "Music/Map3")]
     [InlineData(MapTimeOfDayView.NightString, "Music/Map1")]
-    public void On_the_map_each_piece_is_followed_by_one_that_suits_the_hour(string hour, string never)
+    public void On_the_map_each_piece_is_followed_by_another_that_suits_the_hour(string hour, string never)
     {
         _game.World.Use<Preferences>().Set("CombatTimeOfDay", hour);
         for (int i = 0; i < 8; i++)
@@ -29,7 +29,7 @@ public sealed class MusicTests : IDisposable
             // As at the end of the piece.
             before.PlayingComponents[0].Stop();
             _game.Run(0.2f);
-            Assert.NotSame(before, Playing);
+            Assert.NotEqual(before.DefinitionID, Playing.DefinitionID);
             Assert.NotEqual(never, Playing.DefinitionID);
         }
     }

@@ -33,7 +33,8 @@ public sealed partial class CombatController
     /// <summary>Music grows with those who attack, and is silent while a hushling is among them.</summary>
     private void UpdateMusic()
     {
-        int attackers = _humanEnemies.Count * 2;
+        // Raiders wait for the first shot.
+        int attackers = _combat.FirstShotTime == 0 ? 0 : _humanEnemies.Count * 2;
         bool isHushed = false;
         foreach (CombatRotlingView rotling in _aliveRotlings)
         {

@@ -34,6 +34,8 @@ public static class DeviceHelpers
 
     public static bool IsCombatHUDEnabled() => IsOn("CombatHUDEnabled");
 
+    public static bool IsMovementSliderEnabled() => IsOn("SliderEnabled", 0);
+
     public static bool IsARButtonEnabled() => IsOn("ARButtonEnabled");
 
     public static bool IsCombatFpsAvatarEnabled() => IsOn("CombatFPSAvatarEnabled");

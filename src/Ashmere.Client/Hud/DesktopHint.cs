@@ -29,7 +29,7 @@ public sealed class DesktopHint : SceneComponent
     protected override void OnFrame()
     {
         // Nobody walks at the places of lessons, and one thing is taught at a time.
-        Transform.LocalScale = StoryManager.Instance.Player?.IsVisitingFakeLocation() == true || IsLessonSpeaking() ? Vector3.Zero : Vector3.One;
+        Transform.LocalScale = StoryManager.Instance.Player?.IsVisitingFakeLocation() == true || IsLessonOn() ? Vector3.Zero : Vector3.One;
         if (_desk.Walked < EnoughMeters)
             return;
 
@@ -37,6 +37,6 @@ public sealed class DesktopHint : SceneComponent
         Owner.Active = false;
     }
 
-    private static bool IsLessonSpeaking() =>
-        PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed.AllMessages.Exists(static message => message.MessageType == MessageType.Prompt) == true;
+    private static bool IsLessonOn() => StoryManager.Instance.Highlight is { IsShown: true }
+        || PopupManager.Instance.GetFromCache<MessageFeedPopup>()?.TopFeed.AllMessages.Exists(static message => message.MessageType == MessageType.Prompt) == true;
 }

@@ -8,7 +8,7 @@ namespace Ashmere.Content.Sounds;
 public static class Ambience
 {
     public static readonly SoundDesign Wind = new("Place/Wind", _ => new SoundSketch(21, 11)
-        .Noise(0, 1, time => 0.55f + 0.3f * MathF.Sin(time * 0.61f) + 0.15f * MathF.Sin(time * 1.7f), time => 420 + 190 * MathF.Sin(time * 0.61f + 0.4f), 0.5f)
+        .Noise(0, 1, time => 0.62f + 0.22f * MathF.Sin(time * 0.61f) + 0.1f * MathF.Sin(time * 1.7f), time => 420 + 190 * MathF.Sin(time * 0.61f + 0.4f), 0.5f)
         .Noise(0, 0.5f, time => 0.5f + 0.5f * MathF.Sin(time * 0.43f + 2), time => 1100 + 350 * MathF.Sin(time * 0.37f), 0.3f)
         .Muffle(2600))
     { Loops = true, HasTime = true, Volume = 0.17f, PitchSpread = 0 };

@@ -39,7 +39,7 @@ public static class CombatSounds
             .Press(1.6f)
             .Noise(0, 2.2f, Hit(0.07f, 0.0003f), Glide(6500, 900, 0.05f), 1.3f)
             .Tone(0, 1.3f, Hit(0.1f, 0.0005f), Glide(420, 90, 0.05f))
-            .Room(0.14f, 1.6f)) { Takes = 2, Volume = 2.4f, Priority = 60, Apart = 0.05f, NearUntil = 20 },
+            .Room(0.14f, 1.6f)) { Takes = 2, Volume = 2.9f, Priority = 60, Apart = 0.05f, NearUntil = 20 },
         new("Combat/FenceBreak", take => new SoundSketch(1.5f, take)
             .Creak(0, 0.12f, 0.5f, 50, 130, 420)
             .Noise(0.1f, 1.8f, Hit(0.08f), Glide(3000, 500, 0.06f), 1.2f)
@@ -69,5 +69,5 @@ public static class CombatSounds
     private static bool HasMagazine(WeaponClass kind) => kind is not (WeaponClass.Bow or WeaponClass.Melee or WeaponClass.Throwable);
 
     private static string ShotOf(WeaponClass kind, bool isSilent = false) => kind == WeaponClass.Throwable ? "Combat/ThrowableThrow"
-        : isSilent && kind is WeaponClass.Pistol or WeaponClass.Rifle ? $"Combat/{kind}SilentShot" : $"Combat/{kind}Shot";
+        : isSilent && kind is WeaponClass.Pistol or WeaponClass.Rifle or WeaponClass.SMG ? $"Combat/{kind}SilentShot" : $"Combat/{kind}Shot";
 }

@@ -66,7 +66,7 @@ public static class GunSounds
     { Takes = 5, Volume = gun.Volume, PitchSpread = 0.05f, MostAtOnce = 6, Priority = 90 };
 
     /// <summary>A push of air in cloth, and all the more of the iron.</summary>
-    private static SoundDesign SilentShot(Gun gun) => new($"Combat/{gun.Class}SilentShot", take => gun.Iron(Bang(gun, take).Muffle(Glide(1500, 600, 0.1f)), take))
+    private static SoundDesign SilentShot(Gun gun) => new($"Combat/{gun.Class}SilentShot", take => gun.Iron(Bang(gun, take).Muffle(Glide(1500, 600, 0.1f)), take).Muffle(2200))
     { Takes = 3, Volume = 0.45f * gun.Volume, PitchSpread = 0.05f, Priority = 90 };
 
     private static SoundSketch Bang(Gun gun, int take) => new SoundSketch(gun.Length * 2.2f + 0.5f, take * 37 + 70)

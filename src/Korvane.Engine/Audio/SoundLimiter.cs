@@ -12,7 +12,7 @@ internal sealed class SoundLimiter
     private const int Stretch = 48;
 
     // What lies between two samples may be a little louder than both.
-    private const float Loudest = 0.76f, SecondsToRecover = 0.3f;
+    private const float Loudest = 0.76f, SecondsToRecover = 0.1f;
     private const float Recovery = Stretch / (SecondsToRecover * SoundOutput.Rate);
 
     private float[] _now = new float[2 * Stretch], _next = new float[2 * Stretch], _coming = new float[2 * Stretch];

@@ -147,6 +147,26 @@ public sealed class MessageFeedTests
         Assert.Equal(expected, string.Join(' ', cards.Transform.Children.Where(card => card.Owner.Active).Select(card => card.Owner.Name)));
     }
 
+    [Fact]
+    public void The_bar_of_a_reload_is_full_when_the_weapon_is()
+    {
+        DefaultMessage note = FeedSkins.Note(Icons.Info);
+        var feed = new CombatFeed
+        {
+            BriefingMessageSkin = note, CombatMessageSkin = note, BaitRewardTierUpSkin = note, BaitScoreSkin = note, ReloadingSkin = FeedSkins.Reloading(), Scores = _feed,
+        };
+        _feed.Owner.Add(feed);
+
+        feed.PostReloading(2, MessageType.WeaponReloading);
+        Play(1);
+        var message = (DefaultMessage)feed.ShownMessages.Single();
+        Assert.InRange(message.ProgressSlider!.Share, 0.35f, 0.6f);
+        Play(1.5f);
+        Assert.InRange(message.ProgressSlider.Share, 0.99f, 1);
+        Play(1);
+        Assert.Empty(feed.AllMessages);
+    }
+
     private void Post(string text, Action<DefaultMessage>? change = null)
     {
         DefaultMessage skin = FeedSkins.Note(Icons.Info, stackable: false);

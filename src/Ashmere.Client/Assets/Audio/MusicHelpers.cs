@@ -26,16 +26,7 @@ public static class MusicHelpers
     private static PartIntensity s_intensity;
 
     /// <summary>Fades from what plays to a piece of this kind, or to silence. One of this kind that plays already isn't cut off.</summary>
-    public static void StartTrack(MusicType type)
-    {
-        Hush(false);
-        string[] names = s_eventNames.GetValueOrDefault(type, []);
-        if (AudioEventManager.Instance.PlayingEvents.Any(playing => !playing.Stopping && names.Contains(playing.DefinitionID)))
-            return;
-        StopTrack();
-        if (names.Length > 0)
-            Play(type, Random.Shared.GetItems(type == MusicType.Map ? [.. names.Where(SuitsTheHour)] : names, 1)[0]);
-    }
+    public static void StartTrack(MusicType type) => StartTrack(type, ended: "");
 
     /// <summary>Plays what belongs to a mission; silence for one that the game data doesn't know.</summary>
     public static void StartCombatTrack(string missionSubtype) =>
@@ -72,6 +63,17 @@ public static class MusicHelpers
         }
     }
 
+    private static void StartTrack(MusicType type, string ended)
+    {
+        Hush(false);
+        string[] names = s_eventNames.GetValueOrDefault(type, []);
+        if (AudioEventManager.Instance.PlayingEvents.Any(playing => !playing.Stopping && names.Contains(playing.DefinitionID)))
+            return;
+        StopTrack();
+        if (names.Length > 0)
+            Play(type, Random.Shared.GetItems(type == MusicType.Map ? [.. names.Where(name => name != ended && SuitsTheHour(name))] : names, 1)[0]);
+    }
+
     private static void Play(MusicType type, string name)
     {
         AudioEventManager.Instance.PlayEvent(name);
@@ -79,7 +81,7 @@ public static class MusicHelpers
         AudioEventManager.Instance.PlayingEvents.LastOrDefault(playing => playing.DefinitionID == name)?.OnEventStopped += ended =>
         {
             if (!ended.Stopping)
-                StartTrack(type);
+                StartTrack(type, name);
         };
         s_intensity = PartIntensity.Low;
         if (MusicTrackHolder.Instance?.FindTrackByDefinitionId(name) != null)

@@ -30,6 +30,9 @@ public sealed partial class CombatHUD : PopupBase
     public event Action? ReloadClicked;
     public event Action? Inited;
 
+    /// <summary>From 0 to 1, as a developer moves the slider.</summary>
+    public event Action<float>? PlayerMovementChanged;
+
     public MviController Controller { get; set; } = null!;
     public CombatControls Controls { get; set; } = null!;
     public Crosshair Crosshair { get; set; } = null!;
@@ -38,6 +41,7 @@ public sealed partial class CombatHUD : PopupBase
     public CombatFeed CombatFeed { get; set; } = null!;
     public ConnectivityIndicator ConnectivityIndicator { get; set; } = null!;
     public Camera FrontCamera { get; set; } = null!;
+    public UiSlider PlayerMovement { get; set; } = null!;
     public SceneObject PauseIndicator { get; set; } = null!;
     public SceneObject PauseButton { get; set; } = null!;
     public UiRect PauseHeader { get; set; } = null!;
@@ -63,6 +67,8 @@ public sealed partial class CombatHUD : PopupBase
         Crosshair.Init(combatCamera, player.Combat!.Weapon.Id);
         ThrowArea.Init(player.GetCurrentThrowableItem());
         Controls.Init(player, ThrowArea.Rect, combatCamera, FrontCamera, combatController);
+        PlayerMovement.Owner.Active = DeviceHelpers.IsMovementSliderEnabled();
+        PlayerMovement.Value = 0.5f;
         _narrator = new CombatNarrator(player, combatController, CombatFeed);
         combatController.FirstShotFired += OnCombatFirstShotFired;
         if (combatController.IsInfiniteMode)
@@ -81,6 +87,14 @@ public sealed partial class CombatHUD : PopupBase
     }
 
     public void ShowWave(int wave, int baseRotlingPowerLevel) => _narrator!.ShowWave(wave, baseRotlingPowerLevel);
+
+    public void SetPlayerMovementSliderVisibility(bool isVisible)
+    {
+        if (DeviceHelpers.IsMovementSliderEnabled())
+            PlayerMovement.Owner.Active = isVisible;
+    }
+
+    public void OnPlayerMovementChanged(float newValue) => PlayerMovementChanged?.Invoke(Math.Clamp(newValue, 0, 1));
 
     public void OnPauseClicked() => PauseClicked?.Invoke();
 

@@ -9,6 +9,7 @@ public sealed class CombatFeed : MessageFeed
     public required DefaultMessage CombatMessageSkin { get; set; }
     public required DefaultMessage BaitRewardTierUpSkin { get; set; }
     public required DefaultMessage BaitScoreSkin { get; set; }
+    public required DefaultMessage ReloadingSkin { get; set; }
 
     /// <summary>The place of the score, which no other message moves.</summary>
     public required MessageFeed Scores { get; set; }
@@ -42,6 +43,18 @@ public sealed class CombatFeed : MessageFeed
             return;
         message.LifeTime = CombatMessageSkin.LifeTime;
         message.SetContent(Localization.Instance.GetText("Bait.Narration.RotlingLevelUp"), "", useProceedArrow: false);
+        Post(message);
+    }
+
+    /// <summary>Its bar fills while the weapon is loaded.</summary>
+    public void PostReloading(float reloadTimeSecs, MessageType type)
+    {
+        DefaultMessage message = GetMessage(type, ReloadingSkin);
+        if (IsRefused(message))
+            return;
+        message.LifeTime = reloadTimeSecs;
+        message.ProgressSlider?.Max = reloadTimeSecs;
+        message.ContentUpdated();
         Post(message);
     }
 

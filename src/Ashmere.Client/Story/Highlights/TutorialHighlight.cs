@@ -15,8 +15,8 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
 
     private const float SecondsPerTarget = 1, HandAngle = 14, HandRoom = 224, TapWay = 16, FadeSeconds = 0.15f;
 
-    /// <summary>How much wider than high a button is whose words need room, what share of the whole the smallest ring has, and how far all of it grows.</summary>
-    private const float LongButton = 3, InnerRing = 0.7f, MostGrowth = 1.4f;
+    /// <summary>How much wider than high a button is whose words need room, what share of the whole the smallest ring has, how far all of it shrinks and grows, and the hand on a button.</summary>
+    private const float LongButton = 3, InnerRing = 0.7f, LeastGrowth = 0.6f, MostGrowth = 1.4f, SmallHand = 0.8f;
 
     private const int FramesBetweenSearches = 10;
 
@@ -116,7 +116,7 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
                 _trackable.ScaleTracker(Rect);
             else
                 Surround(_trackable.Size);
-            TurnHand(_canvas.Owner.Rect().Size, _trackable.Size.Y);
+            TurnHand(_canvas.Owner.Rect().Size, _trackable.Size);
         }
 
         if (_trackables.Count > 0 && World.Clock.Time - _lastTimeChangedTrackable > SecondsPerTarget)
@@ -126,21 +126,32 @@ public sealed class TutorialHighlight : UiComponent, IPointerClick
     /// <summary>Leaves free what the target says: the end of a long button is as good as its words, and a card's picture fits inside.</summary>
     private void Surround(Vector2 target)
     {
-        if (target.X > target.Y * LongButton)
+        if (IsLong(target))
             Rect.AnchoredPosition += new Vector2((target.X - target.Y) / 2, 0);
-        Rect.Size = _originalSize * Math.Clamp(Math.Min(target.X, target.Y) / (_originalSize.X * InnerRing), 1, MostGrowth);
+        Rect.Size = _originalSize * Math.Clamp(Math.Min(target.X, target.Y) / (_originalSize.X * InnerRing), IsLong(target) ? LeastGrowth : 1, MostGrowth);
     }
 
+    private static bool IsLong(Vector2 target) => target.X > target.Y * LongButton;
+
     /// <summary>The hand stands beside the target, and taps it once a second.</summary>
-    private void TurnHand(Vector2 screen, float height)
+    private void TurnHand(Vector2 screen, Vector2 target)
     {
         if (Hand == null)
             return;
-        Vector2 place = Rect.AnchoredPosition + Rect.AnchorMin * screen, finger = s_handPlace with { Y = Math.Min(s_handPlace.Y, -height / 2) };
+        Vector2 place = Rect.AnchoredPosition + Rect.AnchorMin * screen, finger = s_handPlace with { Y = Math.Min(s_handPlace.Y, -target.Y / 2) };
         float across = place.X > screen.X - HandRoom ? -1 : 1, up = place.Y + finger.Y < HandRoom - s_handPlace.Y ? -1 : 1;
         Hand.LocalScale = new Vector3(across, up, 1);
         Hand.LocalAngles = new Vector3(0, 0, HandAngle * across * up);
         float away = TapWay * (0.5f + 0.5f * MathF.Cos((float)(World.Clock.RealTime % 1) * MathF.Tau));
+        if (up < 0 && IsLong(target) && target.X / 2 > HandRoom * 2)
+        {
+            // At the screen's foot it lies on the button itself, between the words and the end: above are cards to read.
+            Hand.LocalScale = new Vector3(SmallHand, SmallHand, 1);
+            Hand.LocalAngles = new Vector3(0, 0, -90);
+            Hand.AnchoredPosition = new Vector2(-away, 40);
+            return;
+        }
+
         Hand.AnchoredPosition = (finger + new Vector2(away / 2, -away)) * new Vector2(across, up);
     }
 

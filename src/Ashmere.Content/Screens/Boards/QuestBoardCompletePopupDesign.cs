@@ -34,17 +34,21 @@ public sealed class QuestBoardCompletePopupDesign : PopupDesign<QuestBoardComple
                 {
                     SheetGround(),
                     new UiColumn { Padding = new Padding(SheetMargin, 28, SheetMargin, SheetMargin), Spacing = 40 },
-                    Row(20,
-                        new UiNode("Tier").Size(440, 150).BindObject(() => vm.CurrentTier, Tier),
-                        Spring(),
-                        Icon(Icons.Next, 60, Colors.EmberFoot).BindActive(() => vm.ShowRegularTierComplete),
-                        new UiNode("Next").Size(440, 150).BindActive(() => vm.ShowRegularTierComplete).BindObject(() => vm.NextTier, Tier),
-                        Text("", Lettering.Number, Colors.Ash, wrap: true).Size(480, 0).BindValue(() => vm.FinalTierComplete).BindActive(() => vm.ShowFinalTierComplete)).Size(0, 150),
+                    new UiNode("Tiers")
+                    {
+                        new UiMask(),
+                        new UiNode("Strip")
+                        {
+                            new UiNode("Tier").Span(At.LowerLeft, new(0.5f, 1)).BindObject(() => vm.CurrentTier, Tier),
+                            new UiNode("Next").Span(new(0.5f, 0), At.UpperRight).BindActive(() => vm.ShowRegularTierComplete).BindObject(() => vm.NextTier, Tier),
+                            Text("", Lettering.Number, Colors.Ash, At.Left, wrap: true).Span(new(0.5f, 0), At.UpperRight).BindValue(() => vm.FinalTierComplete).BindActive(() => vm.ShowFinalTierComplete),
+                        }.Span(At.LowerLeft, new(2, 1)).Out(out UiNode strip),
+                    }.Size(0, 150),
                     RewardBox.Create().BindReward(() => vm.Reward),
                     Button("", large: true).BindValue(() => vm.CloseButtonText).Does(popup.CloseClicked).Named("Claim"),
                 }.Bottom(690)),
         }.Fill());
-        popup.Controller = controller;
+        (popup.Controller, popup.TierStrip) = (controller, strip.Rect());
         return popup;
     }
 

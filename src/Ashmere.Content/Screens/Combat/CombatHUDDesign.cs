@@ -40,6 +40,8 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
         tools.Add(GrenadeOffer(vm));
         tools.Add(IconButton(Icons.Pause, dark: true, size: Height).Anchor(At.UpperLeft, Margin, -Margin).Does(hud.OnPauseClicked).Out(out UiNode pause).DrivenBy(GameFeature.CombatPause));
         AddFloorTools(hud, tools);
+        tools.Add(Slider(0.5f, hud.OnPlayerMovementChanged).Named("PlayerMovement").Size(400, 60).Anchor(At.Bottom, 0, 180).Out(out UiNode movement));
+        hud.PlayerMovement = movement.Get<UiSlider>()!;
         canvas.Add(SilenceSign.Create(Margin + Height + 16, Margin + 24, out ConnectivityIndicator silence));
         hud.ConnectivityIndicator = silence;
         canvas.Add(new UiNode("NearestHead") { new NearestHeadMark() }.Size(200, 200).LessonTarget(HighlightTarget.RotlingHead));
@@ -53,6 +55,7 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
             {
                 MaxMessages = 1, FeedCooloffSecs = 1.6f, Spacing = 14, BriefingMessageSkin = FeedSkins.Briefing(), CombatMessageSkin = FeedSkins.Note(Icons.Wave),
                 BaitRewardTierUpSkin = FeedSkins.Note(Icons.Stash, stackable: false), BaitScoreSkin = FeedSkins.Score(), Scores = scoreFeed,
+                ReloadingSkin = FeedSkins.Reloading(),
             }.Out(out CombatFeed feed),
         }.Size(680, score + note).Anchor(At.Top, 0, -Margin));
         canvas.Add(scores);
@@ -74,7 +77,7 @@ public sealed class CombatHUDDesign : HudDesign<CombatHUD>
     private static UiNode Ammo(CombatHUD hud, CombatHUDViewModel vm)
     {
         UiNode reload = new UiNode("Reload") { IconButton(Icons.Reload, size: Height).Does(hud.OnReloadClicked).BindInteractable(() => vm.CanReload) }.Size(Height, Height);
-        UiNode word = Localized(TextOverWorld("", Lettering.Subheading), "CombatHUD.Reloading").Fit().Anchor(At.Top, At.Bottom, 0, 34);
+        UiNode word = Localized(TextOverWorld("", Lettering.Subheading), "CombatHUD.Reloading").Fit().Anchor(At.Right, At.Left, 16, 0);
         reload.Add(new UiNode("Gauge")
         {
             new UiShape { Color = Color.Clear, Corners = 74, Border = 16, BorderColor = Colors.Ink.WithAlpha(0.8f), TakesInput = false },

@@ -102,9 +102,7 @@ public static class FeedSkins
     /// <summary>The score, what it is multiplied by, and the way to the next reward.</summary>
     public static DefaultMessage Score()
     {
-        UiNode track = new UiNode("Track") { new UiShape { Color = Colors.Bone.WithAlpha(0.24f), Corners = 7, TakesInput = false } }.Size(0, 14);
-        track.AddChild(Shape(Colors.Lantern, 7).Fill().Named("Fill").Out(out UiNode fill));
-        UiSlider slider = track.Add(new UiSlider { Fill = fill.Rect(), Interactable = false });
+        UiNode track = Track(out UiSlider slider);
         UiNode node = new UiNode("Score")
         {
             new UiShape { Color = Colors.Plate, Corners = new Corners(40, 20) },
@@ -121,6 +119,18 @@ public static class FeedSkins
         {
             BodyText = score.Get<UiText>()!, BodyTextDescription = multiplier.Get<UiText>(), ProgressSlider = slider, OnlyOne = true, Stackable = true, Interactive = false, LifeTime = 600,
         });
+    }
+
+    public static DefaultMessage Reloading()
+    {
+        UiNode node = new UiNode("Reloading")
+        {
+            new UiShape { Color = Colors.Plate, Corners = new Corners(26, 12) },
+            new UiColumn { Padding = new Padding(28, 18, 28, 24), Spacing = 12 },
+            PopupDesign.Localized(Text("", Lettering.Subheading, Colors.Bone), "CombatHUD.Reloading").Out(out UiNode text),
+            Track(out UiSlider slider),
+        };
+        return Finish(node, new DefaultMessage { BodyText = text.Get<UiText>()!, ProgressSlider = slider, OnlyOne = true, Stackable = true, Interactive = false });
     }
 
     /// <summary>What the player did for his guild's board, as the board itself shows a task.</summary>
@@ -170,6 +180,14 @@ public static class FeedSkins
                 Row(16, Text("", Lettering.Subheading with { Size = 38 }, wrap: true).Grow().Out(out description), Text("", Lettering.Title with { Size = 46 }, Color.Hex("#B8401C")).Out(out gain)),
                 numbers).Grow(),
         };
+    }
+
+    private static UiNode Track(out UiSlider slider)
+    {
+        UiNode track = new UiNode("Track") { new UiShape { Color = Colors.Bone.WithAlpha(0.24f), Corners = 7, TakesInput = false } }.Size(0, 14);
+        track.AddChild(Shape(Colors.Lantern, 7).Fill().Named("Fill").Out(out UiNode fill));
+        slider = track.Add(new UiSlider { Fill = fill.Rect(), Interactable = false });
+        return track;
     }
 
     private static UiNode Progress(Color ink, out UiSlider slider) => new UiNode("Progress")

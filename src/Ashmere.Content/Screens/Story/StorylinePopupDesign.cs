@@ -28,7 +28,7 @@ public sealed class StorylinePopupDesign : PopupDesign<StorylinePopup>
             {
                 ViewModel(out StorylineViewModel vm).Out(out var controller),
                 new UiNode("Head").BindObject(() => vm.SelectedMission, Head).Top(150, 44, 44),
-                Row(10).BindList(() => vm.Milestones, SmallStone).Size(0, 28).Fit(height: false).Anchor(At.UpperLeft, 44, -184),
+                Row(10).BindList(() => vm.Milestones, SmallStone).Size(0, 28).Fit(height: false).Anchor(At.UpperLeft, 44, -200),
                 IconButton(Icons.Close).Anchor(At.UpperRight, -40, -44).BindClick("OnCloseClick"),
                 ScrollAcross(new UiNode("Milestones") { new UiRow { Padding = new Padding(Stone, 0, Stone, 0), Align = At.Middle } }.BindList(() => vm.Milestones, Milestone))
                     .Bottom(230, 660).Out(out ScrollView scroll),
@@ -69,13 +69,14 @@ public sealed class StorylinePopupDesign : PopupDesign<StorylinePopup>
     {
         new UiNode("Mission")
         {
-            Small(Colors.Bone.WithAlpha(0.35f)).BindActive(() => milestone.IsFinished, negate: true),
+            Small(Colors.Ash).BindActive(() => milestone.IsFinished, negate: true),
             Small(Colors.Lantern).BindActive(() => milestone.IsFinished),
             new UiNode("Chosen") { new UiShape { Color = Colors.Ember, Corners = new Corners(14, 6), Border = 4, BorderColor = Colors.Bone, TakesInput = false } }.Fill(-4, -6, -4, -2).BindActive(() => milestone.IsSelected),
         }.Fill().BindActive(() => milestone.IsMission),
     }.Size(22, 28).BindActive(() => milestone.IsAvailable);
 
-    private static UiNode Small(Color color) => Shape(color, new Corners(11, 4)).Fill();
+    /// <summary>Dark at its edge, so that it also shows before the sun.</summary>
+    private static UiNode Small(Color color) => new UiNode("Face") { new UiShape { Color = color, Corners = new Corners(11, 4), Border = 3, BorderColor = Colors.Ink, TakesInput = false } }.Fill();
 
     private static UiNode Milestone(StorylineMilestoneViewModel milestone) => new UiNode("Milestone")
     {
