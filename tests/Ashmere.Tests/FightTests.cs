@@ -247,8 +247,17 @@ public sealed class FightTests : IDisposable
     [Fact]
     public void In_the_first_fight_of_a_run_talents_show_their_signs_too()
     {
-        Play(ScriptFight.Open(["Encounter"]));
-        Assert.Same(_game.World.Find<CombatController>(), PopupManager.Instance.GetFromCache<TalentNotificationsPopup>()!.Combat);
+        Player.UnlockedWeaponTalents["Floodgate"] = 1;
+        Play(ScriptFight.Open(["Encounter", "Floodgate"]));
+        TalentNotificationsPopup signs = PopupManager.Instance.GetFromCache<TalentNotificationsPopup>()!;
+        Assert.Same(_game.World.Find<CombatController>(), signs.Combat);
+        // They wait for the introduction, which covers them.
+        var introduction = _game.Popup<RotlingIntroductionPopup>();
+        _game.Run(1);
+        Assert.Empty(signs.RightEdgeRoot.GetAllBelow<TalentNotification>());
+        introduction.StartClosingRoutine();
+        _game.Run(2);
+        Assert.Single(signs.RightEdgeRoot.GetAllBelow<TalentNotification>());
     }
 
     [Fact]

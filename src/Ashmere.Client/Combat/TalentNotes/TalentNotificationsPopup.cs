@@ -35,6 +35,8 @@ public sealed partial class TalentNotificationsPopup : PopupBase
     public override void OnOpen()
     {
         base.OnOpen();
+        // Introductions and the pause cover it, and what waits or shows must go on after them.
+        KeepActive = true;
         Player.HeroTalentsInitialized += OnHeroTalentsInitialized;
         Player.WeaponTalentsInitialized += OnWeaponTalentsInitialized;
         OnWeaponTalentsInitialized();
@@ -61,6 +63,10 @@ public sealed partial class TalentNotificationsPopup : PopupBase
         _notificationRows.Clear();
         ClearScreenEffects();
         Combat = null;
+        KeepActive = false;
+        // One that is covered has no way out to go, which would end it.
+        if (!Visible)
+            Owner.Active = false;
     }
 
     public void OnTalentShowNotification(
@@ -150,7 +156,7 @@ public sealed partial class TalentNotificationsPopup : PopupBase
         while (Combat.Alive() is not { CombatCamera: not null })
             yield return null;
         bool waited = false;
-        while (!Combat!.HasFinishedTriggeringRotlingIntros() || PopupManager.Instance.IsOpen<RotlingIntroductionPopup>())
+        while (Combat?.HasFinishedTriggeringRotlingIntros() != true || PopupManager.Instance.IsOpen<RotlingIntroductionPopup>())
         {
             waited = true;
             yield return null;

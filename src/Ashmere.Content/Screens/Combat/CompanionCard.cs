@@ -27,7 +27,7 @@ internal static class CompanionCard
             }.Fill(),
         }.Size(Width, Height);
         bar.Get<CombatHealthBar>()!.ExitCoverIndicator = outOfCover;
-        UiNode heal = Button("", ButtonKind.Third, Icons.Heal).BindClick("Heal").BindActive(() => vm.ShowHealButton);
+        UiNode heal = Button("", ButtonKind.Third, Icons.Heal).Named("HealButton").BindClick("Heal").BindActive(() => vm.ShowHealButton);
         (heal.Get<UiShape>()!.Color, heal.Get<UiShape>()!.FootingColor) = (Colors.Moss, Colors.MossFoot);
         heal.Find("Label")!.BindValue(() => vm.HealItemCount);
         UiNode send = IconButton(Icons.Flee, size: Order).Named("MeleeSendButton").BindClick("MeleeSend").BindActive(() => vm.ShowMeleeSendButton);
