@@ -19,6 +19,10 @@ public sealed partial class TalentNotificationsPopup : PopupBase
     public SceneObject TalentNotificationPrefab { get; set; } = null!;
     public SceneObject TalentNotificationRowPrefab { get; set; } = null!;
     public SceneObject TalentListRoot { get; set; } = null!;
+
+    /// <summary>Fades all that hangs over heads.</summary>
+    public required UiGroup TalentListLook { get; set; }
+
     public SceneObject RightEdgeRoot { get; set; } = null!;
     public SceneObject LeftEdgeRoot { get; set; } = null!;
 
@@ -35,7 +39,7 @@ public sealed partial class TalentNotificationsPopup : PopupBase
     public override void OnOpen()
     {
         base.OnOpen();
-        // Introductions and the pause cover it, and what waits or shows must go on after them.
+        // Introductions cover it, and what waits or shows must go on after them.
         KeepActive = true;
         Player.HeroTalentsInitialized += OnHeroTalentsInitialized;
         Player.WeaponTalentsInitialized += OnWeaponTalentsInitialized;
@@ -108,6 +112,9 @@ public sealed partial class TalentNotificationsPopup : PopupBase
         _disappears.Add(added);
         StartRoutine(TalentDisappearRoutine(added));
     }
+
+    /// <summary>The panel of the pause lies where heads are.</summary>
+    protected override void OnFrame() => TalentListLook.Alpha = Combat.Alive()?.IsPaused() == true ? 0 : 1;
 
     private static (Transform? Anchor, CombatActorModel? Actor) FindTarget(CombatController combat, TalentWorldLocation place, long refId)
     {

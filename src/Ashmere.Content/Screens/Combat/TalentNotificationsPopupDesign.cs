@@ -23,11 +23,11 @@ public sealed class TalentNotificationsPopupDesign : PopupDesign<TalentNotificat
     protected override TalentNotificationsPopup Design(UiNode canvas)
     {
         canvas.Add(new UiNode("Perks").Fill().Beyond().Out(out UiNode perks));
-        canvas.Add(new UiNode("Rows").Fill().Out(out UiNode rows));
+        canvas.Add(new UiNode("Rows") { new UiGroup().Out(out UiGroup look) }.Fill().Out(out UiNode rows));
         canvas.Add(new UiNode("Edges") { Edge("Left", At.UpperLeft).Out(out UiNode left), Edge("Right", At.UpperRight).Out(out UiNode right) }.Fill().Beyond());
         return new TalentNotificationsPopup
         {
-            ScreenEffectRoot = perks, TalentListRoot = rows, LeftEdgeRoot = left, RightEdgeRoot = right, TalentNotificationPrefab = Notification(),
+            ScreenEffectRoot = perks, TalentListRoot = rows, TalentListLook = look, LeftEdgeRoot = left, RightEdgeRoot = right, TalentNotificationPrefab = Notification(),
             TalentNotificationRowPrefab = Row(12).Anchor(At.Middle, At.Bottom).Fit().With(new TargetFollower()), PerkScreenEffectPrefab = Perk(),
         };
     }
