@@ -39,7 +39,11 @@ public sealed class QuestTiersPopupDesign : PopupDesign<QuestTiersPopup>
                     }.Bottom(TierHills.Height),
                 }.Top(TierHills.Height).Out(out UiNode land),
             }.Fill().Out(out TierSky sky).Bind(() => vm.Tiers, (TierSky view, List<QuestTierView> tiers) => view.Tiers = tiers),
-            Shape(s_night, lower: s_night.WithAlpha(0)).Top(250).Beyond().Out(out UiNode shade),
+            new UiNode("Shade")
+            {
+                Shape(s_night).Top(170).Beyond(),
+                Shape(s_night, lower: s_night.WithAlpha(0)).Top(90, 170).Beyond(),
+            }.Top(260).Out(out UiNode shade),
             Row(22,
                 Column(12,
                     Text("", Lettering.Title, Colors.Bone).BindValue(() => vm.GuildName),
