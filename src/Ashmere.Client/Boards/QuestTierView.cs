@@ -43,6 +43,9 @@ public sealed class QuestTierView
 
     public int Tier { get; }
 
+    /// <summary>Where it stands on the way up. That of the tutorial's guild is the first.</summary>
+    public int Step => _questController?.GuildQuest is { IsFakeBoard: true } ? 1 : Tier;
+
     /// <summary>For parts that show several of its sides at once.</summary>
     public QuestTierView Self => this;
 
@@ -62,7 +65,7 @@ public sealed class QuestTierView
     public string ClaimButtonText => _questController == null ? ""
         : Text(_questController.HasCollected(_boardIndex) ? "GuildQuest.BoardRewardButton.Claimed" : "GuildQuest.BoardRewardButton.Claim");
 
-    public string TierTitle => Text("GuildQuest.CompletePopup.TierTitle", _questController?.GuildQuest is { IsFakeBoard: true } ? 1 : Tier);
+    public string TierTitle => Text("GuildQuest.CompletePopup.TierTitle", Step);
     public string TierName => Text(QuestHelpers.GetTierTitleLocalizationId(_stack));
     public Sprite? Emblem => QuestBoardAssetHolder.Instance.GetTierEmblemSprite(_stack);
     public Sprite? BorderImage => QuestBoardAssetHolder.Instance.GetTierEmblemBorder(_stack);

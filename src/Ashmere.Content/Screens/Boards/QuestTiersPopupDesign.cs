@@ -8,7 +8,7 @@ namespace Ashmere.Content.Screens;
 
 public sealed class QuestTiersPopupDesign : PopupDesign<QuestTiersPopup>
 {
-    private static readonly Color s_glow = Color.Hex("#FFD59A");
+    private static readonly Color s_glow = Color.Hex("#FFD59A"), s_night = Color.Hex("#0F2430");
 
     protected override QuestTiersPopup Design(UiNode canvas)
     {
@@ -18,13 +18,32 @@ public sealed class QuestTiersPopupDesign : PopupDesign<QuestTiersPopup>
             ViewModel(out QuestTiersViewModel vm).Out(out var controller),
             new FadeEntrance(),
             Shape(Color.Hex("#14302F")).Fill().Beyond(),
-            Shape(Color.Hex("#0F2430"), lower: Color.Hex("#5E4560")).Top(330).Beyond(),
-            Shape(Color.Hex("#5E4560"), lower: Color.Hex("#FFB36A")).Top(210, 330).Beyond(),
-            Shape(s_glow.WithAlpha(0.08f), 300).Size(600, 600).Anchor(At.UpperLeft, -110, -212),
-            Shape(s_glow.WithAlpha(0.12f), 216).Size(432, 432).Anchor(At.UpperLeft, -26, -296),
-            Shape(Color.Hex("#F6A468"), 140).Size(280, 280).Anchor(At.UpperLeft, 50, -372),
-            Picture(TierHills.Picture).Top(1920),
-            new UiNode("Tiers").Fill().BindList(() => vm.Tiers, Tier),
+            new UiNode("View")
+            {
+                new UiHitArea(),
+                new ScrollView(),
+                new TierSky(),
+                new UiNode("Land")
+                {
+                    // More than there is to see, for whoever pulls it down.
+                    Shape(s_night).Fill(0, -600, 0, 1800).Beyond(),
+                    new UiNode("Hills")
+                    {
+                        Shape(s_night, lower: Color.Hex("#5E4560")).Top(330).Beyond(),
+                        Shape(Color.Hex("#5E4560"), lower: Color.Hex("#FFB36A")).Top(210, 330).Beyond(),
+                        Shape(s_glow.WithAlpha(0.08f), 300).Size(600, 600).Anchor(At.UpperLeft, -110, -212),
+                        Shape(s_glow.WithAlpha(0.12f), 216).Size(432, 432).Anchor(At.UpperLeft, -26, -296),
+                        Shape(Color.Hex("#F6A468"), 140).Size(280, 280).Anchor(At.UpperLeft, 50, -372),
+                        Picture(TierHills.Picture).Top(TierHills.Height),
+                        new UiNode("Tiers").Fill().BindList(() => vm.Tiers, Tier),
+                    }.Bottom(TierHills.Height),
+                }.Top(TierHills.Height).Out(out UiNode land),
+            }.Fill().Out(out TierSky sky).Bind(() => vm.Tiers, (TierSky view, List<QuestTierView> tiers) => view.Tiers = tiers),
+            new UiNode("Shade")
+            {
+                Shape(s_night).Top(170).Beyond(),
+                Shape(s_night, lower: s_night.WithAlpha(0)).Top(90, 170).Beyond(),
+            }.Top(260).Out(out UiNode shade),
             Row(22,
                 Column(12,
                     Text("", Lettering.Title, Colors.Bone).BindValue(() => vm.GuildName),
@@ -48,6 +67,8 @@ public sealed class QuestTiersPopupDesign : PopupDesign<QuestTiersPopup>
                 }.Size(860, 0).Anchor(At.Middle),
             }.Fill().BindActive(() => vm.ShowInfo),
         }.Fill());
+        (sky.Scroll, sky.Shade) = (sky.Get<ScrollView>()!, shade);
+        sky.Scroll.Content = land.Rect();
         popup.Controller = controller;
         return popup;
     }

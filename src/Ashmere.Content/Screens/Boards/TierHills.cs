@@ -8,7 +8,9 @@ namespace Ashmere.Content.Screens;
 /// <summary>Five hills, one behind the other, as flat as paper: a light stands on each.</summary>
 internal static class TierHills
 {
-    private const float Width = 1080, Height = 1920, Distance = 10, View = 40;
+    public const float Height = 1920;
+
+    private const float Width = 1080, Distance = 10, View = 40;
 
     /// <summary>From the farthest: its ink, its lit side, how far it lies below the page's upper edge, and its ridge.</summary>
     private static readonly (string Ink, string Lit, float Top, Vector2[] Ridge)[] s_hills =
@@ -22,8 +24,11 @@ internal static class TierHills
 
     public static Picture Picture => CardArt.Still("TierHills", new(new(0, 0, Distance), Vector3.Zero, View, (int)Width, (int)Height), Build);
 
-    /// <summary>How far below the page's upper edge the light of a tier stands; that of the fifth is the sun.</summary>
-    public static float Ground(int tier) => s_hills[Math.Clamp(5 - tier, 0, 4)].Top;
+    /// <summary>How far below the hills' upper edge the light of a tier stands; that of the fifth is the sun.</summary>
+    public static float Ground(int tier) => s_hills[Math.Clamp(5 - tier, 0, 4)].Top - Sky(tier);
+
+    /// <summary>How much sky a tier needs above that of the fifth.</summary>
+    public static float Sky(int tier) => Math.Max(0, tier - 5) * 300;
 
     private static MeshBuilder Build()
     {

@@ -26,17 +26,22 @@ public sealed class TierRow : UiComponent
         {
             if (value == null)
                 return;
-            // The tutorial's tier is none of the five.
-            int tier = _tier = value.Tier is >= 1 and <= 5 ? value.Tier : 1;
-            (float width, float left, float depth, float words) = s_places[tier - 1];
+            int tier = _tier = value.Step;
+            (float width, float left, float depth, float words) = s_places[Math.Clamp(tier, 1, 5) - 1];
             Rect.AnchoredPosition = new(0, -TierHills.Ground(tier));
             Words.AnchoredPosition = Words.AnchoredPosition with { Y = words };
             Name.FontSize = value.IsCurrent ? 100 : 76;
-            // The last one is the sun behind all hills.
-            Light.Owner.Active = tier < 5;
+            // The fifth is the sun behind all hills, and whatever is higher a sign in the sky.
+            Light.Owner.Active = tier != 5;
             Glow.Owner.Active = false;
-            if (tier == 5)
+            if (tier >= 5)
+            {
+                Light.Sprite = value.Emblem;
+                Light.Rect.SizeDelta = new(156, 180);
+                Light.Rect.AnchoredPosition = new(96, 26);
                 return;
+            }
+
             Picture picture = TierLights.Picture(tier, lit: false);
             Light.Sprite = picture;
             // The lowest first.

@@ -29,6 +29,6 @@ internal static class ComingRewards
                 new UiNode("Middle") { new UiImage { KeepProportions = true, TakesInput = false } }.Fill(6).BindImage(() => reward.Middle),
                 Picture(null).Fill().BindImage(() => reward.Front),
             }.Size(width, width * 1.4f),
-            Text("", Lettering.Number with { Size = 30 }, ink, At.Middle).BindValue(() => reward.Amount)).Size(width, 0);
+            Text("", Lettering.Number with { Size = 30 }, ink, At.Middle).BindAmount(() => reward.Amount)).Size(width, 0);
     }
 }

@@ -16,6 +16,6 @@ internal static class ChestBanner
             Text("", Lettering.Heading, Colors.Bone).BindValue(() => chest.LocalizedGachaPackName)).Span(At.Left, At.Right, 260, -48, 230, -48),
         Row(12,
             Icon(Icons.Cards, 58, Colors.Bone),
-            Text("", Lettering.Title with { Size = 60 }, Colors.Bone).BindValue(() => chest.GachaCardAmount)).Anchor(At.Right, -36, 0).Fit().BindActive(() => chest.HasGachaCard),
+            Text("", Lettering.Title with { Size = 60 }, Colors.Bone).BindAmount(() => chest.GachaCardAmount)).Anchor(At.Right, -36, 0).Fit().BindActive(() => chest.HasGachaCard),
     }.Size(0, 190);
 }

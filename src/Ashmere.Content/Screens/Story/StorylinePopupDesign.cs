@@ -143,6 +143,6 @@ public sealed class StorylinePopupDesign : PopupDesign<StorylinePopup>
     {
         new UiShape { Color = Colors.Sand, Corners = new Corners(24, 14) },
         Picture(null).Size(92, 92).Anchor(At.Top, 0, -8).BindImage(() => reward.Icon),
-        Text("", Lettering.Number, Colors.Ink, At.Middle).Bottom(44, 4).BindValue(() => reward.Amount),
+        Text("", Lettering.Number, Colors.Ink, At.Middle).Bottom(44, 4).BindAmount(() => reward.Amount),
     }.Size(0, 150).Grow();
 }

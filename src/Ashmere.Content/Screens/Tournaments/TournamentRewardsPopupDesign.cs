@@ -95,7 +95,7 @@ public sealed class TournamentRewardsPopupDesign : PopupDesign<TournamentRewards
             }.Size(30, 30).Anchor(At.LowerRight, 4, -4).BindActive(() => item.ShowClassIcon),
         }.Size(60, 84),
         Column(2,
-            Text("", Lettering.Heading with { Size = 48 }, ink).BindValue(() => item.Amount),
+            Text("", Lettering.Heading with { Size = 48 }, ink).BindAmount(() => item.Amount),
             Bar(0).Size(70, 10).Bind(() => item.UpgradeProgress, (Bar bar, float share) => bar.Share = share).BindActive(() => item.ShowUpgradeProgress)),
     }.Size(0, 72).BindClick("OnRewardItemClick");
 }
