@@ -117,6 +117,10 @@ public sealed class QuestBoardTaskView(QuestBoardRunningTask task, GuildQuestCon
         }
     }
 
+    /// <summary>The first board of all gives none.</summary>
+    public bool GivesGuildScore => controller.GuildQuest is { } board
+        && (Task.IsRewardTask ? board.ScoreAdditionPerRewardTaskComplete : board.ScoreAdditionPerTaskPercentComplete) > 0;
+
     public string GuildScoreDescription
     {
         get

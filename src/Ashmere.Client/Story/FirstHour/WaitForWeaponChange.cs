@@ -54,7 +54,7 @@ public sealed class WaitForWeaponChange : HarbourChapter
                 if (_isFirstShotDue)
                     SayOnScene("FTUE.Rescue_101.Intro", FightChapter.CompanionPlace());
                 break;
-            case GameEvent.Shoot or GameEvent.ExitCombat when _isFirstShotDue:
+            case GameEvent.Shoot or GameEvent.CombatOver or GameEvent.ExitCombat when _isFirstShotDue:
                 _isFirstShotDue = false;
                 StopTalking();
                 break;

@@ -126,7 +126,7 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
     {
         Panel("Chest", Picture(null).Size(228, 228).BindImage(() => task.ChestIcon),
             Text("", Lettering.Heading with { Size = 46 }).BindValue(() => task.RewardDescription),
-            Row(16, Chip("", ground: Colors.Lantern).BindValue(() => task.GuildScoreDescription), Text("", Small, Colors.Ash).BindValue(() => task.RewardItemsDescription)))
+            Row(16, Chip("", ground: Colors.Lantern).BindValue(() => task.GuildScoreDescription).BindActive(() => task.GivesGuildScore), Text("", Small, Colors.Ash).BindValue(() => task.RewardItemsDescription)))
             .BindActive(() => task.IsRewardTask),
         Panel("Goal", new UiNode("Sign")
             {
@@ -149,7 +149,7 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
                 Text("", Lettering.Title with { Size = 46 }).BindValue(() => task.CompletedText)).LessonTarget(HighlightTarget.TaskProgress).BindActive(() => task.QuestTaskComplete, negate: true),
             Row(14,
                 Row(6, Icon(Icons.Cards, 36).BindImage(() => task.RewardType), Text("", Small).BindValue(() => task.RewardAmount)).BindActive(() => task.QuestTaskClaimed, negate: true),
-                Text("", Small, Colors.Ash).BindValue(() => task.GuildScoreDescription)),
+                Text("", Small, Colors.Ash).BindValue(() => task.GuildScoreDescription).BindActive(() => task.GivesGuildScore)),
             Text("", Small, Colors.Ash).BindValue(() => task.Rival).BindActive(() => task.QuestTaskComplete, negate: true),
             Text("", Small, Colors.Ash).BindValue(() => task.CompletedByName).BindActive(() => task.QuestTaskComplete))
             .BindActive(() => task.IsRewardTask, negate: true),
