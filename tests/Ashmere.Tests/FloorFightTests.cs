@@ -170,6 +170,17 @@ public sealed class FloorFightTests : IDisposable
         Assert.False(PopupManager.Instance.IsOpen<ShareMissionPopup>());
         Assert.Equal((rewards + 1, 2), (player.AwardedRewards.Count, (int)player.VideoShares.ShareCount));
 
+        // What couldn't be written may be tried again.
+        ShareMissionPopup failing = Offer(DesktopScreenRecordController.Instance);
+        failing.OnShareFullVideo();
+        Assert.Contains("nothing was lost", _game.Popup<WarningPopup>().MessageLabel.Text);
+        _game.Tap("Close");
+        _game.Run(1);
+        Assert.True(PopupManager.Instance.IsOpen<ShareMissionPopup>() && !failing.ProcessingOverlay.Active);
+        Assert.Equal(2, (int)player.VideoShares.ShareCount);
+        failing.OnCloseClicked();
+        _game.Run(1);
+
         // Nothing has filmed an ordinary fight.
         bool isLeft = false;
         PopupManager.Instance.Open<ShareMissionPopup>(popup => popup.Initialize(GameRun.States.GlobalState.Pipeline, player, (IScreenRecordController?)null, () => isLeft = true));

@@ -52,9 +52,18 @@ public sealed class PhotoboothTests : IDisposable
         var print = _game.Popup<SharePhotoboothPopup>();
         Assert.True(isClear);
         Assert.NotNull(print.ScreenshotImage.Sprite);
+        // Where no folder can be it says so, and the picture waits for another try.
+        Folders folders = _game.World.Use<Folders>();
+        string pictures = folders.Pictures;
+        folders.Pictures = Path.Combine(Booth.FilePath, "Pictures");
         _game.Tap("Keep");
-        Assert.Contains(_game.World.Use<Folders>().Pictures, _game.Popup<WarningPopup>().MessageLabel.Text);
-        Assert.Single(Directory.GetFiles(_game.World.Use<Folders>().Pictures));
+        Assert.Contains("nothing was lost", _game.Popup<WarningPopup>().MessageLabel.Text);
+        _game.Tap("Close");
+        _game.Run(1);
+        folders.Pictures = pictures;
+        _game.Tap("Keep");
+        Assert.Contains(pictures, _game.Popup<WarningPopup>().MessageLabel.Text);
+        Assert.Single(Directory.GetFiles(pictures));
         _game.Tap("Close");
         _game.Run(1);
         print.OnCloseClicked();

@@ -44,7 +44,7 @@ public sealed class FilmWriter
             return;
         _lastFrame = (int)(time * Rate);
         picture.Pixels.CopyTo(room, 0);
-        _waiting.Add((_lastFrame, room));
+        Put(_lastFrame, room);
     }
 
     /// <summary>Pairs of left and right, <see cref="SoundOutput.Rate"/> a second. Any one thread may call it.</summary>
@@ -54,7 +54,7 @@ public sealed class FilmWriter
         for (int i = 0; i < samples.Length; i++)
             samples[i] = (short)(Math.Clamp(sound[i], -1, 1) * short.MaxValue);
         if (!_waiting.IsAddingCompleted)
-            _waiting.Add((-1, MemoryMarshal.AsBytes(samples.AsSpan()).ToArray()));
+            Put(-1, MemoryMarshal.AsBytes(samples.AsSpan()).ToArray());
     }
 
     /// <summary>Puts the film together. Answers what went wrong, or null; then the file is there, whole.</summary>
@@ -91,6 +91,18 @@ public sealed class FilmWriter
             return;
         foreach (string part in (ReadOnlySpan<string>)[".pictures.mp4", ".sound", ".whole.mp4", withFilm ? "" : ".sound"])
             File.Delete(film + part);
+    }
+
+    private void Put(int frame, byte[] content)
+    {
+        try
+        {
+            _waiting.Add((frame, content));
+        }
+        catch (InvalidOperationException)
+        {
+            // Another thread has ended the film in this very moment.
+        }
     }
 
     private async Task<string?> Write()

@@ -158,6 +158,12 @@ public sealed class ShareMissionPopup : PopupBase
         else
         {
             s_log.Info(() => "User did not share full video");
+            // It was on its way and didn't arrive: the film is still here for another try.
+            if (activity.Length > 0)
+            {
+                ShowFilm();
+                return;
+            }
         }
 
         OnCloseClicked();

@@ -30,6 +30,9 @@ public sealed class DesktopScreenRecordController : ScreenRecorderBase<DesktopSc
 
     private static string ExportVideo => Path.Combine(World.Current.Use<Folders>().Persistent, "exportVideo.mp4");
 
+    /// <summary>Why the last film couldn't be written.</summary>
+    public string? Problem => _finishing.IsCompletedSuccessfully ? _finishing.Result : null;
+
     /// <summary>Does this once the last film is written, if there is one.</summary>
     public void WhenWritten(Action then)
     {
@@ -85,7 +88,9 @@ public sealed class DesktopScreenRecordController : ScreenRecorderBase<DesktopSc
                 yield return null;
             if (work.Result is { } problem)
             {
-                Keepsake.Tell("Share.Failed", problem, null);
+                // After a fight its result comes first.
+                if (VideoPath != CombatVideo)
+                    Keepsake.Tell("Share.Failed", problem, null);
                 ScreenRecordingErrorEvent?.Invoke(problem);
             }
             else

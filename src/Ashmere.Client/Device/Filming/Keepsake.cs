@@ -25,7 +25,7 @@ internal static class Keepsake
         while (!work.IsCompleted)
             yield return null;
         bool isKept = work.Result == null;
-        Tell(isKept ? "Share.Kept" : "Share.Failed", work.Result ?? kept, () => finished?.Invoke(isKept, isKept ? Activity : ""));
+        Tell(isKept ? "Share.Kept" : "Share.Failed", work.Result ?? kept, () => finished?.Invoke(isKept, Activity));
     }
 
     public static void Tell(string text, string what, Action? then) => PopupManager.Instance.Open<WarningPopup>(popup => popup.Initialize(
@@ -51,7 +51,9 @@ internal static class Keepsake
         }
         finally
         {
-            File.Delete(part);
+            // Not even its folder may be there.
+            if (File.Exists(part))
+                File.Delete(part);
         }
     }
 }

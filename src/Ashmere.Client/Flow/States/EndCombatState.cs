@@ -155,10 +155,12 @@ public sealed class EndCombatState : StateBase
             recorder.WhenWritten(() => Offer(recorder));
     }
 
-    private void Offer(IScreenRecordController recorder)
+    private void Offer(DesktopScreenRecordController recorder)
     {
         if (File.Exists(recorder.VideoPath))
             PopupManager.Instance.Open<ShareMissionPopup>(PopupManager.OpenFlags.CloseOthers, popup => popup.Initialize(Pipeline, Player, recorder, Exit));
+        else if (recorder.Problem is { } problem)
+            Keepsake.Tell("Share.Failed", problem, Exit);
         else
             Exit();
     }
