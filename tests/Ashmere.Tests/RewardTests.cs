@@ -67,6 +67,30 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void A_page_over_cards_that_turn_leaves_a_way_out()
+    {
+        using var game = new GameRun(_folder);
+        game.EnterMap();
+        Pipeline.ExecuteCommand(new OpenStashCommand(Player, "s", "r", "GoldenStash", MissionType.Stash, 1, 0, 0, 0));
+        PopupManager.Instance.Open<RewardPopup>(popup => popup.Initialize(Pipeline, Player, null, RewardPopupType.Basic, false));
+        var reward = game.Popup<RewardPopup>();
+        game.Run(1);
+        game.Tap("Open");
+        game.Run(1);
+        game.Tap("Reveal all");
+        PopupManager.Instance.Open<GeoblockingPopup>(PopupManager.OpenFlags.SortOnTop, null);
+        var message = game.Popup<GeoblockingPopup>();
+        game.Run(1);
+        Assert.False(reward.Visible);
+        PopupManager.Instance.Close(message);
+        game.Run(4);
+        Assert.All(reward.GachaCardContainer.GetAllBelow<GachaCardBehaviour>(), card => Assert.True(card.Card.Front.Active));
+        game.Tap("Done");
+        game.Until(() => !reward.Owner.Active);
+        Assert.Empty(game.Problems);
+    }
+
+    [Fact]
     public void A_new_level_is_celebrated_on_the_map_and_brings_its_gifts()
     {
         using var game = new GameRun(_folder);

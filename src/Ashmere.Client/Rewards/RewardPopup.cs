@@ -133,7 +133,16 @@ public sealed class RewardPopup : PopupBase, IGachaCardManager
     public override void OnOpen()
     {
         base.OnOpen();
+        // The cards go on turning under a message that comes meanwhile. Else there would be no way out after it.
+        KeepActive = true;
         StoryManager.Instance.Event(GameEvent.RewardPopupOpened, null);
+    }
+
+    public override void OnClose()
+    {
+        KeepActive = false;
+        Owner.Active = Visible;
+        base.OnClose();
     }
 
     public override IEnumerator TransitionOut()
