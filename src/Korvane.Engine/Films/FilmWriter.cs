@@ -79,18 +79,33 @@ public sealed class FilmWriter
             }
             finally
             {
-                Remove(_file, withFilm: false);
+                RemoveParts(_file);
             }
         });
     }
 
-    /// <summary>Also what a writer left behind that was killed.</summary>
-    public static void Remove(string film, bool withFilm = true)
+    /// <summary>Also what a writer left behind that was killed. What another program still reads stays until the next time.</summary>
+    public static void Remove(string film)
     {
-        if (!Directory.Exists(Path.GetDirectoryName(film)))
-            return;
-        foreach (string part in (ReadOnlySpan<string>)[".pictures.mp4", ".sound", ".whole.mp4", withFilm ? "" : ".sound"])
-            File.Delete(film + part);
+        RemoveParts(film);
+        TryToDelete(film);
+    }
+
+    private static void RemoveParts(string film)
+    {
+        foreach (string part in (ReadOnlySpan<string>)[".pictures.mp4", ".sound", ".whole.mp4"])
+            TryToDelete(film + part);
+    }
+
+    private static void TryToDelete(string file)
+    {
+        try
+        {
+            File.Delete(file);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+        }
     }
 
     private void Put(int frame, byte[] content)

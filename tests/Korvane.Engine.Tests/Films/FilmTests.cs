@@ -62,5 +62,14 @@ public sealed class FilmTests : IDisposable
         Assert.Empty(Directory.GetFileSystemEntries(_folder));
     }
 
+    [Fact]
+    public void A_film_that_cant_be_removed_stops_nobody()
+    {
+        Directory.CreateDirectory(Film);
+        File.WriteAllText(Film + ".sound", "");
+        FilmWriter.Remove(Film);
+        Assert.Equal([Film], Directory.GetFileSystemEntries(_folder));
+    }
+
     private static Picture Paint(byte[] color) => new(64, 36, [.. Enumerable.Repeat(color, 64 * 36).SelectMany(pixel => pixel)]);
 }
