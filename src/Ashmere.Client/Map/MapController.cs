@@ -91,9 +91,7 @@ public sealed partial class MapController
     public void OnPlayerLocationChanged(LocationServiceStatus status, GeoCoordinates location)
     {
         _playerLocation = location;
-        // The sun moves on, and stands elsewhere for who has come far.
-        if (Pipeline.Time - _litTime > c_lightMilliseconds || _litPlace.DistanceToKm(location) > c_lightKilometers)
-            UpdateEnvironment();
+        FollowSun();
         if (status == LocationServiceStatus.LocationAvailable && MapState.HasFinishedInitalization)
             ReportChangedPlayerLocation();
     }
@@ -170,8 +168,7 @@ public sealed partial class MapController
             .MinBy(marker => marker.DistanceFromPlayer);
         if (fight == null)
             return;
-        Vector3 way = fight.Transform.Position - _mapMarkerManager.CoordinatesToWorldSpace!(_playerLocation);
-        _mapCamera.SetTargetHeading((float.RadiansToDegrees(float.Atan2(way.X, way.Z)) + 360) % 360, animate: false);
+        LookAtMapMarker(fight, animate: false);
     }
 
     /// <summary>What a gesture does to the camera. It ends the compass mode.</summary>
@@ -187,6 +184,13 @@ public sealed partial class MapController
     {
         _mapCamera.EndZoomPan();
         StoryManager.Instance.Event(GameEvent.CameraGestureEnd, null);
+    }
+
+    /// <summary>The sun moves on, also over who stands still, and is elsewhere for who has come far.</summary>
+    private void FollowSun()
+    {
+        if (Pipeline.Time - _litTime > c_lightMilliseconds || _litPlace.DistanceToKm(_playerLocation) > c_lightKilometers)
+            UpdateEnvironment();
     }
 
     /// <summary>What the player takes along brings its talents once it is chosen, and a new session begins without them.</summary>

@@ -28,6 +28,9 @@ public abstract class MapMarker : PoolableBehaviour
 
     private const float c_nearestDepth = 10, c_pillarHeight = 100, c_pillarRate = 0.5f, c_slowUpdateSeconds = 1;
 
+    /// <summary>Far pillars are thinner than the eye makes them, or they would stand like rain before the skyline.</summary>
+    private const float c_thinPillarDistance = 420, c_leastPillarWidth = 0.2f;
+
     private MissionPlacement _placement = null!;
     private int _disappearDelay;
     private float _pillarScale, _timeOutsideRange, _slowUpdateTimer;
@@ -299,7 +302,8 @@ public abstract class MapMarker : PoolableBehaviour
         float weight = MathF.Pow(c_pillarRate, World.Clock.Delta * 30);
         _pillarScale = float.Lerp(ShowsPillar ? 1 : 0, _pillarScale, weight);
         PillarRoot.Active = OnScreen && _pillarScale > 0.01f;
-        PillarRoot.Transform.LocalScale = new Vector3(_pillarScale, c_pillarHeight, 1);
+        float width = float.Clamp(1.25f - DistanceFromPlayer / c_thinPillarDistance, c_leastPillarWidth, 1);
+        PillarRoot.Transform.LocalScale = new Vector3(_pillarScale * width, c_pillarHeight, 1);
         Vector3 toCamera = Camera.Transform.Position - Transform.Position;
         PillarRoot.Transform.Rotation = Angles.ToRotation(0, float.RadiansToDegrees(MathF.Atan2(-toCamera.X, -toCamera.Z)));
     }

@@ -25,6 +25,9 @@ public sealed partial class MapCamera : SceneComponent
 
     /// <summary>Degrees a second. Even after the wildest swipe the map runs out within half a turn.</summary>
     private const float FastestSpin = 720;
+
+    /// <summary>How far down it steps for a sheet, as a share of what it sees.</summary>
+    private const float StepDown = 0.3f;
     private const string ZoomKey = "MapCamera.Zoom";
 
     private static float s_currentHeading;
@@ -47,6 +50,9 @@ public sealed partial class MapCamera : SceneComponent
     private float _wheel;
     private float _forceZoomTarget = -1;
     private Vector3 _aside;
+
+    /// <summary>From 0 to 1.</summary>
+    private float _steppedDown;
 
     private bool _animateHeading;
     private float _easedRotationProgress;
@@ -111,6 +117,9 @@ public sealed partial class MapCamera : SceneComponent
 
     /// <summary>Falls from 1 to 0 on the flight to a marker, and rises again on the way back.</summary>
     public float ZoomToTarget { get; private set; } = 1;
+
+    /// <summary>A sheet covers the lower half, and the player with those around him is to be seen above it.</summary>
+    public bool ShowsAboveSheet { get; set; }
 
     private Transform Pivot => Transform.Parent ?? Transform;
 
@@ -301,13 +310,15 @@ public sealed partial class MapCamera : SceneComponent
         MakeRoom();
     }
 
-    /// <summary>Stands aside in a wide window, so that what it looks at is in the middle of what the docked screens leave.</summary>
+    /// <summary>Stands aside in a wide window and lower in a narrow one, so that what it looks at is in the middle of what the sheets leave.</summary>
     private void MakeRoom()
     {
         // At a marker the player may be far away, but the ground in view is near.
         var ground = Transform.Position.Y / float.Max(-Transform.Forward.Y, 0.01f);
         var view = _camera.HeightAt(float.Min(Vector3.Distance(Transform.Position, Pivot.Position), ground));
-        _aside = Vector3.Transform(Vector3.UnitX, Transform.LocalRotation) * view * World.Use<WindowRoom>().Taken / 2 / Canvas.ReferenceSize.Y;
+        var room = World.Use<WindowRoom>();
+        _steppedDown = Smooth.Approach(_steppedDown, ShowsAboveSheet && !room.IsWide && _moveTarget == null ? 1 : 0, 0.2f, Clock.UnscaledDelta);
+        _aside = Vector3.Transform(new Vector3(room.Taken / 2 / Canvas.ReferenceSize.Y, -StepDown * _steppedDown, 0) * view, Transform.LocalRotation);
         Transform.LocalPosition += _aside;
     }
 
