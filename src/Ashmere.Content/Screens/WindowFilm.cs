@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
 
 /// <summary>Lets a camera draw onto a canvas, as large as its place there and as sharp as the window.</summary>
@@ -17,7 +14,7 @@ public sealed class WindowFilm : SceneComponent
 
     protected override void OnFrame()
     {
-        Vector2 size = Vector2.Round(Image.Rect.Size * Owner.GetAbove<Canvas>()!.ScaleFactor);
+        var size = Vector2.Round(Image.Rect.Size * Owner.GetAbove<Canvas>()!.ScaleFactor);
         if (_size != size && size is { X: >= 1, Y: >= 1 })
             Fit(size);
     }
