@@ -25,7 +25,7 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
                 {
                     new UiNode("Land") { new UiImage { Covers = true, TakesInput = false } }.Fill().BindImage(() => vm.Background),
                     // The squares lie on quiet ground, whatever a season brings.
-                    Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink).Fill(0, SeasonGrounds.Height / 2f, 0, 0),
+                    Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink).Fill(0, SeasonGrounds.Height / 2f, 0, -2),
                 }.Top(SeasonGrounds.Height).Beyond(),
                 // Nobody's board has neither name nor prize.
                 Head(vm).Top(150, 190, Margin).BindActive(() => vm.ShowJoinAGuildOverlay, negate: true),

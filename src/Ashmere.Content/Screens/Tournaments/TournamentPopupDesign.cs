@@ -261,14 +261,16 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
         sheet.Add(Row(16,
             Text("", Lettering.Heading).Grow().BindKey(() => vm.Selector, "Tournament.Choose.{0}"),
             IconButton(Icons.Close).Does(shelf.HideDownwards).Named("CloseSelector")));
+        sheet.Add(new UiNode("Order").Size(0, 46).BindObject(() => vm.Order, ItemCard.Order));
         sheet.Add(Scroll(new UiNode("Cards") { new UiGrid { CellSize = new(232, 324), Spacing = 16, RowSpacing = 34, Padding = new Padding(8, 22, 8, 40) } }
-            .BindLongList(() => vm.List, Choosable, ItemCard.Placeholder())).Size(0, ShelfHeight - 200));
+            .BindLongList(() => vm.List, Choosable, ItemCard.Placeholder())).Size(0, ShelfHeight - 266));
         return node;
     }
 
     private static UiNode Choosable(ItemViewModel item)
     {
         UiNode card = ItemCard.Of(item).LessonItem(() => item.Id);
+        card.Add(ItemCard.Signs(item));
         card.Add(new UiButton());
         card.Add(new UiNode("Plus")
         {
