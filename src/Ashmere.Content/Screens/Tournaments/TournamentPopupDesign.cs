@@ -277,7 +277,7 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
             new UiShape { Color = Colors.Lantern, Corners = 14, Border = 4, BorderColor = Colors.Bone, TakesInput = false },
             new UiRow { Padding = new Padding(14, 0, 14, 0), Align = At.Middle },
             Text("", Lettering.Number with { Size = 32, Font = Fonts.Title(800) }).Bind(() => item.HooksValue, (UiText label, FixedPoint value) => label.Text = Plus(value)),
-        }.Size(0, 50).Fit(height: false).Anchor(At.UpperRight, 8, 14).BindActive(() => item.ShowActiveMultiplierIcon));
+        }.Size(0, 50).Fit(height: false).Anchor(At.UpperRight, 8, -48).BindActive(() => item.ShowActiveMultiplierIcon));
         return card.BindClick("Select");
     }
 
