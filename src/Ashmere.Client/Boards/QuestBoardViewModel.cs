@@ -1,19 +1,12 @@
-using System.Globalization;
-using Ashmere.Client.Services;
-using Ashmere.GuildQuest;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.StoryEngine;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup;
+
+using System.Globalization;
+using Ashmere.GuildQuest;
 
 /// <summary>The guild's board: how far it is, what waits on it, and why there may be none.</summary>
 public sealed partial class QuestBoardViewModel : ViewModelBase
 {
-    private const string c_defaultBackgroundName = "DefaultQuestPopupBackground", c_backgroundNamePrefix = "QuestPopupBackground_";
+    private const string DefaultBackgroundName = "DefaultQuestPopupBackground", BackgroundNamePrefix = "QuestPopupBackground_";
 
     private readonly GuildQuestController _controller;
     private readonly PlayerController _playerController;
@@ -58,8 +51,8 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
         : string.IsNullOrEmpty(Board.SeasonId) ? Text("GuildQuest.NoSeason") : GuildQuestClientHelpers.GetSeasonTitle(Board.SeasonId);
 
     /// <summary>Tells the season: what was published for it, or else what came with the game.</summary>
-    public Sprite? Background => Board is not { SeasonId: { Length: > 0 } season } ? GetPublished(c_defaultBackgroundName)
-        : GetPublished(c_backgroundNamePrefix + season) ?? GetPublished(c_defaultBackgroundName)
+    public Sprite? Background => Board is not { SeasonId: { Length: > 0 } season } ? GetPublished(DefaultBackgroundName)
+        : GetPublished(BackgroundNamePrefix + season) ?? GetPublished(DefaultBackgroundName)
             // Some seasons come again, with the year behind their name.
             ?? QuestBoardAssetHolder.Instance.GetQuestBoardBackground(season.TrimEnd([.. "0123456789"]));
 
@@ -168,7 +161,7 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
 
     public void SelectNone()
     {
-        bool wasExplained = SelectedTask != null;
+        var wasExplained = SelectedTask != null;
         SelectedTask = null;
         ShowContributors(null);
         Tasks.ForEach(task => task.QuestHighlight = task.QuestTaskDimmed = false);

@@ -1,8 +1,6 @@
-using System.Numerics;
-using Ashmere.Content.Shapes;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Portraits;
+
+using Ashmere.Content.Shapes;
 
 /// <summary>Flat shapes, each laid over those before it. Places are counted from the picture's upper left corner.</summary>
 internal sealed class Paper
@@ -39,9 +37,9 @@ internal sealed class Paper
     public Paper Disc(Color ink, Vector2 middle, float radius, int corners = 40)
     {
         Span<Vector2> edge = stackalloc Vector2[corners];
-        for (int i = 0; i < corners; i++)
+        for (var i = 0; i < corners; i++)
         {
-            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / corners);
+            (var sin, var cos) = MathF.SinCos(i * MathF.Tau / corners);
             edge[i] = middle + radius * new Vector2(sin, cos);
         }
 
@@ -51,12 +49,12 @@ internal sealed class Paper
     /// <summary>Fades from one colour to the other.</summary>
     public Paper Sky(Color upper, Color lower, float width, float from, float to)
     {
-        const int c_steps = 64;
+        const int Steps = 64;
         _height += Thickness;
-        for (int i = 0; i < c_steps; i++)
+        for (var i = 0; i < Steps; i++)
         {
-            float top = float.Lerp(from, to, (float)i / c_steps), foot = float.Lerp(from, to, (i + 1f) / c_steps);
-            Join(Color.Lerp(upper, lower, i / (c_steps - 1f)), new(0, top), new(width, top), new(width, foot), new(0, foot));
+            float top = float.Lerp(from, to, (float)i / Steps), foot = float.Lerp(from, to, (i + 1f) / Steps);
+            Join(Color.Lerp(upper, lower, i / (Steps - 1f)), new(0, top), new(width, top), new(width, foot), new(0, foot));
         }
 
         return this;
@@ -66,9 +64,9 @@ internal sealed class Paper
     public Paper Hill(Color ink, Color lit, float foot, params ReadOnlySpan<Vector2> ridge)
     {
         _height += Thickness;
-        for (int i = 1; i < ridge.Length; i++)
+        for (var i = 1; i < ridge.Length; i++)
             Join(ink, ridge[i - 1], ridge[i], new(ridge[i].X, foot), new(ridge[i - 1].X, foot));
-        for (int i = 1; i < ridge.Length; i += 2)
+        for (var i = 1; i < ridge.Length; i += 2)
             Lay(lit, ridge[i - 1], ridge[i], new((ridge[i - 1].X + ridge[i].X) / 2 - 40, MathF.Max(ridge[i - 1].Y, ridge[i].Y) + 60 + (i - 1) * 7));
         return this;
     }
@@ -78,8 +76,8 @@ internal sealed class Paper
     {
         Span<Vector3> places = stackalloc Vector3[corners.Length];
         // What lies higher is nearer to the eye, and yet as large.
-        float scale = _scale * (1 - _height / Distance);
-        for (int i = 0; i < corners.Length; i++)
+        var scale = _scale * (1 - _height / Distance);
+        for (var i = 0; i < corners.Length; i++)
             places[i] = new((corners[i].X - _middle.X) * scale, (_middle.Y - corners[i].Y) * scale, -_height);
         _mesh.Sheet(ink, places);
         return this;

@@ -1,8 +1,6 @@
-using System.Numerics;
-using Ashmere.Content.Portraits;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Content.Portraits;
 
 /// <summary>The land behind the guild's board, by the season: wide enough for any window, and quiet enough for words.</summary>
 internal static class SeasonGrounds
@@ -38,7 +36,7 @@ internal static class SeasonGrounds
 
     public static Picture Picture(string season) => Paper.Picture($"Ground{season}", Width, Height, paper =>
     {
-        (string top, string low, string far, string near, string lit, Action<Paper, Random> dress) = s_seasons[season];
+        (var top, var low, var far, var near, var lit, var dress) = s_seasons[season];
         var chance = new Random(season.Length);
         paper.Sky(Color.Hex(top), Color.Hex(low), Width, 0, 380);
         paper.Hill(Color.Hex(far), Color.Lerp(Color.Hex(far), Color.Hex(low), 0.25f), Height, Ridge(chance, 290, 44, 210));
@@ -52,24 +50,24 @@ internal static class SeasonGrounds
     /// <summary>Places side by side, none where the last one was.</summary>
     private static IEnumerable<float> Places(Random chance, int count)
     {
-        float step = (float)Width / count;
-        for (int i = 0; i < count; i++)
+        var step = (float)Width / count;
+        for (var i = 0; i < count; i++)
             yield return (i + 0.2f + 0.6f * chance.NextSingle()) * step;
     }
 
     private static void Dots(Paper paper, Random chance, Color ink, int count, float radius, float top, float foot)
     {
-        foreach (float x in Places(chance, count))
+        foreach (var x in Places(chance, count))
             paper.Disc(ink, new(x, float.Lerp(top, foot, chance.NextSingle())), radius * (0.6f + 0.6f * chance.NextSingle()), 6);
     }
 
     private static void Firs(Paper paper, Random chance, string ink, int count)
     {
         Color shade = Color.Hex(ink), light = shade.Shade(1.35f);
-        foreach (float x in Places(chance, count))
+        foreach (var x in Places(chance, count))
         {
             float height = 70 + 90 * chance.NextSingle(), foot = 385 + 20 * chance.NextSingle();
-            for (int i = 0; i < 3; i++)
+            for (var i = 0; i < 3; i++)
             {
                 float low = foot - i * height * 0.27f, wide = height * (0.26f - 0.055f * i), tip = low - height * 0.46f;
                 paper.Lay(shade, new(x, tip), new(x + wide, low), new(x - wide, low)).Lay(light, new(x, tip), new(x - wide * 0.2f, low), new(x - wide, low));
@@ -81,17 +79,17 @@ internal static class SeasonGrounds
     private static void Trees(Paper paper, Random chance, Color? bloom)
     {
         // The board's name and time stand left and right of the one in the middle.
-        foreach (float x in Places(chance, 15).Where(x => x is < 1090 or > 2150).Append(1710))
+        foreach (var x in Places(chance, 15).Where(x => x is < 1090 or > 2150).Append(1710))
         {
             float foot = 390 + 20 * chance.NextSingle(), height = 150 + 60 * chance.NextSingle();
             Stroke(paper, s_bark, new(x, foot), new(x + 4, foot - height), 9, 2);
-            for (int i = 0; i < 9; i++)
+            for (var i = 0; i < 9; i++)
             {
                 Vector2 from = new(x + 2, foot - height * (0.34f + 0.066f * i)), to = from + new Vector2((i % 2 == 0 ? 1 : -1) * height * (0.44f - 0.036f * i), -height * 0.2f);
                 Stroke(paper, s_bark, from, to, 4, 1.5f);
                 if (bloom is not { } ink)
                     continue;
-                for (int j = 0; j < 4; j++)
+                for (var j = 0; j < 4; j++)
                     paper.Disc(ink.Shade(0.8f + 0.25f * chance.NextSingle()), Vector2.Lerp(from, to, 0.4f + 0.2f * j) + new Vector2(0, 6), 6.5f, 7);
             }
         }
@@ -99,7 +97,7 @@ internal static class SeasonGrounds
 
     private static void Reeds(Paper paper, Random chance)
     {
-        foreach (float x in Places(chance, 120))
+        foreach (var x in Places(chance, 120))
         {
             float height = 60 + 120 * chance.NextSingle(), lean = 26 * chance.NextSingle() - 6;
             Vector2 foot = new(x, 410), tip = new(x + lean, 410 - height);
@@ -112,7 +110,7 @@ internal static class SeasonGrounds
     private static void Sheaves(Paper paper, Random chance)
     {
         paper.Disc(Color.Hex("#D9924C"), new(1790, 212), 62);
-        foreach (float x in Places(chance, 22))
+        foreach (var x in Places(chance, 22))
         {
             float size = 40 + 22 * chance.NextSingle(), foot = 392 + 30 * chance.NextSingle();
             paper.Lay(Color.Hex("#B98A3E"), new(x - size * 0.5f, foot), new(x - size * 0.14f, foot - size), new(x + size * 0.14f, foot - size), new(x + size * 0.5f, foot))
@@ -123,7 +121,7 @@ internal static class SeasonGrounds
 
     private static void Floes(Paper paper, Random chance, string ink)
     {
-        foreach (float x in Places(chance, 40))
+        foreach (var x in Places(chance, 40))
         {
             float y = 375 + 190 * chance.NextSingle(), wide = 26 + (y - 340) * 0.5f, high = wide * 0.17f;
             paper.Lay(Color.Hex(ink), new(x - wide, y), new(x - wide * 0.5f, y - high), new(x + wide * 0.6f, y - high * 0.8f), new(x + wide, y), new(x + wide * 0.3f, y + high), new(x - wide * 0.6f, y + high * 0.7f));
@@ -133,9 +131,9 @@ internal static class SeasonGrounds
     /// <summary>Of fences that stand in the water.</summary>
     private static void Posts(Paper paper, Random chance)
     {
-        foreach (float x in Places(chance, 36))
+        foreach (var x in Places(chance, 36))
         {
-            float height = 34 + 34 * chance.NextSingle();
+            var height = 34 + 34 * chance.NextSingle();
             Stroke(paper, Color.Hex("#33424A"), new(x, 392), new(x + 10 * chance.NextSingle() - 5, 392 - height), 10, 8);
         }
 
@@ -144,13 +142,13 @@ internal static class SeasonGrounds
 
     private static void Birds(Paper paper, Random chance, int count, float top, float foot)
     {
-        foreach (float x in Places(chance, count))
+        foreach (var x in Places(chance, count))
             Bird(paper, new(x, float.Lerp(top, foot, chance.NextSingle())), 16 + 16 * chance.NextSingle());
     }
 
     private static void Bird(Paper paper, Vector2 at, float size)
     {
-        Color ink = Color.Hex("#14303A");
+        var ink = Color.Hex("#14303A");
         paper.Lay(ink, at, at + new Vector2(-size, -size * 0.5f), at + new Vector2(-size * 0.3f, -size * 0.36f))
             .Lay(ink, at, at + new Vector2(size, -size * 0.5f), at + new Vector2(size * 0.3f, -size * 0.36f));
     }
@@ -159,22 +157,22 @@ internal static class SeasonGrounds
     private static void Cranes(Paper paper, Random chance)
     {
         Reeds(paper, chance);
-        foreach (float x in Places(chance, 6))
+        foreach (var x in Places(chance, 6))
         {
-            float y = 120 + 90 * chance.NextSingle();
-            for (int i = -4; i <= 3; i++)
+            var y = 120 + 90 * chance.NextSingle();
+            for (var i = -4; i <= 3; i++)
                 Bird(paper, new(x + Math.Abs(i) * 40, y + i * 17), 17);
         }
     }
 
     private static void Wires(Paper paper)
     {
-        Color ink = Color.Hex("#1C3A44");
+        var ink = Color.Hex("#1C3A44");
         for (float x = 60; x < Width; x += 520)
         {
             Stroke(paper, ink, new(x, 400), new(x, 190), 10, 8);
             Stroke(paper, ink, new(x - 34, 206), new(x + 34, 206), 6, 6);
-            for (int i = 0; i < 8; i++)
+            for (var i = 0; i < 8; i++)
             {
                 Vector2 from = Sag(i / 8f), to = Sag((i + 1) / 8f);
                 Stroke(paper, ink, from, to, 2.5f, 2.5f);
@@ -189,7 +187,7 @@ internal static class SeasonGrounds
 
     private static void Mushrooms(Paper paper, Random chance)
     {
-        foreach (float x in Places(chance, 34))
+        foreach (var x in Places(chance, 34))
         {
             float size = 15 + 15 * chance.NextSingle(), foot = 396 + 24 * chance.NextSingle();
             Stroke(paper, Color.Hex("#C9BFA6"), new(x, foot), new(x, foot - size * 1.3f), size * 0.5f, size * 0.4f);
@@ -199,7 +197,7 @@ internal static class SeasonGrounds
 
     private static void Houses(Paper paper, Random chance, Color wall)
     {
-        foreach (float x in Places(chance, 19))
+        foreach (var x in Places(chance, 19))
         {
             float wide = 40 + 26 * chance.NextSingle(), foot = 400, eaves = foot - 52 - 30 * chance.NextSingle();
             paper.Lay(wall, new(x - wide, foot), new(x - wide, eaves), new(x + wide, eaves), new(x + wide, foot))

@@ -1,8 +1,6 @@
-using System.Numerics;
-using Ashmere.Content.Portraits;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Content.Portraits;
 
 /// <summary>Five hills, one behind the other, as flat as paper: a light stands on each.</summary>
 internal static class TierHills
@@ -23,7 +21,7 @@ internal static class TierHills
 
     public static Picture Picture => Paper.Picture("TierHills", Width, (int)Height, paper =>
     {
-        foreach ((string ink, string lit, float top, Vector2[] ridge) in s_hills)
+        foreach ((var ink, var lit, var top, var ridge) in s_hills)
             paper.Hill(Color.Hex(ink), Color.Hex(lit), Height, Array.ConvertAll(ridge, point => point + new Vector2(0, top)));
     });
 
