@@ -11,9 +11,14 @@ public sealed class QuestBoardAssetHolder : AssetHolder<QuestBoardAssetHolder>
     /// <summary>By quest hook; those of empty chests by the chest.</summary>
     public List<TaskIcon> TaskIcons { get; set; } = [];
 
+    /// <summary>By season.</summary>
+    public List<BoardBackground> BoardBgs { get; set; } = [];
+
     public List<TierEmblem> TierEmblems { get; set; } = [];
 
     public Sprite? GetTaskIcon(string id) => TaskIcons.Find(icon => icon.Id == id)?.ImageName;
+
+    public Sprite? GetQuestBoardBackground(string id) => BoardBgs.Find(ground => ground.Id == id)?.Template;
 
     public TierEmblem? GetTierEmblem(string embledId) => TierEmblems.Find(emblem => emblem.Id == embledId);
 
@@ -32,6 +37,11 @@ public sealed class QuestBoardAssetHolder : AssetHolder<QuestBoardAssetHolder>
     public sealed record TaskIcon(string Id, Func<Sprite> Draw)
     {
         public Sprite ImageName => field ??= Draw();
+    }
+
+    public sealed record BoardBackground(string Id, Func<Sprite> Draw)
+    {
+        public Sprite Template => field ??= Draw();
     }
 
     public sealed record TierEmblem(string Id, Func<Sprite> Draw, Sprite? Border = null)

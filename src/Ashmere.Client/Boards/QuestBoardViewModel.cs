@@ -6,6 +6,8 @@ using Ashmere.GuildQuest;
 /// <summary>The guild's board: how far it is, what waits on it, and why there may be none.</summary>
 public sealed partial class QuestBoardViewModel : ViewModelBase
 {
+    private const string DefaultBackgroundName = "DefaultQuestPopupBackground", BackgroundNamePrefix = "QuestPopupBackground_";
+
     private readonly GuildQuestController _controller;
     private readonly PlayerController _playerController;
     private readonly PlayerInfoController _playerInfoController;
@@ -47,6 +49,12 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
 
     public string SeasonName => Board == null ? ""
         : string.IsNullOrEmpty(Board.SeasonId) ? Text("GuildQuest.NoSeason") : GuildQuestClientHelpers.GetSeasonTitle(Board.SeasonId);
+
+    /// <summary>Tells the season: what was published for it, or else what came with the game.</summary>
+    public Sprite? Background => Board is not { SeasonId: { Length: > 0 } season } ? GetPublished(DefaultBackgroundName)
+        : GetPublished(BackgroundNamePrefix + season) ?? GetPublished(DefaultBackgroundName)
+            // Some seasons come again, with the year behind their name.
+            ?? QuestBoardAssetHolder.Instance.GetQuestBoardBackground(season.TrimEnd([.. "0123456789"]));
 
     /// <summary>Which week of the season it is.</summary>
     public string SeasonBoardProgress => IsTutorialGuild ? Text(_guildController.GuildName) : TellWeek("GuildQuest.SeasonBoardProgress");
@@ -161,6 +169,9 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
         if (wasExplained)
             StoryManager.Instance.Event(GameEvent.GuildBoardTooltipClosed, null);
     }
+
+    private static Sprite? GetPublished(string id) =>
+        SpriteDefinitions.Instance.GetData(id, SpriteCategory.Downloaded) is { } data ? data.DownloadedIcon?.Icon ?? data.SmallDownloadedIcon?.Icon : null;
 
     private static string Text(string key, params object[] values) => Localization.Instance.GetText(key, values);
 

@@ -1,6 +1,7 @@
 namespace Ashmere.Content;
 
 using Ashmere.Content.Portraits;
+using Ashmere.Content.Screens;
 using Ashmere.GuildQuest;
 using Ashmere.Model;
 
@@ -17,6 +18,7 @@ public static class QuestBoardArt
             new(QuestHook.DestructiblePropKill, () => Icons.Grenade), new(QuestHook.BuildOrUpgradeSafehouse, () => Icons.Safehouse),
             .. SpriteCatalogue.Chests.Select(chest => new QuestBoardAssetHolder.TaskIcon(chest.Key, () => CardArt.Chest(chest.Value.Ink, chest.Value.Pips, open: true))),
         ],
+        BoardBgs = [.. SeasonGrounds.Names.Select(season => new QuestBoardAssetHolder.BoardBackground(season, () => SeasonGrounds.Picture(season)))],
         TierEmblems =
         [
             new("TierLantern", () => TierLights.Picture(1)), new("TierBonfire", () => TierLights.Picture(2)), new("TierBeacon", () => TierLights.Picture(3)),

@@ -19,6 +19,12 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
         {
             ViewModel(out QuestBoardViewModel vm).Out(out var controller),
             Page(
+                new UiNode("Season")
+                {
+                    new UiNode("Land") { new UiImage { Covers = true, TakesInput = false } }.Fill().BindImage(() => vm.Background),
+                    // The squares lie on quiet ground, whatever a season brings.
+                    Shape(Colors.Ink.WithAlpha(0), lower: Colors.Ink).Fill(0, SeasonGrounds.Height / 2f, 0, -2),
+                }.Top(SeasonGrounds.Height).Beyond(),
                 // Nobody's board has neither name nor prize.
                 Head(vm).Top(150, 190, Margin).BindActive(() => vm.ShowJoinAGuildOverlay, negate: true),
                 Beams(vm).Top(5 * Step - Gap, GridTop, Margin),
@@ -57,9 +63,9 @@ public sealed class QuestPopupDesign : PopupDesign<QuestPopup>
         Column(14,
             Text("", Lettering.Title with { Size = 62 }, Colors.Bone).BindValue(() => vm.SeasonName),
             Row(16,
-                Quiet(Colors.Mist).LessonTarget(HighlightTarget.GuildQuestWeekCounter).BindValue(() => vm.SeasonBoardProgress),
+                Quiet(Colors.Bone).LessonTarget(HighlightTarget.GuildQuestWeekCounter).BindValue(() => vm.SeasonBoardProgress),
                 Shape(s_quiet, 5).Size(10, 10).BindActive(() => vm.HasWeeks),
-                Quiet(Colors.Mist).BindValue(() => vm.BoardTitle),
+                Quiet(Colors.Bone).BindValue(() => vm.BoardTitle),
                 BoardPoints.Create(30, Colors.Shallows, s_point).LessonTarget(HighlightTarget.GuildQuestBoardCounter).BindPoints(() => vm.CurrentTierView.TierData),
                 Spring(),
                 Icon(Icons.Timer, 36, Colors.Lantern),

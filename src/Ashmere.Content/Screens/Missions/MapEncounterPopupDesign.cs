@@ -139,9 +139,10 @@ public sealed class MapEncounterPopupDesign : PopupDesign<MapEncounterPopup>
     internal static UiNode Choice(out MviController controller) => new UiNode("Selector")
     {
         ViewModel(out MapEncounterPopup.SelectorViewModel vm).Out(out controller),
+        new UiNode("Order").Top(46).BindObject(() => vm.Order, ItemCard.Order),
         ScrollAcross(new UiNode("Cards") { new UiGrid { CellSize = new(232, 324), Spacing = 24, Columns = 1000, Padding = new Padding(10, 20, 10, 0) } }
-            .BindLongList(() => vm.List, Choosable, ItemCard.Placeholder())).Fill(),
-    }.Size(0, 350);
+            .BindLongList(() => vm.List, Choosable, ItemCard.Placeholder())).Bottom(350),
+    }.Size(0, 404);
 
     private static UiNode Choosable(ItemViewModel item)
     {
