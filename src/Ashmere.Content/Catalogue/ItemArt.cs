@@ -6,6 +6,7 @@ using Ashmere.Content.Shapes;
 using Ashmere.Content.Weapons;
 using Ashmere.Model.Content;
 using Korvane.Engine;
+using Korvane.Sdk.Math;
 using static Korvane.Engine.Color;
 
 namespace Ashmere.Content;
