@@ -51,8 +51,13 @@ public sealed class DrawingService : WorldService
 
         _still.Advance();
         int frame = World.Clock.Frame;
+        bool covered = World.Use<Screen>().Covered;
         for (int i = 0; i < _cameras.Count; i++)
-            _cameras[i].Sight.Look(_cameras[i], Drawables, _still.Groups, light, frame);
+        {
+            if (!covered || _cameras[i].Target != null)
+                _cameras[i].Sight.Look(_cameras[i], Drawables, _still.Groups, light, frame);
+        }
+
         foreach (Drawable drawable in Drawables)
             drawable.ForgetIfUnseen(frame);
     }
