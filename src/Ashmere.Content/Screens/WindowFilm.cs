@@ -3,29 +3,27 @@ using Korvane.Engine;
 
 namespace Ashmere.Content.Screens;
 
-/// <summary>Lets a camera draw onto a canvas, as large and as sharp as the window is.</summary>
+/// <summary>Lets a camera draw onto a canvas, as large and as sharp as the picture shows there.</summary>
 public sealed class WindowFilm : SceneComponent
 {
-    private Vector2 _size;
-
     public required Camera Camera { get; set; }
 
     public required UiImage Image { get; set; }
 
     protected override void OnEnable() => Fit();
 
-    protected override void OnFrame()
-    {
-        if (_size != World.Use<Screen>().Size)
-            Fit();
-    }
+    protected override void OnRectResized() => Fit();
+
+    protected override void OnFrame() => Fit();
 
     protected override void OnDestroy() => Camera.Target?.Release();
 
     private void Fit()
     {
-        _size = World.Use<Screen>().Size;
+        Vector2 size = Vector2.Max(Vector2.Round(Image.Rect.Size * (Owner.GetAbove<Canvas>()?.ScaleFactor ?? 1)), Vector2.One);
+        if (Camera.Target is { } last && last.Width == (int)size.X && last.Height == (int)size.Y)
+            return;
         Camera.Target?.Release();
-        Image.Sprite = Camera.Target = Picture.ForCamera((int)_size.X, (int)_size.Y);
+        Image.Sprite = Camera.Target = Picture.ForCamera((int)size.X, (int)size.Y);
     }
 }

@@ -35,6 +35,15 @@ internal static class DuskHills
         return hill;
     }
 
+    /// <summary>The last stands in front.</summary>
+    public static UiNode Range(params ReadOnlySpan<(string Ink, float X, float Width, float Height)> hills)
+    {
+        UiNode range = new UiNode("Range").Fill();
+        foreach ((string ink, float x, float width, float height) in hills)
+            range.Add(Hill(Color.Hex(ink), x, width, height));
+        return range;
+    }
+
     private static UiNode Disc(float radius, float alpha, float x, float y) =>
         new UiNode("Sun") { new UiShape { Color = s_sun.WithAlpha(alpha), Corners = radius, TakesInput = false } }.Size(radius * 2, radius * 2).Anchor(At.UpperLeft, At.Middle, x, -y);
 }

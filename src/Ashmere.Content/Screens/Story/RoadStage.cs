@@ -15,7 +15,7 @@ internal static class RoadStage
     /// <summary>From one lamp to the next, in metres.</summary>
     public const float Step = 6;
 
-    private static readonly Shot s_shot = new(new(0, 4.2f, -30), new(0, 3.6f, 0), 38.6f, 1080, 1260);
+    private static readonly Shot s_shot = new(new(0, 4.2f, -30), new(0, 3.6f, 0), 38.6f);
     private static readonly Daylight s_time = Daylight.Dusk;
 
     public static UiNode Create(StorylinePopup popup)
@@ -38,7 +38,7 @@ internal static class RoadStage
         SceneObject walker = Cast.Walker(Heroes.Player).Copy();
         (walker.Transform.LocalPosition, walker.Transform.LocalRotation) = (new(0, 0, -1.5f), Angles.ToRotation(0, 90));
         stage.AddChild(walker);
-        UiNode view = Filmed.Create(stage, s_shot, s_time.Light, far: 320).Size(1080, 1260);
+        UiNode view = Filmed.Wide(stage, s_shot, s_time.Light, far: 320);
         (road.Camera, road.Walker) = (stage.Find("Camera")!.Transform, walker.Transform);
         view.Add(road);
         return view;

@@ -23,7 +23,7 @@ public sealed class StorylinePopupDesign : PopupDesign<StorylinePopup>
             Band(676, 174, "#3A7C7C"),
             Band(850, 2000, "#717E6B"),
             Band(907, 25, "#DDB693"),
-            RoadStage.Create(popup).Anchor(At.Top, 0, -60),
+            RoadStage.Create(popup).Top(1260, 60).Beyond(),
             new UiNode("Story")
             {
                 ViewModel(out StorylineViewModel vm).Out(out var controller),

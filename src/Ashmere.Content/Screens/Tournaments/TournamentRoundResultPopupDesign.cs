@@ -19,11 +19,11 @@ public sealed class TournamentRoundResultPopupDesign : PopupDesign<TournamentRou
             ViewModel(out TournamentRoundResultViewModel vm).Out(out var controller),
             new FadeEntrance(),
             new UiHitArea(),
-            RegattaStage.Create(out RegattaCrew crew),
-            Sail(vm, out UiNode number),
+            RegattaStage.Create(out RegattaCrew crew).Out(out UiNode regatta),
             Text("", Lettering.Result with { Size = 140, LineHeight = 0.92f }, Colors.Bone, At.UpperLeft, wrap: true).Top(400, 40, SheetMargin).BindValue(() => vm.Title),
             sheet,
         }.Fill());
+        regatta.Add(Sail(vm, out UiNode number));
         crew.Number = number.Rect();
         number.Bind(() => vm.Team, (UiText _, IReadOnlyList<string> team) => crew.Show(team));
         sheet.Add(Row(26,
