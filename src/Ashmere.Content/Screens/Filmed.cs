@@ -1,11 +1,6 @@
-using System.Numerics;
-using Ashmere.Client.Services;
-using Ashmere.Content.Environments;
-using Ashmere.Content.Portraits;
-using Ashmere.UX;
-using Korvane.Engine;
-
 namespace Ashmere.Content.Screens;
+
+using Ashmere.Content.Portraits;
 
 /// <summary>A stage of its own as a moving picture on a canvas.</summary>
 internal static class Filmed

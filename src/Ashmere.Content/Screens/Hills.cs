@@ -1,8 +1,6 @@
-using System.Numerics;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 /// <summary>Hills behind a screen. Where the window is wider than the screen they go on, mirrored.</summary>
 internal static class Hills

@@ -1,11 +1,8 @@
+namespace Ashmere.UX.Popup.Tournament;
+
 using System.Collections;
 using System.Globalization;
 using Ashmere.Combat;
-using Korvane.Engine;
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
-namespace Ashmere.UX.Popup.Tournament;
 
 /// <summary>What an attempt brought in its three stages.</summary>
 public sealed class TournamentAllStagesClearedPopup : PopupBase

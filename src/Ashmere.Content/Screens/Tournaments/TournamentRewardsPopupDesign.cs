@@ -1,10 +1,9 @@
+namespace Ashmere.Content.Screens;
+
 using Ashmere.Model;
 using Ashmere.UX.Popup.Tournament;
 using Ashmere.UX.ViewModel.Tournament;
-using Korvane.Engine;
 using static Ashmere.Content.Kit;
-
-namespace Ashmere.Content.Screens;
 
 public sealed class TournamentRewardsPopupDesign : PopupDesign<TournamentRewardsPopup>
 {
@@ -13,9 +12,9 @@ public sealed class TournamentRewardsPopupDesign : PopupDesign<TournamentRewards
     protected override TournamentRewardsPopup Design(UiNode canvas)
     {
         var popup = new TournamentRewardsPopup();
-        UiNode tabs = new UiNode("Tabs") { new UiRow { Spacing = 8, Align = At.LowerLeft }, new UiToggleGroup().Out(out UiToggleGroup group) }.Top(96, 330, PageMargin);
-        tabs.Add(Localized(Tab("ThisRound", "", new UiToggle { Group = group }), "TournamentRewardsPopup.ThisRound").Out(out UiNode thisRound));
-        tabs.Add(Localized(Tab("LastRound", "", new UiToggle { Group = group }), "TournamentRewardsPopup.LastRound").Out(out UiNode lastRound));
+        var tabs = new UiNode("Tabs") { new UiRow { Spacing = 8, Align = At.LowerLeft }, new UiToggleGroup().Out(out var group) }.Top(96, 330, PageMargin);
+        tabs.Add(Localized(Tab("ThisRound", "", new UiToggle { Group = group }), "TournamentRewardsPopup.ThisRound").Out(out var thisRound));
+        tabs.Add(Localized(Tab("LastRound", "", new UiToggle { Group = group }), "TournamentRewardsPopup.LastRound").Out(out var lastRound));
         canvas.Add(new UiNode("Content")
         {
             ViewModel(out TournamentRewardsViewModel vm).Out(out var controller),
