@@ -16,7 +16,7 @@ internal static class Filmed
     /// <param name="far">How far the camera sees, in metres.</param>
     public static UiNode Create(SceneObject stage, Shot shot, LightPalette light, float far = 30)
     {
-        Picture picture = Picture.ForCamera(shot.Width, shot.Height);
+        var picture = Picture.ForCamera(shot.Width, shot.Height);
         AddCamera(stage, shot.Eye, shot.Turn, shot.FieldOfView, light, far).Target = picture;
         return new UiNode(stage.Name) { new UiImage { Sprite = picture, TakesInput = false }, new StageView { Stage = stage } };
     }
@@ -63,7 +63,7 @@ internal static class Filmed
     public static UiNode Outdoors(
         SceneObject stage, LightPalette light, Vector3 eye, float pitch, float fieldOfView, Vector2 sun, float sunRadius, float horizon, float far = 260)
     {
-        Camera camera = AddCamera(stage, eye, Angles.ToRotation(pitch, 0), fieldOfView, light, far);
+        var camera = AddCamera(stage, eye, Angles.ToRotation(pitch, 0), fieldOfView, light, far);
         return new UiNode("Scene")
         {
             new FadeEntrance(),
@@ -77,7 +77,7 @@ internal static class Filmed
 
     private static Camera AddCamera(SceneObject stage, Vector3 eye, Quaternion turn, float fieldOfView, LightPalette light, float far)
     {
-        Camera camera = stage.AddChild(new SceneObject("Camera") { Transform = { LocalPosition = eye, LocalRotation = turn } }).Add(new Camera
+        var camera = stage.AddChild(new SceneObject("Camera") { Transform = { LocalPosition = eye, LocalRotation = turn } }).Add(new Camera
         {
             FieldOfView = fieldOfView,
             Near = 0.05f,
@@ -94,5 +94,5 @@ internal static class Filmed
     }
 
     private static UiNode Wide(SceneObject stage, Camera camera) =>
-        new UiNode(stage.Name) { new UiImage { TakesInput = false }.Out(out UiImage image), new StageView { Stage = stage }, new WindowFilm { Camera = camera, Image = image } };
+        new UiNode(stage.Name) { new UiImage { TakesInput = false }.Out(out var image), new StageView { Stage = stage }, new WindowFilm { Camera = camera, Image = image } };
 }

@@ -16,10 +16,10 @@ internal static class Hills
     /// <summary>A picture as wide as the canvas, again and again to both sides.</summary>
     public static UiNode Mirrored(Func<UiNode> picture)
     {
-        UiNode range = new UiNode("Range").Fill();
-        for (int place = -2; place <= 2; place++)
+        var range = new UiNode("Range").Fill();
+        for (var place = -2; place <= 2; place++)
         {
-            UiNode part = new UiNode("Part") { picture() }.Fill();
+            var part = new UiNode("Part") { picture() }.Fill();
             part.Transform.LocalScale = new Vector3(place % 2 == 0 ? 1 : -1, 1, 1);
             range.Add(new UiNode("Place") { new UiMask(), part }.Span(new(0.5f, 0), new(0.5f, 1), place * Width - Width / 2, 0, -place * Width - Width / 2));
         }

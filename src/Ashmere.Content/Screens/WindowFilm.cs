@@ -17,7 +17,7 @@ public sealed class WindowFilm : SceneComponent
 
     private void Fit()
     {
-        Vector2 size = Vector2.Max(Vector2.Round(Image.Rect.Size * (Owner.GetAbove<Canvas>()?.ScaleFactor ?? 1)), Vector2.One);
+        var size = Vector2.Max(Vector2.Round(Image.Rect.Size * (Owner.GetAbove<Canvas>()?.ScaleFactor ?? 1)), Vector2.One);
         if (Camera.Target is { } last && last.Width == (int)size.X && last.Height == (int)size.Y)
             return;
         Camera.Target?.Release();

@@ -41,7 +41,7 @@ public sealed class TournamentAllStagesClearedPopup : PopupBase
     /// <summary>One after the other.</summary>
     private IEnumerator Cheer()
     {
-        foreach (SceneObject? hero in _team.ToArray())
+        foreach (var hero in _team.ToArray())
         {
             yield return Wait.Seconds(SecondsBetweenCheers);
             hero.Alive()?.GetBelow<Animator>()?.SetBool("upgrade", true);

@@ -12,8 +12,8 @@ public sealed class ContentLoaderPopupDesign : PopupDesign<ContentLoaderPopup>
         var popup = new ContentLoaderPopup();
         var bar = Bar(0, color: Colors.Mere, height: 56);
         canvas.Add(Dimmer());
-        canvas.Add(new UiNode("Scene") { new FadeEntrance(), new UiHitArea(), QuayStage.Create(out SceneObject crate) }.Fill());
-        UiNode question = new UiNode("Question")
+        canvas.Add(new UiNode("Scene") { new FadeEntrance(), new UiHitArea(), QuayStage.Create(out var crate) }.Fill());
+        var question = new UiNode("Question")
         {
             new UiColumn { Padding = new Padding(44, 56, 44, 60), Spacing = 40 },
             Text("", Lettering.Display with { Size = 84 }, wrap: true).Out(out UiText message),

@@ -90,7 +90,7 @@ internal static class GuildPictures
         (float Radius, float Alpha)[] rings = [(310, 0.07f), (220, 0.12f), (148, 1)];
         for (var i = 0; i < rings.Length; i++)
         {
-            float size = 2 * rings[i].Radius;
+            var size = 2 * rings[i].Radius;
             node.AddChild(Shape(s_moon.WithAlpha(rings[i].Alpha), rings[i].Radius).Size(size, size).Anchor(At.Top, At.Middle, 286, -67)).Transform.SiblingIndex = i + 1;
         }
 

@@ -47,7 +47,7 @@ internal static class GuildStages
         var place = new Scenery("Fence");
         place.AddRectangle(0, s_meadow.Dark(0.75f), -120, -10, 120, 90);
         place.AddRectangle(1, s_litGround.Dark(0.7f), -120, -3.2f, 120, -1.2f);
-        MeshBuilder solids = place.Solids;
+        var solids = place.Solids;
         AddTrees(solids, 9);
         for (var i = 0; i < 19; i++)
         {

@@ -40,13 +40,13 @@ internal static class WelcomeStages
             for (var i = 0; i < 9; i++)
                 solids.Box(new(side * (1.24f - i * 0.012f), 0.4f, 0.3f + i * 0.3f), new(0.05f, 0.8f + i * 5 % 3 * 0.04f, 0.2f), Hex(i % 3 == 0 ? "#C98A5E" : "#E0A574"));
             solids.Box(new(side * 13.5f, 0.42f, 0.1f), new(24, 0.12f, 0.06f), s_beam).Box(new(side * 13.5f, 0.8f, 0.1f), new(24, 0.12f, 0.06f), s_beam);
-            for (int i = 0; i < 11; i++)
+            for (var i = 0; i < 11; i++)
             {
                 solids.Box(new(side * (3.5f + i * 2), 0.5f, 0.16f), new(0.16f, 1, 0.1f), s_darkBeam);
                 solids.Add(Props.Fir(Hex(i % 3 == 0 ? "#3D6A5A" : "#356052")), new(side * (10 + i * 2.1f), 0, 9 + i * 5 % 7 * 2), yaw: i * 50, scale: 1.6f + i % 4 * 0.3f);
             }
 
-            for (int i = 0; i < 7; i++)
+            for (var i = 0; i < 7; i++)
             {
                 var tree = side < 0 && i == 0 ? Props.DeadTree(3) : Props.Fir(Hex(i % 2 == 0 ? "#3D6A5A" : "#356052"));
                 solids.Add(tree, new(side * (3 + i * 0.75f), 0, 3.4f + i * 2.1f), yaw: i * 70, scale: 1.5f + i % 3 * 0.35f);

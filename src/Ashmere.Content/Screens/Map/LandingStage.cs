@@ -39,14 +39,14 @@ internal static class LandingStage
         walker.GetAllBelow<FigureView>(includeInactive: true).ForEach(view => view.CastsShadow = false);
         walk = walker.Add(new PierWalk { From = returns ? s_pierEnd : s_pierFoot, To = returns ? s_pierFoot : s_pierEnd, Waits = returns });
         // Whoever is made of light lights the air around him.
-        SceneObject halo = walker.AddChild(new SceneObject("Halo") { Transform = { LocalPosition = new(0, 1, 0) } });
+        var halo = walker.AddChild(new SceneObject("Halo") { Transform = { LocalPosition = new(0, 1, 0) } });
         halo.Add(new MeshView { Mesh = Disc(light, 1.15f).ToMesh("LandingHalo"), CastsShadow = false, Fog = false, Color = Color.White.WithAlpha(0.16f) });
         halo.AddChild(new SceneObject("Inner")).Add(new MeshView { Mesh = Disc(light, 0.78f).ToMesh("LandingInnerHalo"), CastsShadow = false, Fog = false, Color = Color.White.WithAlpha(0.2f) });
         stage.AddChild(walker);
         stage.AddChild(new SceneObject("Steam")).Add(new MeshView { Mesh = Steam().ToMesh("LandingSteam"), CastsShadow = false, Fog = false, Color = Color.White.WithAlpha(0.45f) });
 
         // From the front, so that the sleeper can be seen.
-        LightPalette sky = time.Light with { ToSun = new(0.62f, 0.5f, -0.3f) };
+        var sky = time.Light with { ToSun = new(0.62f, 0.5f, -0.3f) };
         var camera = new Camera
         {
             FieldOfView = FieldOfView, Near = 0.05f, Far = 200, Depth = -100, CullingMask = Layers.Mask("UI3D"), Background = CameraBackground.Color, Fog = false, Light = sky,
@@ -65,12 +65,12 @@ internal static class LandingStage
         const float step = 6;
         var mesh = new MeshBuilder { Grain = 0 };
         var chance = new Random(11);
-        foreach ((float distance, float height, float depth) in (ReadOnlySpan<(float, float, float)>)[(150, 17, 0.22f), (135, 12, 0.42f), (120, 5.5f, 0.66f)])
+        foreach ((var distance, var height, var depth) in (ReadOnlySpan<(float, float, float)>)[(150, 17, 0.22f), (135, 12, 0.42f), (120, 5.5f, 0.66f)])
         {
-            Color ink = Color.Lerp(time.Light.Fog, time.Distance, depth);
-            float last = height * 0.6f;
+            var ink = Color.Lerp(time.Light.Fog, time.Distance, depth);
+            var last = height * 0.6f;
             // Peaks and passes take turns.
-            for (int i = -28; i < 28; i++)
+            for (var i = -28; i < 28; i++)
             {
                 float x = i * step, next = height * (i % 2 == 0 ? 0.72f + chance.NextSingle() * 0.28f : 0.3f + chance.NextSingle() * 0.22f);
                 mesh.Face(new(x, 0, 500), ink, new(x, -1, distance), new(x + step, -1, distance), new(x + step, next, distance), new(x, last, distance));
@@ -85,9 +85,9 @@ internal static class LandingStage
     private static MeshBuilder Disc(Color ink, float radius)
     {
         Span<Vector3> edge = stackalloc Vector3[36];
-        for (int i = 0; i < edge.Length; i++)
+        for (var i = 0; i < edge.Length; i++)
         {
-            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / edge.Length);
+            (var sin, var cos) = MathF.SinCos(i * MathF.Tau / edge.Length);
             edge[i] = new Vector3(cos, sin, 0) * radius;
         }
 
@@ -98,20 +98,20 @@ internal static class LandingStage
     private static MeshBuilder Steam()
     {
         const int steps = 14;
-        Color ink = Color.Hex("#E6E2D4");
+        var ink = Color.Hex("#E6E2D4");
         var steam = new MeshBuilder { Grain = 0, Glow = 0.7f };
-        foreach ((float x, float foot, float height) in (ReadOnlySpan<(float, float, float)>)[(-0.42f, 0.98f, 0.5f), (-0.34f, 1.06f, 0.36f)])
+        foreach ((var x, var foot, var height) in (ReadOnlySpan<(float, float, float)>)[(-0.42f, 0.98f, 0.5f), (-0.34f, 1.06f, 0.36f)])
         {
-            for (int i = 0; i < steps; i++)
+            for (var i = 0; i < steps; i++)
             {
-                (Vector3 at, float half) = Part(i);
-                (Vector3 to, float end) = Part(i + 1);
+                (var at, var half) = Part(i);
+                (var to, var end) = Part(i + 1);
                 steam.Sheet(ink, at - new Vector3(half, 0, 0), at + new Vector3(half, 0, 0), to + new Vector3(end, 0, 0), to - new Vector3(end, 0, 0));
             }
 
             (Vector3 At, float Half) Part(int step)
             {
-                float share = step / (float)steps;
+                var share = step / (float)steps;
                 return (new(x + 0.035f * MathF.Sin(share * 9), foot + share * height, 5.3f), 0.017f * MathF.Sin(MathF.PI * (0.12f + 0.88f * share)));
             }
         }

@@ -38,9 +38,9 @@ public sealed class RallyTransitionPopupDesign : PopupDesign<RallyTransitionPopu
                 Column(0,
                     Continue("RallyTransitionPopup.Continue", "ContinueButton", out var arrive).BindActive(() => vm.IsFreeRoaming, negate: true),
                     Column(0,
-                        Continue("FreeRoam.WalkOn", "WalkOnButton", out UiButton walkOn).BindActive(() => vm.IsFreeRoamingGraceTime, negate: true),
-                        Continue("RallyTransitionPopup.Continue", "StayButton", out UiButton stay).BindActive(() => vm.IsFreeRoamingGraceTime)).BindActive(() => vm.IsFreeRoaming)).BindActive(() => vm.IsTransitionComplete),
-                Localized(Button("", ButtonKind.Second, Icons.Safehouse), "RallyTransitionPopup.Cancel").Named("CancelButton").BindActive(() => vm.HasCurrentRallyFlag).Out(out UiNode cancel),
+                        Continue("FreeRoam.WalkOn", "WalkOnButton", out var walkOn).BindActive(() => vm.IsFreeRoamingGraceTime, negate: true),
+                        Continue("RallyTransitionPopup.Continue", "StayButton", out var stay).BindActive(() => vm.IsFreeRoamingGraceTime)).BindActive(() => vm.IsFreeRoaming)).BindActive(() => vm.IsTransitionComplete),
+                Localized(Button("", ButtonKind.Second, Icons.Safehouse), "RallyTransitionPopup.Cancel").Named("CancelButton").BindActive(() => vm.HasCurrentRallyFlag).Out(out var cancel),
             }.Size(960, 0).Anchor(At.Bottom, 0, 90),
         }.Fill().Beyond());
         var popup = new RallyTransitionPopup

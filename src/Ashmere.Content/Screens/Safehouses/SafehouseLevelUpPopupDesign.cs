@@ -15,8 +15,8 @@ public sealed class SafehouseLevelUpPopupDesign : PopupDesign<SafehouseLevelUpPo
         {
             new UiHitArea(),
             ViewModel(out SafehouseLevelUpViewModel vm).Out(out var controller),
-            HomeStage.Create().Out(out UiNode homes),
-            Shrinking(Text("", Lettering.Display with { Size = 104 }, Colors.Bone), 60).Top(120, 36).BindValue(() => vm.SafehouseType).Out(out UiNode title),
+            HomeStage.Create().Out(out var homes),
+            Shrinking(Text("", Lettering.Display with { Size = 104 }, Colors.Bone), 60).Top(120, 36).BindValue(() => vm.SafehouseType).Out(out var title),
             IconButton(Icons.Close).Named("CancelButton").Anchor(At.UpperRight, At.UpperRight, -44, -40).Does(popup.OnCancelClick),
             Sheet(22,
                 new UiNode("Changes") { new UiShape { Color = Colors.White, Corners = new Corners(60, 20) }, new UiColumn() }.BindList(() => vm.LevelUpItems, Change),

@@ -36,8 +36,8 @@ internal static class DuskHills
     /// <summary>The last stands in front.</summary>
     public static UiNode Range(params ReadOnlySpan<(string Ink, float X, float Width, float Height)> hills)
     {
-        UiNode range = new UiNode("Range").Fill();
-        foreach ((string ink, float x, float width, float height) in hills)
+        var range = new UiNode("Range").Fill();
+        foreach ((var ink, var x, var width, var height) in hills)
             range.Add(Hill(Color.Hex(ink), x, width, height));
         return range;
     }

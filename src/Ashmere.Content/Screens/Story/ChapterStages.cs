@@ -139,7 +139,7 @@ internal static class ChapterStages
         foreach ((var z, var high, var ink, var seed) in (ReadOnlySpan<(float, float, string, int)>)[(190, 26, far, 3), (150, 17, middle, 5), (120, nearHeight, near, 8)])
         {
             // To the right, and then on to the left, as far as the widest windows see.
-            foreach (int side in (ReadOnlySpan<int>)[1, -1])
+            foreach (var side in (ReadOnlySpan<int>)[1, -1])
             {
                 var chance = new Random(seed * side);
                 Vector3 last = new(-170, high * 0.6f, z);

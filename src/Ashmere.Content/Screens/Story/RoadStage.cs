@@ -33,7 +33,7 @@ internal static class RoadStage
         var walker = Cast.Walker(Heroes.Player).Copy();
         (walker.Transform.LocalPosition, walker.Transform.LocalRotation) = (new(0, 0, -1.5f), Angles.ToRotation(0, 90));
         stage.AddChild(walker);
-        UiNode view = Filmed.Wide(stage, s_shot, s_time.Light, far: 320);
+        var view = Filmed.Wide(stage, s_shot, s_time.Light, far: 320);
         (road.Camera, road.Walker) = (stage.Find("Camera")!.Transform, walker.Transform);
         view.Add(road);
         return view;

@@ -20,7 +20,7 @@ public sealed class WelcomeToRealWorldPopupDesign : PopupDesign<WelcomeToRealWor
             Town().Fill().Beyond(),
             Localized(Text("", Lettering.Result, Colors.Bone, At.Middle), "FTUE.RealLocationPopUp.Title").Top(160, 140, 44),
         }.Fill();
-        UiNode name = Text("", Lettering.Result with { Font = Fonts.Title(700), Size = 118, Spacing = 0.05f, LineHeight = 0.9f }, Colors.Bone, At.Middle, wrap: true)
+        var name = Text("", Lettering.Result with { Font = Fonts.Title(700), Size = 118, Spacing = 0.05f, LineHeight = 0.9f }, Colors.Bone, At.Middle, wrap: true)
             
             // As on the signs and on the map.
             .Bind(() => vm.NearestLocation, (UiText sign, string street) => sign.Text = street.ToUpperInvariant()).BindActive(() => vm.IsKnown);
@@ -56,7 +56,7 @@ public sealed class WelcomeToRealWorldPopupDesign : PopupDesign<WelcomeToRealWor
         ChapterStages.Show(stage, ChapterStages.Sky(time.Light, new(2.4f, 6.4f), 7.4f), "Sky");
         ChapterStages.Show(stage, ChapterStages.Hills("#E08F68", "#D3856A", "#C77A66"), "Hills");
         ChapterStages.Show(stage, FarTown(), "FarTown");
-        MeshBuilder hill = ChapterStages.Hill(Color.Lerp(time.Ground, time.Park, 0.6f));
+        var hill = ChapterStages.Hill(Color.Lerp(time.Ground, time.Park, 0.6f));
         // The post stands a little askew, the plate doesn't.
         hill.Limb(new(0.03f, -0.3f, 0.1f), new(0, 3.5f, 0.1f), 0.07f, 0.06f, Inks.Gun, 8).Ball(new(0, 3.53f, 0.1f), 0.09f, Inks.Gun, 7, 5);
         ChapterStages.Show(stage, hill, "Hill");
@@ -82,7 +82,7 @@ public sealed class WelcomeToRealWorldPopupDesign : PopupDesign<WelcomeToRealWor
         var town = new MeshBuilder { Grain = 0, Glow = 1 };
         town.Face(new(0, 0, 500), far, new(-260, -60, 227), new(260, -60, 227), new(260, -0.3f, 227), new(-260, -0.3f, 227));
         var chance = new Random(7);
-        for (int row = rows - 1; row >= 0; row--)
+        for (var row = rows - 1; row >= 0; row--)
         {
             for (float x = -230; x < 230; x += 3 + chance.NextSingle() * 5)
             {

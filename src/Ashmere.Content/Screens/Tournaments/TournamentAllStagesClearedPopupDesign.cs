@@ -12,7 +12,7 @@ public sealed class TournamentAllStagesClearedPopupDesign : PopupDesign<Tourname
         canvas.Add(new UiNode("Content")
         {
             ViewModel(out TournamentAllStagesClearedPopup.TournamentAllStagesClearedViewModel vm).Out(out var controller),
-            CupView.Create(out List<SceneObject> places, out _),
+            CupView.Create(out var places, out _),
             Shape(Colors.Ink.WithAlpha(0.5f), lower: Colors.Ink.WithAlpha(0)).Top(700).Beyond(),
             Column(10,
                 Localized(TextOverWorld("", Lettering.Display with { Size = 92 }, Colors.Bone, At.Middle), "TournamentAllStagesClearedPopup.Title"),

@@ -19,7 +19,7 @@ public sealed class TournamentRewardsPopupDesign : PopupDesign<TournamentRewards
         {
             ViewModel(out TournamentRewardsViewModel vm).Out(out var controller),
             new FadeEntrance(),
-            CupView.Create(out _, out CupView view),
+            CupView.Create(out _, out var view),
             Shape(Colors.Ink.WithAlpha(0.72f), lower: Colors.Ink.WithAlpha(0.2f)).Top(470).Beyond(),
             Row(20,
                 DivisionSign.Create(108).Bind(() => vm.VisibleDivisionIndex, (DivisionSign sign, int division) => sign.Division = division),
