@@ -12,7 +12,7 @@ public sealed class ContentLoaderPopupDesign : PopupDesign<ContentLoaderPopup>
         var popup = new ContentLoaderPopup();
         var bar = Bar(0, color: Colors.Mere, height: 56);
         canvas.Add(Dimmer());
-        canvas.Add(new UiNode("Scene") { new FadeEntrance(), new UiHitArea(), QuayStage.Create(out var crate).Fill() }.Fill());
+        canvas.Add(new UiNode("Scene") { new FadeEntrance(), new UiHitArea(), QuayStage.Create(out var crate) }.Fill());
         var question = new UiNode("Question")
         {
             new UiColumn { Padding = new Padding(44, 56, 44, 60), Spacing = 40 },

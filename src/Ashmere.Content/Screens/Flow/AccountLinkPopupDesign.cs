@@ -11,7 +11,7 @@ public sealed class AccountLinkPopupDesign : PopupDesign<AccountLinkPopup>
     protected override AccountLinkPopup Design(UiNode canvas)
     {
         canvas.Add(Dimmer());
-        canvas.Add(new UiNode("Scene") { new FadeEntrance(), new UiHitArea(), RopeStage.Create().Fill() }.Fill());
+        canvas.Add(new UiNode("Scene") { new FadeEntrance(), new UiHitArea(), RopeStage.Create() }.Fill());
         canvas.Add(new UiNode("Invitation")
         {
             ViewModel(out AccountLinkViewModel vm).Out(out var controller),

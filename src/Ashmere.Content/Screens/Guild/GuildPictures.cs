@@ -77,7 +77,7 @@ internal static class GuildPictures
         stage.Transform.LocalPosition = new(4000, 0, 0);
         var node = Filmed(stage, new(new(0, 1.5f, -12), new(0, 2.455f, 0), 26.1f, 1080, (int)height), GuildStages.Morning, s_dayTop, s_dayEnd, height);
         // Between the sky and what stands before it.
-        node.AddChild(Shape(s_disc, 257).Size(514, 514).Anchor(At.UpperLeft, At.Middle, 712, -389)).Transform.SiblingIndex = 1;
+        node.AddChild(Shape(s_disc, 257).Size(514, 514).Anchor(At.Top, At.Middle, 172, -389)).Transform.SiblingIndex = 1;
         return node;
     }
 
@@ -91,7 +91,7 @@ internal static class GuildPictures
         for (var i = 0; i < rings.Length; i++)
         {
             var size = 2 * rings[i].Radius;
-            node.AddChild(Shape(s_moon.WithAlpha(rings[i].Alpha), rings[i].Radius).Size(size, size).Anchor(At.UpperLeft, At.Middle, 826, -67)).Transform.SiblingIndex = i + 1;
+            node.AddChild(Shape(s_moon.WithAlpha(rings[i].Alpha), rings[i].Radius).Size(size, size).Anchor(At.Top, At.Middle, 286, -67)).Transform.SiblingIndex = i + 1;
         }
 
         return node.With(new UiMask()).With(new GuildHost { Place = host });
@@ -116,8 +116,8 @@ internal static class GuildPictures
     private static UiNode Filmed(SceneObject stage, Shot shot, LightPalette light, Color sky, Color horizon, float height) => new UiNode("Stage")
     {
         Shape(sky, lower: horizon).Fill(),
-        Screens.Filmed.Create(stage, shot, light, far: 260).Fill(),
-    }.Top(height);
+        Screens.Filmed.Wide(stage, shot, light, far: 260).Fill(),
+    }.Top(height).Beyond();
 
     private static UiNode Night(Picture picture, Corners corners) => new UiNode("Picture")
     {

@@ -45,8 +45,8 @@ internal static class GuildStages
     public static SceneObject Fence(bool hasGuests)
     {
         var place = new Scenery("Fence");
-        place.AddRectangle(0, s_meadow.Dark(0.75f), -40, -10, 40, 90);
-        place.AddRectangle(1, s_litGround.Dark(0.7f), -40, -3.2f, 40, -1.2f);
+        place.AddRectangle(0, s_meadow.Dark(0.75f), -120, -10, 120, 90);
+        place.AddRectangle(1, s_litGround.Dark(0.7f), -120, -3.2f, 120, -1.2f);
         var solids = place.Solids;
         AddTrees(solids, 9);
         for (var i = 0; i < 19; i++)
@@ -179,7 +179,7 @@ internal static class GuildStages
     private static Scenery Clearing(float lit, float warm)
     {
         var place = new Scenery("Clearing");
-        place.AddRectangle(0, s_meadow, -40, -10, 40, 90);
+        place.AddRectangle(0, s_meadow, -120, -10, 120, 90);
         place.AddPath(1, lit, s_litGround, new(-0.8f, 0.6f), new(0.8f, 0.6f));
         place.AddPath(2, warm, s_warmGround, new(-0.4f, 0.5f), new(0.4f, 0.5f));
         return place;

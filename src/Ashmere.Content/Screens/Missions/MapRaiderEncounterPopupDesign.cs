@@ -33,7 +33,7 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
             }.Size(0, 124).Out(out var confirm),
             Button("", icon: Icons.Heal, costIcon: Icons.Ammo, cost: "1", large: true).Named("FightButton").Out(out var fight));
         sheet.Find("GripRow")!.Active = false;
-        // With the evening behind the raiders it is a whole page.
+        // With its backdrop it is a page.
         sheet.Get<Standing>()!.Whole = true;
         sheet.Add(Powers(out var raiderPower, out var teamPower));
         var page = new UiNode("Page")
@@ -120,9 +120,9 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
     /// <summary>Evening over the live map, which stays in sight between the words and those who wait.</summary>
     private static UiNode Backdrop() => new UiNode("Backdrop")
     {
-        new UiMask(),
         new FadeEntrance(),
         new UiHitArea(),
+        new UiMask(),
         Shape(s_haze.WithAlpha(0), lower: s_haze).Top(453, 307),
         Shape(s_haze, lower: s_light).Top(316, 759),
         Shape(s_light).Fill(0, 1074, 0, 0),
@@ -134,7 +134,7 @@ public sealed class MapRaiderEncounterPopupDesign : PopupDesign<MapRaiderEncount
         Shape(Colors.Ink.WithAlpha(0.95f), lower: Colors.Ink.WithAlpha(0)).Top(600),
     }.Fill().Beyond(Yielding.Whole);
 
-    /// <summary>The country beside the sheet, where a window is wider than one column but has no room for two.</summary>
+    /// <summary>The country beside the sheet, where the window is a little wider. Elsewhere the sheet hides it.</summary>
     /// <param name="height">Of the highest, as a share of the sheet.</param>
     private static UiNode Hills(float depth, float from, float distance, float height)
     {

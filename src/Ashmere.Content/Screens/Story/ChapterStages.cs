@@ -8,8 +8,6 @@ using static Korvane.Engine.Color;
 /// <summary>The posters of the first hour's chapters, each a small stage by the lake.</summary>
 internal static class ChapterStages
 {
-    private const int Width = 992, Height = 1290;
-
     private static readonly Color s_shine = Lerp(Daylight.Dusk.Water, Hex("#FFE7A8"), 0.55f);
 
     /// <summary>Wet feet, seen from where they get wet.</summary>
@@ -140,13 +138,17 @@ internal static class ChapterStages
         var hills = new MeshBuilder { Grain = 0, Glow = 1 };
         foreach ((var z, var high, var ink, var seed) in (ReadOnlySpan<(float, float, string, int)>)[(190, 26, far, 3), (150, 17, middle, 5), (120, nearHeight, near, 8)])
         {
-            var chance = new Random(seed);
-            Vector3 last = new(-170, high * 0.6f, z);
-            for (float x = -160; x < 170; x += 11)
+            // To the right, and then on to the left, as far as the widest windows see.
+            foreach (var side in (ReadOnlySpan<int>)[1, -1])
             {
-                Vector3 next = new(x, high * (0.35f + chance.NextSingle() * 0.7f), z);
-                hills.Face(new(0, 0, z * 2), Hex(ink), last with { Y = -0.4f }, next with { Y = -0.4f }, next, last);
-                last = next;
+                var chance = new Random(seed * side);
+                Vector3 last = new(-170, high * 0.6f, z);
+                for (float x = -170 + side * 10; MathF.Abs(x) < 280; x += side * 11)
+                {
+                    Vector3 next = new(x, high * (0.35f + chance.NextSingle() * 0.7f), z);
+                    hills.Face(new(0, 0, z * 2), Hex(ink), last with { Y = -0.4f }, next with { Y = -0.4f }, next, last);
+                    last = next;
+                }
             }
         }
 
@@ -182,8 +184,8 @@ internal static class ChapterStages
     public static void Show(SceneObject stage, MeshBuilder mesh, string name) =>
         stage.AddChild(new SceneObject(name)).Add(new MeshView { Mesh = mesh.ToMesh(stage.Name + name), CastsShadow = name is not ("Sky" or "Hills"), Fog = false });
 
-    public static UiNode Film(SceneObject stage, LightPalette light, Vector3 eye, Vector3 at, float fieldOfView, int width = Width, int height = Height) =>
-        Filmed.Create(stage, new Shot(eye, at, fieldOfView, width, height), light, far: 400);
+    public static UiNode Film(SceneObject stage, LightPalette light, Vector3 eye, Vector3 at, float fieldOfView) =>
+        Filmed.Wide(stage, new Shot(eye, at, fieldOfView), light, far: 400);
 
     public static Animator AddPerson(SceneObject stage, SceneObject figure, Vector3 place, float yaw, Movement pose)
     {

@@ -12,7 +12,7 @@ public sealed class WelcomePopupDesign : PopupDesign<WelcomePopup>
             new UiGroup(),
             new UiHitArea(),
             Shape(Colors.Ink).Fill().Beyond(),
-            new UiNode("Picture") { ChapterStages.Harbour().Fill() }.Fill(-30),
+            new UiNode("Picture") { ChapterStages.Harbour().Fill().Beyond() }.Fill(-30),
             Text("ASHMERE", Lettering.Logo, Colors.Ink, At.Middle).Top(236, 210),
         }.Fill());
         return new WelcomePopup { SortOnTopDepth = true, Animator = canvas.Parent!.Add(new Animator { Controller = ChapterPopupDesign.Course, Unscaled = true }) };
