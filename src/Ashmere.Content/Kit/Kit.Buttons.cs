@@ -1,4 +1,5 @@
 using Ashmere.Audio;
+using Ashmere.UX;
 using Korvane.Engine;
 
 namespace Ashmere.Content;
@@ -44,6 +45,17 @@ public static partial class Kit
         UiShape face = node.Get<UiShape>()!;
         (face.Color, face.FootingColor) = (Colors.Plate, Colors.Ink);
         return node;
+    }
+
+    /// <summary>For what has no footing to sink into: its ground darkens under the finger.</summary>
+    public static T Tinted<T>(this T button) where T : SceneObject
+    {
+        UiShape ground = button.Get<UiShape>()!;
+        button.Add(new ButtonMultigraphicFader
+        {
+            NormalColor = ground.Color, TintedColor = Color.Lerp(ground.Color, Colors.Ink, 0.12f), TintSpeed = Motion.Press, TargetGraphics = [ground],
+        });
+        return button;
     }
 
     /// <summary>What the button does. It must name an object of the scene and its method, so that copies do it too.</summary>

@@ -302,7 +302,6 @@ public sealed partial class GlobalState : StateBase
 
     private void Fail(ClientStatus status)
     {
-        ExternalAnalytics.Current.Error(status.ToString());
         _status = Status.Error;
         ErrorState.ClientStatus = status;
         StateManager.Instance.ApplyStateTransition("error");

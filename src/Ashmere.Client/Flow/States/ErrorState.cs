@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using Ashmere.Client.Services;
 using Ashmere.UX.Popup;
 using Korvane.Engine;
 using Korvane.Sdk.Analytics.Client;
@@ -61,6 +62,8 @@ public sealed class ErrorState : SceneStateBase<SceneInfo.Error>
     {
         World.Current.Use<Screen>().NeverSleeps = false;
         var status = ClientStatus != ClientStatus.OK ? ClientStatus.ToString() : ServerStatus?.Type.ToString();
+        if (IsFirstTimeStartup())
+            ExternalAnalytics.Current.FirstStartFailed(status ?? "", s_debugMessage);
         if (s_doneAutoReloads < s_maxAutoReloads)
         {
             s_doneAutoReloads++;
