@@ -4,6 +4,7 @@ using System.Runtime.CompilerServices;
 using Ashmere.Client.Services;
 using Ashmere.Map;
 using Ashmere.Model;
+using Ashmere.Model.Content;
 using Ashmere.States;
 using Ashmere.UX;
 using Ashmere.UX.Popup;

@@ -1,6 +1,7 @@
 using Ashmere.Content.Portraits;
 using Ashmere.Content.Screens;
 using Ashmere.UX;
+using Ashmere.UX.UserInput;
 using Korvane.Engine;
 using Korvane.Sdk.UX.Mvi;
 using static Ashmere.Content.Kit;
@@ -20,10 +21,9 @@ public sealed class WidgetsScene : DeveloperScene
         UiNode row = new UiNode("Row") { new UiHitArea(), new UiMask(), feed }.Size(992, 190);
         row.Add(new LoopScrollRect { Content = feed.Rect(), ElementSize = new(164, 180), Spacing = 20, Pivot = LoopScrollRectPivot.Left });
 
-        UiNode page = new UiNode("Page")
+        UiNode moving = new UiNode("Moving")
         {
-            new UiShape { Color = Colors.Bone },
-            new UiColumn { Padding = new Padding(SheetMargin, 80), Spacing = 44 },
+            new UiColumn { Padding = new Padding(SheetMargin, 180, SheetMargin, 80), Spacing = 44 },
             Text("", Lettering.Display).BindCount(() => vm.Experience),
             GainBar().BindGain(() => vm.Gain),
             Tiers().BindTiers(() => vm.Tiers),
@@ -34,8 +34,33 @@ public sealed class WidgetsScene : DeveloperScene
             }.Size(0, 240),
             new UiNode("RowHolder") { row }.Size(0, 190),
         }.Fill();
-        world.ActiveScene.Add(new UiNode("Canvas") { new Canvas(), page });
-        page.Add(new MviController()).Bind(new Progress());
+        UiNode touched = Touched(), tabs = TabButtons(out ButtonGroup group, moving.Name, touched.Name);
+        foreach (UiNode part in (UiNode[])[moving, touched])
+        {
+            SceneObject tab = tabs.Find(part.Name)!;
+            tab.Find("Label")!.Get<UiText>()!.Text = part.Name;
+            tab.Add(new TabButton { StartActive = part == moving, ActiveObjects = [part] });
+        }
+
+        group.ToggleButton(group.Buttons[0]);
+        world.ActiveScene.Add(new UiNode("Canvas")
+        {
+            new Canvas(),
+            new UiNode("Page") { new UiShape { Color = Colors.Bone }, new UiNode("Head") { Shape(Colors.Ink).Fill(), tabs.Fill(SheetMargin, 44, SheetMargin, 0) }.Top(140), moving, touched }.Fill(),
+        });
+        moving.Add(new MviController()).Bind(new Progress());
+    }
+
+    /// <summary>What answers to fingers: to look for one that gets lost.</summary>
+    private static UiNode Touched()
+    {
+        UiNode said = Text("Drag here", Lettering.Number with { Size = 30 }, wrap: true);
+        return new UiNode("Touched")
+        {
+            new UiColumn { Padding = new Padding(SheetMargin, 180, SheetMargin, 80), Spacing = 44 },
+            new UiNode("Plate") { new UiShape { Color = Colors.White, Corners = 36 }, new UiButton(), Text("Hold me", Lettering.Heading, align: At.Middle).Fill() }.Size(0, 200).Tinted(),
+            new UiNode("Drags") { new UiShape { Color = Colors.Sand, Corners = 36 }, new DragPanel { DebugText = said.Get<UiText>()! }, said.Fill(40) }.Grow(),
+        }.Fill();
     }
 
     private sealed class Progress : ViewModelBase

@@ -203,6 +203,7 @@ public sealed partial class GlobalState : StateBase
         DebugMenuHelper.Withdraw(GuildController);
         DebugMenuHelper.Withdraw(VideoAdsController);
         _loadGameRoutine?.Stop();
+        _preHeating?.Stop();
         _debugStartupScreen?.Close();
         PopupManager.Instance.DestroyPopups();
         GameFeatureManager.Instance.UnInit();
