@@ -13,15 +13,10 @@ public sealed class MapMarkerEncounter : MapMissionMarker
 
     protected override void CreateVisuals(MissionSubtype subtype)
     {
-        MissionFlavor? flavor = MissionPoint.GetEffectiveMissionFlavor(Ged.Instance, Player, Pipeline.Time);
-        if (flavor == null)
-        {
-            s_log.Error(() => $"MissionFlavor is null for {MissionPoint.Name} of type {MissionPoint.Type} on region {MissionPoint.RegionId}!");
+        RotlingType[] types = GetRotlings();
+        if (types.Length == 0)
             return;
-        }
-
         MapAssetHolder assets = MapAssetHolder.Instance;
-        RotlingType[] types = [.. flavor.RotlingType.OrderByDescending(entry => entry.Weight).Select(entry => entry.Type)];
         if (subtype.Id.Contains("Rescue"))
             Place(assets.EncounterWithRescuees);
         else if (subtype.Id.Contains("Safehouse"))
