@@ -1,13 +1,6 @@
 namespace Ashmere.Tests;
 
-using Ashmere.Client.Services;
 using Ashmere.Map;
-using Ashmere.Model;
-using Ashmere.Model.Content;
-using Ashmere.States;
-using Ashmere.UX;
-using Ashmere.UX.Popup;
-using Korvane.Engine;
 using Vector2 = System.Numerics.Vector2;
 
 /// <summary>Missions on the map of the running game.</summary>
@@ -106,9 +99,9 @@ public sealed class MarkerTests : IDisposable
         Assert.True(sheet.HealAndFight.Active && !sheet.FightButton.Owner.Active);
 
         // Without ammunition there is no fight, so the soup isn't spent either.
-        int food = player.GetFood(Ged.Instance)!.Amount;
+        var food = player.GetFood(Ged.Instance)!.Amount;
         var ammo = player.GetItem(CurrencyHelpers.Ammo)!;
-        (int had, ammo.Amount) = (ammo.Amount, 0);
+        (var had, ammo.Amount) = (ammo.Amount, 0);
         sheet.OnHealAndFightClicked();
         Assert.Equal((food, null), (player.GetFood(Ged.Instance)!.Amount, player.Mission));
 

@@ -1,16 +1,15 @@
-using Ashmere.States;
-using Korvane.Engine;
-using Korvane.Sdk.Analytics.Client;
-
 namespace Ashmere.Client.Services;
+
+using Ashmere.States;
+using Korvane.Sdk.Analytics.Client;
 
 /// <summary>Sends errors to the makers, each only a few times, when the build asks for it and there is a backend.</summary>
 public sealed class LoggingManager : SceneComponent
 {
-    private const int c_mostReports = 10;
+    private const int MostReports = 10;
 
     /// <summary>Letters that outside services take of message and stack together.</summary>
-    private const int c_mostText = 485;
+    private const int MostText = 485;
 
     private readonly Dictionary<string, int> _stackTraces = [];
     private MainThread _mainThread = null!;
@@ -34,7 +33,7 @@ public sealed class LoggingManager : SceneComponent
     private void Report(string message, string stackTrace, LogKind kind)
     {
         var reports = _stackTraces.GetValueOrDefault(stackTrace);
-        if (reports >= c_mostReports)
+        if (reports >= MostReports)
             return;
 
         _stackTraces[stackTrace] = reports + 1;
@@ -49,6 +48,6 @@ public sealed class LoggingManager : SceneComponent
         }
 
         if (BuildConfiguration.Active.ErrorsToEngineAnalytics)
-            ExternalAnalytics.Current.LogEntry(kind.ToString(), message, stackTrace[..Math.Clamp(c_mostText - message.Length, 0, stackTrace.Length)]);
+            ExternalAnalytics.Current.LogEntry(kind.ToString(), message, stackTrace[..Math.Clamp(MostText - message.Length, 0, stackTrace.Length)]);
     }
 }

@@ -1,12 +1,10 @@
+namespace Ashmere.Content;
+
 using Ashmere.Content.Portraits;
 using Ashmere.Content.Screens;
-using Ashmere.UX;
 using Ashmere.UX.UserInput;
-using Korvane.Engine;
 using Korvane.Sdk.UX.Mvi;
 using static Ashmere.Content.Kit;
-
-namespace Ashmere.Content;
 
 /// <summary>Parts of screens that move by themselves.</summary>
 public sealed class WidgetsScene : DeveloperScene
@@ -15,13 +13,13 @@ public sealed class WidgetsScene : DeveloperScene
     {
         Localization.Instance = new PackagedTexts();
         Progress vm = null!;
-        UiNode feed = new UiNode("Feed").Fill();
-        foreach (string hero in (string[])["Imre", "Tolvar", "Sereth", "Vossel", "Wrenna"])
+        var feed = new UiNode("Feed").Fill();
+        foreach (var hero in (string[])["Imre", "Tolvar", "Sereth", "Vossel", "Wrenna"])
             feed.Add(Avatar(CardArt.Face(hero), 1, 164).Anchor(At.Middle));
-        UiNode row = new UiNode("Row") { new UiHitArea(), new UiMask(), feed }.Size(992, 190);
+        var row = new UiNode("Row") { new UiHitArea(), new UiMask(), feed }.Size(992, 190);
         row.Add(new LoopScrollRect { Content = feed.Rect(), ElementSize = new(164, 180), Spacing = 20, Pivot = LoopScrollRectPivot.Left });
 
-        UiNode moving = new UiNode("Moving")
+        var moving = new UiNode("Moving")
         {
             new UiColumn { Padding = new Padding(SheetMargin, 180, SheetMargin, 80), Spacing = 44 },
             Text("", Lettering.Display).BindCount(() => vm.Experience),
@@ -30,14 +28,14 @@ public sealed class WidgetsScene : DeveloperScene
             Text("", Lettering.Title).BindCount(() => vm.TimeLeft),
             new UiNode("ShineHolder")
             {
-                new UiNode("Shine") { new CustomImage { Sprite = Icons.Safehouse, Color = Colors.Mere }.Out(out CustomImage shine), new PassingLight { Image = shine } }.Size(240, 240),
+                new UiNode("Shine") { new CustomImage { Sprite = Icons.Safehouse, Color = Colors.Mere }.Out(out var shine), new PassingLight { Image = shine } }.Size(240, 240),
             }.Size(0, 240),
             new UiNode("RowHolder") { row }.Size(0, 190),
         }.Fill();
-        UiNode touched = Touched(), tabs = TabButtons(out ButtonGroup group, moving.Name, touched.Name);
-        foreach (UiNode part in (UiNode[])[moving, touched])
+        UiNode touched = Touched(), tabs = TabButtons(out var group, moving.Name, touched.Name);
+        foreach (var part in (UiNode[])[moving, touched])
         {
-            SceneObject tab = tabs.Find(part.Name)!;
+            var tab = tabs.Find(part.Name)!;
             tab.Find("Label")!.Get<UiText>()!.Text = part.Name;
             tab.Add(new TabButton { StartActive = part == moving, ActiveObjects = [part] });
         }
@@ -54,7 +52,7 @@ public sealed class WidgetsScene : DeveloperScene
     /// <summary>What answers to fingers: to look for one that gets lost.</summary>
     private static UiNode Touched()
     {
-        UiNode said = Text("Drag here", Lettering.Number with { Size = 30 }, wrap: true);
+        var said = Text("Drag here", Lettering.Number with { Size = 30 }, wrap: true);
         return new UiNode("Touched")
         {
             new UiColumn { Padding = new Padding(SheetMargin, 180, SheetMargin, 80), Spacing = 44 },

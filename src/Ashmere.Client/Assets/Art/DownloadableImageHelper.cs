@@ -1,11 +1,9 @@
+namespace Ashmere.Client.Services;
+
 using System.Globalization;
 using Ashmere.Model.Map;
 using Ashmere.States;
-using Korvane.Engine;
 using Korvane.Sdk.Logging;
-using Korvane.Sdk.ModelFramework;
-
-namespace Ashmere.Client.Services;
 
 /// <summary>Pictures that the web publishes under the names of the game's own, to be shown in their place.</summary>
 public static class DownloadableImageHelper
@@ -57,7 +55,7 @@ public static class DownloadableImageHelper
             return usual;
         try
         {
-            int pixels = int.Parse(image.PixelsPerUnit, CultureInfo.InvariantCulture);
+            var pixels = int.Parse(image.PixelsPerUnit, CultureInfo.InvariantCulture);
             ArgumentOutOfRangeException.ThrowIfNegativeOrZero(pixels, nameof(image.PixelsPerUnit));
             return pixels;
         }
@@ -72,7 +70,7 @@ public static class DownloadableImageHelper
     {
         if (images == null)
             return;
-        foreach (DownloadableImage image in images)
+        foreach (var image in images)
         {
             if (string.IsNullOrEmpty(image.ImageName) || (string.IsNullOrEmpty(image.ImageUrl) && string.IsNullOrEmpty(image.SmallImageUrl)))
             {
@@ -80,7 +78,7 @@ public static class DownloadableImageHelper
                 continue;
             }
 
-            PictureSettings settings = GetSettings(image);
+            var settings = GetSettings(image);
             Add(image.ImageUrl, IconType.Icon);
             Add(image.SmallImageUrl, IconType.SmallIcon);
 

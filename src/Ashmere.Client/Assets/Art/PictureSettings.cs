@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.Client.Services;
 
 /// <summary>How a published picture is to be kept and laid out.</summary>

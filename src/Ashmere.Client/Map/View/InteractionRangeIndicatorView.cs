@@ -1,6 +1,3 @@
-using System.Numerics;
-using Korvane.Engine;
-
 namespace Ashmere.Map;
 
 /// <summary>Shows a reach: each second a ring grows as far, and fades on its way.</summary>
@@ -24,8 +21,8 @@ public sealed class InteractionRangeIndicatorView : SceneComponent
 
     protected override void OnFrame()
     {
-        float phase = Phase;
-        bool shows = phase <= _start;
+        var phase = Phase;
+        var shows = phase <= _start;
         if (shows)
             _start = 1;
         Transform.LocalScale = new Vector3(phase);

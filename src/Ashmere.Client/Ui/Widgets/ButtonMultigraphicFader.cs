@@ -1,7 +1,6 @@
-using Korvane.Engine;
-using Korvane.Sdk.Math;
-
 namespace Ashmere.UX;
+
+using Korvane.Sdk.Math;
 
 /// <summary>Tints all that a button consists of while a finger is on it.</summary>
 public sealed class ButtonMultigraphicFader : SceneComponent, IControlLook
@@ -28,8 +27,8 @@ public sealed class ButtonMultigraphicFader : SceneComponent, IControlLook
     protected override void OnFrame()
     {
         Enabled = !_tintAnimator.IsFinished;
-        Color color = Color.Lerp(NormalColor, TintedColor, _tintAnimator.GetValue());
-        foreach (UiGraphic graphic in TargetGraphics)
+        var color = Color.Lerp(NormalColor, TintedColor, _tintAnimator.GetValue());
+        foreach (var graphic in TargetGraphics)
             graphic.Color = color;
     }
 }

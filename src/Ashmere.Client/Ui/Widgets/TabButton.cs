@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>Shows its own part of a page, and hides those of the tabs beside it.</summary>

@@ -1,35 +1,31 @@
-using System.Numerics;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.Map;
 
 /// <summary>A few rotlings in the street, and what they keep: the sign's disc tells it, too.</summary>
 public sealed class MapMarkerEncounter : MapMissionMarker
 {
-    private const int c_mostFigures = 3;
+    private const int MostFigures = 3;
 
     public override bool CanBlockBuildablePlacement() => !IsInCooldown;
 
     protected override void CreateVisuals(MissionSubtype subtype)
     {
-        RotlingType[] types = GetRotlings();
+        var types = GetRotlings();
         if (types.Length == 0)
             return;
-        MapAssetHolder assets = MapAssetHolder.Instance;
+        var assets = MapAssetHolder.Instance;
         if (subtype.Id.Contains("Rescue"))
             Place(assets.EncounterWithRescuees);
         else if (subtype.Id.Contains("Safehouse"))
             Place(assets.Reward_EncounterSafehouse);
         else
         {
-            for (int i = 0; i < Math.Min(types.Length, c_mostFigures); i++)
-                PlaceFigure(assets.GetMapRotlingVisual(types[i]), Spot(i, Math.Min(types.Length, c_mostFigures)), 172 + i * 14);
+            for (var i = 0; i < Math.Min(types.Length, MostFigures); i++)
+                PlaceFigure(assets.GetMapRotlingVisual(types[i]), Spot(i, Math.Min(types.Length, MostFigures)), 172 + i * 14);
             return;
         }
 
         // Whoever is rarest keeps it, and reaches for who waits on the roof.
-        SceneObject keeper = PlaceFigure(assets.GetMapRotlingVisual(types[^1]), new Vector3(9, 0, -3), 190);
+        var keeper = PlaceFigure(assets.GetMapRotlingVisual(types[^1]), new Vector3(9, 0, -3), 190);
         if (subtype.Id.Contains("Rescue"))
             keeper.Get<MapRotlingView>()?.SetAsRescueMarker();
     }

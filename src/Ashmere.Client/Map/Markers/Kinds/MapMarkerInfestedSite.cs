@@ -1,7 +1,3 @@
-using System.Numerics;
-using Ashmere.Model.Content;
-using Korvane.Engine;
-
 namespace Ashmere.Map;
 
 /// <summary>A house that something has grown into, and who comes out of it.</summary>
@@ -15,8 +11,8 @@ public sealed class MapMarkerInfestedSite : MapMissionMarker
     protected override void CreateVisuals(MissionSubtype subtype)
     {
         Place(Nests[Math.Min((int)subtype.DynamicRarity, Nests.Length - 1)]);
-        RotlingType[] types = GetRotlings();
-        for (int i = 0; types.Length > 0 && i < s_doors.Length; i++)
+        var types = GetRotlings();
+        for (var i = 0; types.Length > 0 && i < s_doors.Length; i++)
             PlaceFigure(MapAssetHolder.Instance.GetMapRotlingVisual(types[i % types.Length]), s_doors[i].At, s_doors[i].Yaw);
     }
 }
