@@ -89,6 +89,23 @@ public sealed class MapTests : IDisposable
     }
 
     [Fact]
+    public void Who_stands_where_the_game_is_not_open_yet_is_told_so_and_cannot_close_it()
+    {
+        Ged.Instance.Get<Configuration>("Map.PlayableLocations.EnableGeoblocking").BoolValue = true;
+        foreach (var corner in Ged.Instance.Where<PlayableArea>(null))
+            corner.Longitude /= 100;
+        _game.World.Use<DesktopPlace>().Choose("40.71, 1.7");
+        _game.Run(3);
+        Assert.Null(PopupManager.Instance.GetFromCache<GeoblockingPopup>());
+        _game.World.Use<DesktopPlace>().Choose("40.71, -74");
+        var popup = _game.Popup<GeoblockingPopup>();
+        _game.World.Use<InputService>().KeyDown(Key.Escape);
+        _game.Run(1);
+        Assert.Equal(PopupBase.PopupState.Open, popup.State);
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
     public void The_wheel_zooms_the_map_unless_something_lies_over_it()
     {
         var input = _game.World.Use<InputService>();

@@ -100,7 +100,8 @@ public sealed partial class MapMarkerManager
 
     private void UpdateRegions(GeoCoordinates location)
     {
-        if (Player.Checkpoints.IsPassed(Checkpoint.FirstTimeLocation)
+        // Whoever was there before the first of the two was known has only the second.
+        if ((Player.Checkpoints.IsPassed(Checkpoint.FirstTimeLocation) || Player.Checkpoints.IsPassed(Checkpoint.TutorialIntroCompleted))
             && !PlayableAreaValidator.IsPointInPlayableArea(location.Longitude, location.Latitude, Ged.Instance))
         {
             TellPlaceIsClosed();

@@ -90,9 +90,10 @@ public sealed class MapViewState : StateBase
     /// <summary>At a desk nobody walks into anything.</summary>
     private IEnumerator WarnBeforeFirstWalk()
     {
-        if (!_globalState.MapSessionState.ShowInitialWarningPopup || World.Current.Use<AndroidBridge>().Activity is DesktopActivity)
-            yield break;
+        var isFirst = _globalState.MapSessionState.ShowInitialWarningPopup;
         _globalState.MapSessionState.ShowInitialWarningPopup = false;
+        if (!isFirst || !GameFeatureManager.Instance.IsEnabled(GameFeature.WarningMessages, true) || World.Current.Use<AndroidBridge>().Activity is DesktopActivity)
+            yield break;
         PopupManager.Instance.Open<SessionStartPopup>(PopupManager.OpenFlags.SortOnTop, popup => popup.Init(null));
         while (PopupManager.Instance.IsOpen<SessionStartPopup>())
             yield return null;
