@@ -71,7 +71,8 @@ public sealed class ScreenTests(ScreenTests.Session session) : IClassFixture<Scr
     {
         var popup = Find(design.Name);
         var isOfGame = popup != null;
-        if (popup != null)
+        // The game may have loaded it without opening it.
+        if (popup?.State == PopupBase.PopupState.Open)
             Close(popup);
         for (var i = 0; i < 2; i++)
         {
