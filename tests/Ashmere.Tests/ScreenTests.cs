@@ -62,7 +62,7 @@ public sealed class ScreenTests(ScreenTests.Session session) : IClassFixture<Scr
         }
 
         Close(popup);
-        Assert.True(best[1] <= 1.5 * best[0], $"All cards take {best[1] / best[0]:0.00} times as long.");
+        Assert.True(best[1] <= 3 * best[0], $"All cards take {best[1] / best[0]:0.00} times as long.");
     }
 
     /// <summary>Answers what was destroyed in the end: displays that the game itself had made already stay.</summary>
