@@ -57,7 +57,7 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
             ?? QuestBoardAssetHolder.Instance.GetQuestBoardBackground(season.TrimEnd([.. "0123456789"]));
 
     /// <summary>Which week of the season it is.</summary>
-    public string SeasonBoardProgress => IsTutorialGuild ? Text(_guildController.GuildName) : TellWeek("GuildQuest.SeasonBoardProgress");
+    public string SeasonBoardProgress => IsTutorialGuild ? Text(_guildController.GuildName) : _controller.IsRunning() ? TellWeek("GuildQuest.SeasonBoardProgress") : TellWeek("GuildQuest.WeekXEnded");
 
     public bool HasWeeks => !IsTutorialGuild && !string.IsNullOrEmpty(Board?.SeasonId);
 
