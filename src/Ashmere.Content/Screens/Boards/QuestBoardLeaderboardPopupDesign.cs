@@ -50,7 +50,9 @@ public sealed class QuestBoardLeaderboardPopupDesign : PopupDesign<QuestBoardLea
                 var face = row.Get<UiShape>()!;
                 (face.Color, face.Corners, face.Shadow) = (Colors.Ink, new Corners(74, 24), LargeShadow);
                 row.Get<UiRow>()!.Padding = new Padding(40, 0, 44, 0);
-                row.Find("Words")!.AddChild(BarOnDark(0, height: 12).Bind(() => guild.TierProgress, (Bar bar, float share) => bar.Jump(share)).BindActive(() => guild.ShowScoreToNextRankLabel));
+                var words = row.Find("Words")!;
+                words.Get<UiColumn>()!.Spacing = 8;
+                words.AddChild(BarOnDark(0, height: 12).Bind(() => guild.TierProgress, (Bar bar, float share) => bar.Jump(share)).BindActive(() => guild.ShowScoreToNextRankLabel));
                 return row;
             }),
         }.Fill());
