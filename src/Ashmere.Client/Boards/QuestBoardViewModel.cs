@@ -52,12 +52,10 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
 
     /// <summary>Tells the season: what was published for it, or else what came with the game.</summary>
     public Sprite? Background => Board is not { SeasonId: { Length: > 0 } season } ? GetPublished(DefaultBackgroundName)
-        : GetPublished(BackgroundNamePrefix + season) ?? GetPublished(DefaultBackgroundName)
-            // Some seasons come again, with the year behind their name.
-            ?? QuestBoardAssetHolder.Instance.GetQuestBoardBackground(season.TrimEnd([.. "0123456789"]));
+        : GetPublished(BackgroundNamePrefix + season) ?? GetPublished(DefaultBackgroundName) ?? GuildQuestClientHelpers.GetSeasonGround(season);
 
     /// <summary>Which week of the season it is.</summary>
-    public string SeasonBoardProgress => IsTutorialGuild ? Text(_guildController.GuildName) : TellWeek("GuildQuest.SeasonBoardProgress");
+    public string SeasonBoardProgress => IsTutorialGuild ? Text(_guildController.GuildName) : _controller.IsRunning() ? TellWeek("GuildQuest.SeasonBoardProgress") : TellWeek("GuildQuest.WeekXEnded");
 
     public bool HasWeeks => !IsTutorialGuild && !string.IsNullOrEmpty(Board?.SeasonId);
 

@@ -12,24 +12,24 @@ internal static class SeasonGrounds
     private static readonly Color s_snow = Color.Hex("#C9DCE0"), s_rot = Color.Hex("#B4473C"), s_gold = Color.Hex("#E5B04C"), s_bark = Color.Hex("#2A2A30");
 
     /// <summary>Sky from top to horizon, the far hills, the near ones with their lit slopes, and what only this season has.</summary>
-    private static readonly Dictionary<string, (string Top, string Low, string Far, string Near, string Lit, Action<Paper, Random> Dress)> s_seasons = new()
+    private static readonly Dictionary<string, (string Top, string Low, string Far, string Near, string Lit, Action<Paper, Random>[] Dress)> s_seasons = new()
     {
-        ["Winter"] = ("#16324A", "#56809A", "#44697E", "#294B5E", "#6F94A3", (paper, chance) => { Firs(paper, chance, "#183643", 30); Dots(paper, chance, s_snow, 90, 3.5f, 0, 230); }),
-        ["Thaw"] = ("#1F4650", "#A07A7C", "#5C6F78", "#2E626B", "#3B737B", (paper, chance) => Floes(paper, chance, "#A9C6C6")),
-        ["HighWater"] = ("#1C3F4C", "#5E8A8C", "#3C6468", "#245663", "#2E6571", (paper, chance) => { Posts(paper, chance); Floes(paper, chance, "#3F7A84"); }),
-        ["Reeds"] = ("#1F4A50", "#8C8A5E", "#4F6650", "#31504A", "#3D5F54", (paper, chance) => Reeds(paper, chance)),
-        ["Larks"] = ("#1D4C5E", "#588883", "#3E6A55", "#285345", "#3C684C", (paper, chance) => Birds(paper, chance, 26, 60, 280)),
-        ["Mayflies"] = ("#2B3A5A", "#94644F", "#4D4955", "#2C424A", "#384F54", (paper, chance) => { Reeds(paper, chance); Dots(paper, chance, s_gold, 110, 4, 120, 370); }),
-        ["Harvest"] = ("#3A3F52", "#9C6238", "#69492F", "#54402A", "#70562E", (paper, chance) => Sheaves(paper, chance)),
-        ["Frost"] = ("#28384F", "#74718C", "#4C556E", "#344459", "#657A8B", (paper, chance) => Trees(paper, chance, null)),
-        ["Catkins"] = ("#21505A", "#6B8862", "#45634B", "#2E4C3D", "#3C5C46", (paper, chance) => Trees(paper, chance, s_gold)),
-        ["Swallows"] = ("#1F4C66", "#5F8A8E", "#3C6262", "#264E4E", "#315C56", (paper, chance) => { Wires(paper); Birds(paper, chance, 16, 40, 200); }),
-        ["Mushrooms"] = ("#1E3B3C", "#6A6E4C", "#3F523C", "#2B3F34", "#37503C", (paper, chance) => { Firs(paper, chance, "#1B3130", 44); Mushrooms(paper, chance); }),
-        ["LongNights"] = ("#0E1830", "#35466E", "#26335A", "#182343", "#243158", (paper, chance) => { Dots(paper, chance, s_snow, 150, 2.6f, 0, 270); Houses(paper, chance, Color.Hex("#141C36")); }),
-        ["Cranes"] = ("#34455A", "#9A6E5A", "#56545A", "#3A4748", "#475552", Cranes),
-        ["Strawberries"] = ("#1F5058", "#5A8E70", "#3A6B50", "#24523C", "#2F6344", (paper, chance) => { Dots(paper, chance, Color.Hex("#DCE6D2"), 90, 6, 345, 600); Dots(paper, chance, Color.Hex("#C24A40"), 150, 9, 345, 600); }),
-        ["Rowan"] = ("#2B4458", "#946A48", "#585042", "#3D4536", "#4E553C", (paper, chance) => Trees(paper, chance, s_rot)),
-        ["FirstSnow"] = ("#22384C", "#7E90A0", "#5A6E7E", "#3C5262", "#8CA3AE", (paper, chance) => { Houses(paper, chance, Color.Hex("#2C3C4A")); Dots(paper, chance, s_snow, 60, 5, 0, 240); }),
+        ["Winter"] = ("#16324A", "#56809A", "#44697E", "#294B5E", "#6F94A3", [(paper, chance) => Firs(paper, chance, "#183643", 30), (paper, chance) => Dots(paper, chance, s_snow, 90, 3.5f, 0, 230)]),
+        ["Thaw"] = ("#1F4650", "#A07A7C", "#5C6F78", "#2E626B", "#3B737B", [(paper, chance) => Floes(paper, chance, "#A9C6C6")]),
+        ["HighWater"] = ("#1C3F4C", "#5E8A8C", "#3C6468", "#245663", "#2E6571", [Posts, (paper, chance) => Floes(paper, chance, "#3F7A84")]),
+        ["Reeds"] = ("#1F4A50", "#8C8A5E", "#4F6650", "#31504A", "#3D5F54", [Reeds]),
+        ["Larks"] = ("#1D4C5E", "#588883", "#3E6A55", "#285345", "#3C684C", [(paper, chance) => Birds(paper, chance, 26, 60, 280)]),
+        ["Mayflies"] = ("#2B3A5A", "#94644F", "#4D4955", "#2C424A", "#384F54", [Reeds, (paper, chance) => Dots(paper, chance, s_gold, 110, 4, 120, 370)]),
+        ["Harvest"] = ("#3A3F52", "#9C6238", "#69492F", "#54402A", "#70562E", [Sheaves]),
+        ["Frost"] = ("#28384F", "#74718C", "#4C556E", "#344459", "#657A8B", [(paper, chance) => Trees(paper, chance, null)]),
+        ["Catkins"] = ("#21505A", "#6B8862", "#45634B", "#2E4C3D", "#3C5C46", [(paper, chance) => Trees(paper, chance, s_gold)]),
+        ["Swallows"] = ("#1F4C66", "#5F8A8E", "#3C6262", "#264E4E", "#315C56", [(paper, _) => Wires(paper), (paper, chance) => Birds(paper, chance, 16, 40, 200)]),
+        ["Mushrooms"] = ("#1E3B3C", "#6A6E4C", "#3F523C", "#2B3F34", "#37503C", [(paper, chance) => Firs(paper, chance, "#1B3130", 44), Mushrooms]),
+        ["LongNights"] = ("#0E1830", "#35466E", "#26335A", "#182343", "#243158", [(paper, chance) => Dots(paper, chance, s_snow, 150, 2.6f, 0, 270), (paper, chance) => Houses(paper, chance, Color.Hex("#141C36"))]),
+        ["Cranes"] = ("#34455A", "#9A6E5A", "#56545A", "#3A4748", "#475552", [Cranes]),
+        ["Strawberries"] = ("#1F5058", "#5A8E70", "#3A6B50", "#24523C", "#2F6344", [(paper, chance) => Dots(paper, chance, Color.Hex("#DCE6D2"), 90, 6, 345, 600), (paper, chance) => Dots(paper, chance, Color.Hex("#C24A40"), 150, 9, 345, 600)]),
+        ["Rowan"] = ("#2B4458", "#946A48", "#585042", "#3D4536", "#4E553C", [(paper, chance) => Trees(paper, chance, s_rot)]),
+        ["FirstSnow"] = ("#22384C", "#7E90A0", "#5A6E7E", "#3C5262", "#8CA3AE", [(paper, chance) => Houses(paper, chance, Color.Hex("#2C3C4A")), (paper, chance) => Dots(paper, chance, s_snow, 60, 5, 0, 240)]),
     };
 
     public static IEnumerable<string> Names => s_seasons.Keys;
@@ -41,7 +41,8 @@ internal static class SeasonGrounds
         paper.Sky(Color.Hex(top), Color.Hex(low), Width, 0, 380);
         paper.Hill(Color.Hex(far), Color.Lerp(Color.Hex(far), Color.Hex(low), 0.25f), Height, Ridge(chance, 290, 44, 210));
         paper.Hill(Color.Hex(near), Color.Hex(lit), Height, Ridge(chance, 350, 24, 260));
-        dress(paper, chance);
+        foreach (var part in dress)
+            part(paper, chance);
     });
 
     private static Vector2[] Ridge(Random chance, float top, float rise, float step) =>
