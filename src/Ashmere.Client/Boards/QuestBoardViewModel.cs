@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ashmere.Client.Services;
 using Ashmere.GuildQuest;
 using Ashmere.Model;
@@ -81,7 +80,7 @@ public sealed partial class QuestBoardViewModel : ViewModelBase
     /// <summary>A board of nothing but chests never begins.</summary>
     public float TotalProgressSlider => Board?.GetCompletableTasksAmount(Index) is > 0 and var all ? Board.GetCompletedNonRewardTasksAmount(Index) / (float)all : 0;
 
-    public string TotalProgress => Text("GuildQuest.TotalProgress", (TotalProgressSlider * 100).ToString("0.#", CultureInfo.CurrentCulture));
+    public string TotalProgress => Text("GuildQuest.TotalProgress", (TotalProgressSlider * 100).ToString("0.#", Localization.Instance.Culture));
 
     /// <summary>A lesson is about the squares, and not about what stands over them.</summary>
     public bool IsUpperTutorialDimmerActive => StoryManager.Instance.IsRigged(RiggedFeature.CustomUpperUIDimmerEnabled);

@@ -3,6 +3,7 @@ using Ashmere.Client.Services;
 using Ashmere.Model.Combat;
 using Ashmere.Model.Content;
 using Ashmere.StoryEngine;
+using Ashmere.UX;
 using Korvane.Engine;
 using Korvane.Sdk.Audio;
 using ObjectPool;
@@ -174,8 +175,8 @@ public sealed partial class CombatController
             return;
         _shotFeedback?.OverrideDestroyTime(0);
         _shotFeedback = notification;
-        string score = MathF.Round((float)_combat.CurrentShotSequenceScoreDelta).ToString("0", System.Globalization.CultureInfo.InvariantCulture);
-        string change = multiplier.ToString("0.0", System.Globalization.CultureInfo.InvariantCulture) + "x";
+        string score = TextHelpers.Prettify(MathF.Round((float)_combat.CurrentShotSequenceScoreDelta));
+        string change = multiplier.ToString("0.0", Localization.Instance.Culture) + "x";
         (string first, string second) = _combat.LatestShotSequenceEvent switch
         {
             CombatModel.ShotEvent.BaitTargetMissed => (Text("Bait.Narration.Missed"), change),

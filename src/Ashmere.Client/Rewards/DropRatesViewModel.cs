@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ashmere.Model;
 using Ashmere.Model.Content;
 
@@ -30,7 +29,7 @@ public sealed class DropRatesViewModel
     internal static string GetText(double chance)
     {
         double percent = chance * 100;
-        return percent.ToString(percent is > 0 and < 1 ? "f1" : "f0", CultureInfo.CurrentCulture) + "%";
+        return percent.ToString(percent is > 0 and < 1 ? "f1" : "f0", Localization.Instance.Culture) + "%";
     }
 
     internal static Dictionary<ItemRarity, double> GetRates(string gachaName, int gachaLevel, PlayerModel player) =>

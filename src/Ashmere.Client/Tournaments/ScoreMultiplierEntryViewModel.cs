@@ -1,4 +1,3 @@
-using System.Globalization;
 using Korvane.Sdk.UX.Mvi;
 
 namespace Ashmere.UX.ViewModel.Tournament;
@@ -12,5 +11,5 @@ public sealed class ScoreMultiplierEntryViewModel(string hookDescription, double
     /// <summary>Somebody or something of the team fulfils it.</summary>
     public bool IsActive { get; } = isActive;
 
-    public string MultiplierText => "+" + HookMultiplier.ToString("0.##", CultureInfo.InvariantCulture);
+    public string MultiplierText => "+" + HookMultiplier.ToString("0.##", Localization.Instance.Culture);
 }

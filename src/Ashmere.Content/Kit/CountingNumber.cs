@@ -13,8 +13,10 @@ public sealed class CountingNumber : SceneComponent
 
     public void Show(string? from, string to)
     {
-        bool counts = int.TryParse(from, CultureInfo.InvariantCulture, out int first);
-        counts &= int.TryParse(to, CultureInfo.InvariantCulture, out int last) && last != first;
+        const NumberStyles style = NumberStyles.AllowThousands;
+        CultureInfo culture = Localization.Instance.Culture;
+        bool counts = int.TryParse(from, style, culture, out int first);
+        counts &= int.TryParse(to, style, culture, out int last) && last != first;
         Owner.GetBelow<UiText>()!.Text = counts ? from! : to;
         _number.Jump(counts ? first : last);
         _number.To(last, Seconds, Motion.OutQuad);
@@ -27,6 +29,6 @@ public sealed class CountingNumber : SceneComponent
         if (_wait > 0)
             return;
         Enabled = _number.Advance(World.Clock.Delta);
-        Owner.GetBelow<UiText>()!.Text = MathF.Round(_number.Value).ToString(CultureInfo.InvariantCulture);
+        Owner.GetBelow<UiText>()!.Text = MathF.Round(_number.Value).ToString("#,0", Localization.Instance.Culture);
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ashmere.Client.Services;
 using Ashmere.Combat;
 using Ashmere.Model;
@@ -49,7 +48,7 @@ public sealed class CombatNarrator(PlayerModel player, CombatController controll
         while (_rewardIndex + 1 < _rewardTiers.Count && score >= _rewardTiers[_rewardIndex + 1].ScoreRequirement)
             feed.PostBaitRewardTierUpMessage(_rewardTiers[++_rewardIndex].RewardLevel, MessageType.RewardMilestone);
 
-        string multiplier = _multiplier.ToString(_mission.IsTournamentMission ? "f2" : "f1", CultureInfo.InvariantCulture);
+        string multiplier = _multiplier.ToString(_mission.IsTournamentMission ? "f2" : "f1", Localization.Instance.Culture);
         // All stages of an attempt together may beat the best one.
         (long now, long from, long to) = (score, score, score);
         if (_attempt is { } attempt)

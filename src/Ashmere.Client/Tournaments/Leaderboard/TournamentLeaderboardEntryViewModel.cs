@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ashmere.Client;
 using Ashmere.Client.Services;
 using Ashmere.Model;
@@ -51,7 +50,7 @@ public sealed class TournamentLeaderboardEntryViewModel : ViewModelBase
     public Sprite? PlayerRankIcon { get; }
     public Color PlayerRankColor { get; }
     public int PlayerScore { get; }
-    public string ScoreText => PlayerScore.ToString("N0", CultureInfo.InvariantCulture);
+    public string ScoreText => TextHelpers.Prettify(PlayerScore);
     public string RewardName { get; }
     public Sprite? RewardIcon { get; }
 

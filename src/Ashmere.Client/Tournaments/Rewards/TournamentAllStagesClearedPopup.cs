@@ -1,4 +1,3 @@
-using System.Globalization;
 using Korvane.Sdk.UX.Mvi;
 using Korvane.Sdk.UX.Popup;
 
@@ -41,6 +40,6 @@ public sealed class TournamentAllStagesClearedPopup : PopupBase
         public int Number { get; } = number;
         public int StageScore { get; } = stageScore;
         public bool ShowPlus { get; } = showPlus;
-        public string Text => (ShowPlus ? "+" : "") + StageScore.ToString("N0", CultureInfo.InvariantCulture);
+        public string Text => (ShowPlus ? "+" : "") + TextHelpers.Prettify(StageScore);
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Korvane.Engine;
 
 namespace Ashmere.UX;
@@ -68,7 +67,7 @@ public sealed class MviValueAnimator : CountingBinding
         _writtenValue = value;
         _label.Text = _useTimeFormat
             ? DateTimeHelpers.LocalizeTime(TimeSpan.FromSeconds(DisplayValue), useTotalSeconds: false)
-            : DisplayValue.ToString(_formatToUse, CultureInfo.InvariantCulture);
+            : DisplayValue.ToString(_formatToUse, Localization.Instance.Culture);
     }
 
     public sealed record AnimationValues

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ashmere.Client.Services;
 using Ashmere.Model.Content;
 using Ashmere.UX.Popup;
@@ -279,5 +278,5 @@ public sealed class TournamentPopupDesign : PopupDesign<TournamentPopup>
         return card.BindClick("Select");
     }
 
-    private static string Plus(FixedPoint value) => "+" + ((double)value).ToString("0.##", CultureInfo.InvariantCulture);
+    private static string Plus(FixedPoint value) => "+" + ((double)value).ToString("0.##", Localization.Instance.Culture);
 }
