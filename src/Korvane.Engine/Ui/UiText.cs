@@ -21,7 +21,7 @@ public sealed class UiText : UiGraphic, IUiContent
 
     public float FontSize { get; set => Relayout(ref field, value); } = 30;
 
-    /// <summary>Above 0: a text that doesn't fit shrinks down to this size.</summary>
+    /// <summary>Above 0: a text that doesn't fit shrinks down to this size. A single line only has to fit in its width.</summary>
     public float MinFontSize { get; set => Relayout(ref field, value); }
 
     /// <summary>From line to line, as a multiple of the font size; 0 takes the font's own.</summary>
@@ -249,7 +249,7 @@ public sealed class UiText : UiGraphic, IUiContent
     {
         TextLayout layout = Read();
         float size = FontSize;
-        if (Fits(size) || MinFontSize <= 0 || MinFontSize >= size)
+        if (Fits(size) || MinFontSize <= 0 || MinFontSize >= size || room.X <= 0)
             return size;
         float low = MinFontSize, high = size;
         while (high - low > 0.5f)
@@ -267,7 +267,7 @@ public sealed class UiText : UiGraphic, IUiContent
         bool Fits(float tried)
         {
             layout.Break(Wrap ? room.X / tried : float.PositiveInfinity);
-            return layout.Width * tried <= room.X + 0.01f && layout.Lines.Length * EmHeight * tried <= room.Y + 0.01f;
+            return layout.Width * tried <= room.X + 0.01f && (!Wrap || (!layout.SplitsWord && layout.Lines.Length * EmHeight * tried <= room.Y + 0.01f));
         }
     }
 
