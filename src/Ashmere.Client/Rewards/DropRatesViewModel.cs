@@ -1,6 +1,3 @@
-using Ashmere.Model;
-using Ashmere.Model.Content;
-
 namespace Ashmere.UX;
 
 /// <summary>How likely a reward holds at least one card of each rarity.</summary>
@@ -15,7 +12,7 @@ public sealed class DropRatesViewModel
     public void Init(string gachaName, int gachaLevel, PlayerModel player)
     {
         ShowRates = false;
-        Dictionary<ItemRarity, double> rates = GetRates(gachaName, gachaLevel, player);
+        var rates = GetRates(gachaName, gachaLevel, player);
         ShowRates = true;
         CommonChanceText = GetDropRateText(rates, ItemRarity.Common);
         RareChanceText = GetDropRateText(rates, ItemRarity.Rare);
@@ -28,7 +25,7 @@ public sealed class DropRatesViewModel
     /// <summary>Small chances aren't rounded away.</summary>
     internal static string GetText(double chance)
     {
-        double percent = chance * 100;
+        var percent = chance * 100;
         return percent.ToString(percent is > 0 and < 1 ? "f1" : "f0", Localization.Instance.Culture) + "%";
     }
 

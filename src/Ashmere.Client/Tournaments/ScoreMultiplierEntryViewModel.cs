@@ -1,5 +1,3 @@
-using Korvane.Sdk.UX.Mvi;
-
 namespace Ashmere.UX.ViewModel.Tournament;
 
 /// <summary>One of the round's wishes, and what it is worth.</summary>

@@ -1,7 +1,6 @@
-using System.Globalization;
-using Korvane.Engine;
-
 namespace Ashmere.Content;
+
+using System.Globalization;
 
 /// <summary>Counts up to what its text has become. Words and pairs of numbers change at once.</summary>
 public sealed class CountingNumber : SceneComponent
@@ -13,10 +12,10 @@ public sealed class CountingNumber : SceneComponent
 
     public void Show(string? from, string to)
     {
-        const NumberStyles style = NumberStyles.AllowThousands;
-        CultureInfo culture = Localization.Instance.Culture;
-        bool counts = int.TryParse(from, style, culture, out int first);
-        counts &= int.TryParse(to, style, culture, out int last) && last != first;
+        const NumberStyles Style = NumberStyles.AllowThousands;
+        var culture = Localization.Instance.Culture;
+        var counts = int.TryParse(from, Style, culture, out var first);
+        counts &= int.TryParse(to, Style, culture, out var last) && last != first;
         Owner.GetBelow<UiText>()!.Text = counts ? from! : to;
         _number.Jump(counts ? first : last);
         _number.To(last, Seconds, Motion.OutQuad);

@@ -1,9 +1,7 @@
-using Ashmere.Client.Services;
-using Ashmere.GuildQuest;
-using Ashmere.Model;
-using Vexo.Sdk;
-
 namespace Ashmere.UX.Popup;
+
+using Ashmere.GuildQuest;
+using Vexo.Sdk;
 
 /// <summary>A guild in the season's ranking.</summary>
 /// <param name="info">Its public record.</param>

@@ -1,6 +1,3 @@
-using Korvane.Sdk.UX.Mvi;
-using Korvane.Sdk.UX.Popup;
-
 namespace Ashmere.UX.Popup.Tournament;
 
 /// <summary>What an attempt brought in its three stages.</summary>

@@ -1,5 +1,3 @@
-using Korvane.Engine;
-
 namespace Ashmere.UX;
 
 /// <summary>A number, or a time, that is counted up or down to.</summary>
@@ -61,7 +59,7 @@ public sealed class MviValueAnimator : CountingBinding
         if (HideWhenZero)
             _label.Enabled = !Approximately(DisplayValue, 0);
         // Times change once a second, and most of them run for hours.
-        float value = _useTimeFormat ? MathF.Floor(DisplayValue) : DisplayValue;
+        var value = _useTimeFormat ? MathF.Floor(DisplayValue) : DisplayValue;
         if (value == _writtenValue)
             return;
         _writtenValue = value;

@@ -1,8 +1,6 @@
-using Ashmere.UX.Popup;
-using Korvane.Engine;
-using static Ashmere.Content.Kit;
-
 namespace Ashmere.Content.Screens;
+
+using static Ashmere.Content.Kit;
 
 public sealed class GenericConfirmationPopupDesign : PopupDesign<GenericConfirmationPopup>
 {
@@ -12,10 +10,10 @@ public sealed class GenericConfirmationPopupDesign : PopupDesign<GenericConfirma
         canvas.Add(Dimmer());
         var signs = new UiNode("Signs")
         {
-            Icon(Icons.Help, 130, Colors.Lantern).Anchor(At.Middle).Out(out UiNode question),
-            Icon(Icons.Info, 130, Colors.Lantern).Anchor(At.Middle).Out(out UiNode notice),
+            Icon(Icons.Help, 130, Colors.Lantern).Anchor(At.Middle).Out(out var question),
+            Icon(Icons.Info, 130, Colors.Lantern).Anchor(At.Middle).Out(out var notice),
         };
-        canvas.Add(Dialog(signs, out UiText title, out UiText message,
+        canvas.Add(Dialog(signs, out var title, out var message,
             Button("", large: true).Does(popup.OnYesClick).Out(out UiButton yes).Out(out UiText yesLabel),
             Button("", ButtonKind.Third).Does(popup.OnNoClick).Out(out UiButton no).Out(out UiText noLabel)));
         (popup.Title, popup.Message, popup.QuestionSign, popup.NoticeSign) = (title, message, question, notice);
