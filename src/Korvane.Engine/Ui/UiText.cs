@@ -47,6 +47,16 @@ public sealed class UiText : UiGraphic, IUiContent
     /// <summary>Takes the place of the colours that the text's own marks name.</summary>
     public Color? MarkColor { get; set => Redraw(ref field, value); }
 
+    /// <summary>As small as it may get, a word or line is still wider than its place.</summary>
+    public bool IsTooWide
+    {
+        get
+        {
+            var (size, fontSize) = (Rect.Size, Fit(Rect.Size));
+            return size.X > 0 && (_layout.SplitsWord || _layout.Width * fontSize > size.X + 1);
+        }
+    }
+
     private float EmHeight => LineHeight > 0 ? LineHeight : Font.LineHeight;
 
     public (float Min, float Preferred) Measure(int axis)
