@@ -9,6 +9,7 @@ using Bundler.Source;
 using Korvane.Sdk.Localization;
 using Korvane.Sdk.Math;
 using Korvane.Sdk.ModelFramework;
+using Korvane.Sdk.Serializers;
 using Talent = Ashmere.Model.Content.Talent;
 
 public sealed class ContentCompilerTests : IDisposable
@@ -232,6 +233,22 @@ public sealed class ContentCompilerTests : IDisposable
         Assert.NotEqual(files["BinaryLocalizationData/fr-FR"], files["BinaryLocalizationData/it-IT"]);
 
         Dictionary<string, string> Read(string path) => new(LocalizationReader.Read(Encoding.UTF8.GetString(files[path]), null));
+    }
+
+    [Fact]
+    public void News_are_told_in_each_language()
+    {
+        Write("news.txt", "[NewsItem]\nFair\n  Title = Fair\n  Abstract = Fair.Short\n  Content = Fair.Long");
+        Write("en-US/fair.txt", "Fair = Fair\nFair.Short = Soon\nFair.Long = Come all");
+        Write("de-DE/fair.txt", "Fair = Markt\nFair.Long = Kommt alle");
+        var files = Compiler.Compile(_folder);
+        Assert.Equal(["Markt Soon Kommt alle", "Fair Soon Come all"], new[] { "de-DE", "en" }.Select(Read));
+
+        string Read(string language)
+        {
+            var item = new JsonSerializer().Deserialize<NewsItem>(files["NewsItem/" + language]);
+            return $"{item!.Title} {item.Abstract} {item.Content}";
+        }
     }
 
     [Fact]

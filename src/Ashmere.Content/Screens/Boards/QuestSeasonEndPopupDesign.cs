@@ -18,7 +18,7 @@ public sealed class QuestSeasonEndPopupDesign : PopupDesign<QuestSeasonEndPopup>
             Shape(s_sun.WithAlpha(0.3f), 330).Size(660, 660).Anchor(At.Top, 210, -150),
             Shape(s_sun, 240).Size(480, 480).Anchor(At.Top, 210, -240),
             Picture(null).Top(1920).Bind(() => vm.TierLevel, (UiImage stage, int tier) => stage.Sprite = SeasonStage.Picture(tier)),
-            Text("", Lettering.Result with { Size = 124, LineHeight = 0.92f }, Colors.Ink, At.UpperLeft, wrap: true).Size(560, 420).Anchor(At.UpperLeft, 44, -40).BindValue(() => vm.Title),
+            Shrinking(Text("", Lettering.Result with { Size = 124, LineHeight = 0.92f }, Colors.Ink, At.UpperLeft, wrap: true)).Size(560, 420).Anchor(At.UpperLeft, 44, -40).BindValue(() => vm.Title),
             new UiNode("Sheet")
             {
                 SheetGround(),
