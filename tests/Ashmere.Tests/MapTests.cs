@@ -152,7 +152,7 @@ public sealed class MapTests : IDisposable
         }
 
         var clock = new ScriptClock(_game.World.Clock);
-        clock.Set(DateTimeOffset.UtcNow.AddHours(12));
+        clock.Set(clock.GetUtcNow().AddHours(12));
         DeviceClock.Source = clock;
         _game.Until(() => DeviceHelpers.CombatTimeOfDay() == "Day");
     }
