@@ -86,6 +86,8 @@ internal static class Filmed
             // The ground of the map may reach this far.
             CullingMask = Layers.Mask(Layer),
             Background = CameraBackground.Color,
+            // Edges mix with what isn't there.
+            BackgroundColor = light.Fog.WithAlpha(0),
             Fog = false,
             Light = light,
         });

@@ -16,6 +16,10 @@ public sealed partial class MapCamera : SceneComponent
     /// <summary>How much of the ground before it comes into sight, in metres, because sheets cover the lower half.</summary>
     private const float FlightForeground = 16;
 
+    /// <summary>What the sheet of a fight tells of rises by this share of the view, out from under it.</summary>
+    private const float SheetRise = 0.3f;
+    private const float SheetShare = 0.2f;
+
     /// <summary>Degrees a second. Even after the wildest swipe the map runs out within half a turn.</summary>
     private const float FastestSpin = 720;
     private const string ZoomKey = "MapCamera.Zoom";
@@ -40,6 +44,9 @@ public sealed partial class MapCamera : SceneComponent
     private float _wheel;
     private float _forceZoomTarget = -1;
     private Vector3 _aside;
+
+    /// <summary>From 0 to 1, while the sheet of a fight comes up or goes.</summary>
+    private float _covered;
 
     private bool _animateHeading;
     private float _easedRotationProgress;
@@ -301,6 +308,9 @@ public sealed partial class MapCamera : SceneComponent
         var ground = Transform.Position.Y / float.Max(-Transform.Forward.Y, 0.01f);
         var view = _camera.HeightAt(float.Min(Vector3.Distance(Transform.Position, Pivot.Position), ground));
         _aside = Vector3.Transform(Vector3.UnitX, Transform.LocalRotation) * view * World.Use<WindowRoom>().Taken / 2 / Canvas.ReferenceSize.Y;
+        var covered = _moveTarget == null && !World.Use<WindowRoom>().IsWide && PopupManager.Instance.IsOpen<MapEncounterPopup>();
+        _covered = Smooth.Approach(_covered, covered ? 1 : 0, SheetShare, Clock.UnscaledDelta);
+        _aside -= Vector3.Transform(Vector3.UnitY, Transform.LocalRotation) * view * SheetRise * _covered;
         Transform.LocalPosition += _aside;
     }
 
