@@ -6,7 +6,7 @@ namespace Ashmere.UX.Popup;
 /// </summary>
 public sealed class ShelfBehaviour : SceneComponent, IPointerDrag, IPopupMotion
 {
-    private const float ShareOfWay = 0.3f, Near = 0.5f, NearlyThere = 24, BackgroundFade = 4, RulerFade = 8, FullDismissPx = 250;
+    private const float ShareOfWay = 0.3f, LeavingShare = 0.2f, Shadow = 52, Near = 0.5f, NearlyThere = 24, BackgroundFade = 4, RulerFade = 8, FullDismissPx = 250;
 
     private UiGroup? _group;
     private float _rulerOffset, _tabsOffset;
@@ -209,9 +209,10 @@ public sealed class ShelfBehaviour : SceneComponent, IPointerDrag, IPopupMotion
 
     private void Animate()
     {
-        var y = Smooth.Approach(Y, _shelfTargetY, ShareOfWay, World.Clock.UnscaledDelta);
-        // Whatever leaves is out of sight before it has arrived.
-        if (MathF.Abs(y - _shelfTargetY) < (_dismiss ? NearlyThere : Near))
+        var y = Smooth.Approach(Y, _shelfTargetY, _dismiss ? LeavingShare : ShareOfWay, World.Clock.UnscaledDelta);
+        // Whatever leaves is out of sight long before it has arrived, and nobody looks at an empty place.
+        var gone = _dismiss && y * MathF.Sign(_shelfTargetY) >= ScrollRect.Rect.Height + Shadow;
+        if (gone || MathF.Abs(y - _shelfTargetY) < (_dismiss ? NearlyThere : Near))
         {
             y = _shelfTargetY;
             if (_dismiss)
