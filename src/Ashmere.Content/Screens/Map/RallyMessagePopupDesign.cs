@@ -16,7 +16,7 @@ public sealed class RallyMessagePopupDesign : PopupDesign<RallyMessagePopup>
         canvas.Add(new UiNode("Page")
         {
             new UiHitArea(),
-            Filmed.Outdoors(stage, LessonStages.Reddened(Daylight.Night.Light, 0.75f), new(0, 1.6f, -6.4f), 1.6f, 44, Vector2.Zero, 0, 0.5f, far: 1300)
+            Filmed.Outdoors(stage, LessonStages.Reddened(Daylight.Night.Light, 0.4f), new(0, 1.6f, -6.4f), 1.6f, 44, Vector2.Zero, 0, 0.5f, far: 1300)
                 .With(Smoke()).With(FlareStar.Create(GuildEmblems.Emblem(276, tagged: false).Out(out var emblem))),
             Sheet(28,
                 Localized(Text("", Lettering.Subheading, Colors.Ash), "RallyMessagePopup.Title"),
