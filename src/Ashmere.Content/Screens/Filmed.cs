@@ -26,7 +26,20 @@ internal static class Filmed
     /// <param name="shot">Only where the camera stands, and what it sees from the top of the film to its foot.</param>
     /// <param name="light">That of the stage alone.</param>
     /// <param name="far">How far the camera sees, in metres.</param>
-    public static UiNode Wide(SceneObject stage, Shot shot, LightPalette light, float far) => Wide(stage, AddCamera(stage, shot.Eye, shot.Turn, shot.FieldOfView, light, far));
+    public static UiNode Wide(SceneObject stage, Shot shot, LightPalette light, float far) => Wide(stage, light, shot.Eye, shot.Turn, shot.FieldOfView, far);
+
+    /// <param name="stage">As above.</param>
+    /// <param name="light">That of the stage alone.</param>
+    /// <param name="eye">From where.</param>
+    /// <param name="turn">Which way.</param>
+    /// <param name="fieldOfView">From the upper edge to the lower one, in degrees.</param>
+    /// <param name="far">How far the camera sees, in metres.</param>
+    public static UiNode Wide(SceneObject stage, LightPalette light, Vector3 eye, Quaternion turn, float fieldOfView, float far) => new(stage.Name)
+    {
+        new UiImage { TakesInput = false }.Out(out var image),
+        new StageView { Stage = stage },
+        new WindowFilm { Camera = AddCamera(stage, eye, turn, fieldOfView, light, far), Image = image },
+    };
 
     /// <summary>A stage on the shore of a wide lake, with hills on the other side.</summary>
     /// <param name="stage">Stands far from the world and from other stages.</param>
@@ -63,14 +76,13 @@ internal static class Filmed
     public static UiNode Outdoors(
         SceneObject stage, LightPalette light, Vector3 eye, float pitch, float fieldOfView, Vector2 sun, float sunRadius, float horizon, float far = 260)
     {
-        var camera = AddCamera(stage, eye, Angles.ToRotation(pitch, 0), fieldOfView, light, far);
         return new UiNode("Scene")
         {
             new FadeEntrance(),
             new UiNode("Sky") { new LakeSky { Light = light, Horizon = horizon, Width = 4, Sun = sun, SunRadius = sunRadius } }.Fill(),
             // The air over ground that ends before the horizon.
             Kit.Shape(light.Fog).Span(Vector2.Zero, new(1, horizon)),
-            Wide(stage, camera).Fill(),
+            Wide(stage, light, eye, Angles.ToRotation(pitch, 0), fieldOfView, far).Fill(),
             Kit.Shape(Colors.Ink.WithAlpha(0.5f), lower: Colors.Ink.WithAlpha(0)).Top(230),
         }.Fill().Beyond();
     }
@@ -86,13 +98,12 @@ internal static class Filmed
             // The ground of the map may reach this far.
             CullingMask = Layers.Mask(Layer),
             Background = CameraBackground.Color,
+            // Edges mix with what isn't there.
+            BackgroundColor = light.Fog.WithAlpha(0),
             Fog = false,
             Light = light,
         });
         stage.MoveToLayer(Layers.Number(Layer));
         return camera;
     }
-
-    private static UiNode Wide(SceneObject stage, Camera camera) =>
-        new UiNode(stage.Name) { new UiImage { TakesInput = false }.Out(out var image), new StageView { Stage = stage }, new WindowFilm { Camera = camera, Image = image } };
 }

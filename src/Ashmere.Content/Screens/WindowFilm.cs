@@ -1,26 +1,30 @@
 namespace Ashmere.Content.Screens;
 
-/// <summary>Lets a camera draw onto a canvas, as large and as sharp as the picture shows there.</summary>
+/// <summary>Lets a camera draw onto a canvas, as large as its place there and as sharp as the window.</summary>
 public sealed class WindowFilm : SceneComponent
 {
+    private Vector2 _size;
+
     public required Camera Camera { get; set; }
 
     public required UiImage Image { get; set; }
 
-    protected override void OnEnable() => Fit();
+    /// <summary>Until it has a place it would draw over the window.</summary>
+    protected override void OnEnable() => Fit(World.Use<Screen>().Size);
 
-    protected override void OnRectResized() => Fit();
-
-    protected override void OnFrame() => Fit();
+    protected override void OnFrame()
+    {
+        var size = Vector2.Round(Image.Rect.Size * Owner.GetAbove<Canvas>()!.ScaleFactor);
+        if (_size != size && size is { X: >= 1, Y: >= 1 })
+            Fit(size);
+    }
 
     protected override void OnDestroy() => Camera.Target?.Release();
 
-    private void Fit()
+    private void Fit(Vector2 size)
     {
-        var size = Vector2.Max(Vector2.Round(Image.Rect.Size * (Owner.GetAbove<Canvas>()?.ScaleFactor ?? 1)), Vector2.One);
-        if (Camera.Target is { } last && last.Width == (int)size.X && last.Height == (int)size.Y)
-            return;
+        _size = size;
         Camera.Target?.Release();
-        Image.Sprite = Camera.Target = Picture.ForCamera((int)size.X, (int)size.Y);
+        Image.Sprite = Camera.Target = Picture.ForCamera((int)_size.X, (int)_size.Y);
     }
 }

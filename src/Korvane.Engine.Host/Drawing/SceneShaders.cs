@@ -267,6 +267,11 @@ internal static class SceneShaders
         in vec2 q;
         out vec4 pixel;
         uniform sampler2D picture;
-        void main() { pixel = texture(picture, q); }
+        uniform float greyness;
+        void main()
+        {
+            pixel = texture(picture, q);
+            pixel.rgb = mix(pixel.rgb, vec3(dot(pixel.rgb, vec3(0.3, 0.59, 0.11))), greyness);
+        }
         """;
 }

@@ -31,7 +31,7 @@ public sealed class AccountLinkPopupDesign : PopupDesign<AccountLinkPopup>
                 Button("", icon: Icons.Play, large: true).BindValue(() => vm.ButtonText).BindClick("SignIn"),
             }.Fill(0, SheetTop, 0, 0),
         }.Fill());
-        return new AccountLinkPopup { Controller = controller };
+        return new AccountLinkPopup { SortOnTopDepth = true, Controller = controller };
     }
 
     protected override void Preview(AccountLinkPopup popup) => popup.Init(PreviewGame.Current.Player.Player, null, null);

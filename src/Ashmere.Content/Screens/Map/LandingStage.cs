@@ -4,6 +4,7 @@ using Ashmere.Content.Figures;
 using Ashmere.Content.Figures.Motion;
 using Ashmere.Content.Weapons;
 using static Ashmere.Content.Figures.Motion.Words;
+using static Ashmere.Content.Kit;
 
 /// <summary>Somebody dozes on a bench by the lake, and a light goes for a walk in his shoes.</summary>
 internal static class LandingStage
@@ -43,37 +44,30 @@ internal static class LandingStage
         halo.Add(new MeshView { Mesh = Disc(light, 1.15f).ToMesh("LandingHalo"), CastsShadow = false, Fog = false, Color = Color.White.WithAlpha(0.16f) });
         halo.AddChild(new SceneObject("Inner")).Add(new MeshView { Mesh = Disc(light, 0.78f).ToMesh("LandingInnerHalo"), CastsShadow = false, Fog = false, Color = Color.White.WithAlpha(0.2f) });
         stage.AddChild(walker);
-        stage.AddChild(new SceneObject("Steam")).Add(new MeshView { Mesh = Steam().ToMesh("LandingSteam"), CastsShadow = false, Fog = false, Color = Color.White.WithAlpha(0.45f) });
-
-        // From the front, so that the sleeper can be seen.
-        var sky = time.Light with { ToSun = new(0.62f, 0.5f, -0.3f) };
-        var camera = new Camera
-        {
-            FieldOfView = FieldOfView, Near = 0.05f, Far = 200, Depth = -100, CullingMask = Layers.Mask("UI3D"), Background = CameraBackground.Color, Fog = false, Light = sky,
-        };
-        stage.AddChild(new SceneObject("Camera") { Transform = { LocalPosition = s_eye, LocalRotation = Angles.ToRotation(1.8f, 0) } }).Add(camera);
-        stage.MoveToLayer(Layers.Number("UI3D"));
+        stage.AddChild(new SceneObject("Steam") { Transform = { LocalPosition = new(-0.38f, 0, 5.3f) } }).With(new Wafting()).Add(new MeshView { Mesh = Steam().ToMesh("LandingSteam"), CastsShadow = false, Fog = false, Color = Color.White.WithAlpha(0.45f) });
         return new UiNode("Scene")
         {
             new UiNode("Sky") { new LakeSky { Light = time.Light, Horizon = 0.53f, Width = 4, Sun = new(0.057f, 0.763f), SunRadius = 0.186f } }.Fill(),
-            new UiNode("Stage") { new UiImage { TakesInput = false }.Out(out var image), new StageView { Stage = stage }, new WindowFilm { Camera = camera, Image = image } }.Fill(),
+            // The light from the front falls on who sleeps there.
+            Filmed.Wide(stage, time.Light with { ToSun = new(0.62f, 0.5f, -0.3f) }, s_eye, Angles.ToRotation(1.8f, 0), FieldOfView, far: 200).Fill(),
         }.Fill().Beyond();
     }
 
+    /// <summary>Three rows of peaks, the nearest the lowest and darkest, as far as a wide window sees.</summary>
     private static MeshBuilder Hills(Daylight time)
     {
-        const float step = 6;
+        const int Peaks = 26;
+        const float Slope = 6;
         var mesh = new MeshBuilder { Grain = 0 };
         var chance = new Random(11);
         foreach ((var distance, var height, var depth) in (ReadOnlySpan<(float, float, float)>)[(150, 17, 0.22f), (135, 12, 0.42f), (120, 5.5f, 0.66f)])
         {
             var ink = Color.Lerp(time.Light.Fog, time.Distance, depth);
             var last = height * 0.6f;
-            // Peaks and passes take turns.
-            for (var i = -28; i < 28; i++)
+            for (var i = -Peaks; i < Peaks; i++)
             {
-                float x = i * step, next = height * (i % 2 == 0 ? 0.72f + chance.NextSingle() * 0.28f : 0.3f + chance.NextSingle() * 0.22f);
-                mesh.Face(new(x, 0, 500), ink, new(x, -1, distance), new(x + step, -1, distance), new(x + step, next, distance), new(x, last, distance));
+                float x = i * Slope, next = height * (i % 2 == 0 ? 0.72f + chance.NextSingle() * 0.28f : 0.3f + chance.NextSingle() * 0.22f);
+                mesh.Face(new(x, 0, 500), ink, new(x, -1, distance), new(x + Slope, -1, distance), new(x + Slope, next, distance), new(x, last, distance));
                 last = next;
             }
         }
@@ -100,7 +94,7 @@ internal static class LandingStage
         const int steps = 14;
         var ink = Color.Hex("#E6E2D4");
         var steam = new MeshBuilder { Grain = 0, Glow = 0.7f };
-        foreach ((var x, var foot, var height) in (ReadOnlySpan<(float, float, float)>)[(-0.42f, 0.98f, 0.5f), (-0.34f, 1.06f, 0.36f)])
+        foreach ((var x, var foot, var height) in (ReadOnlySpan<(float, float, float)>)[(-0.04f, 0.98f, 0.5f), (0.04f, 1.06f, 0.36f)])
         {
             for (var i = 0; i < steps; i++)
             {
@@ -112,7 +106,7 @@ internal static class LandingStage
             (Vector3 At, float Half) Part(int step)
             {
                 var share = step / (float)steps;
-                return (new(x + 0.035f * MathF.Sin(share * 9), foot + share * height, 5.3f), 0.017f * MathF.Sin(MathF.PI * (0.12f + 0.88f * share)));
+                return (new(x + 0.035f * MathF.Sin(share * 9), foot + share * height, 0), 0.017f * MathF.Sin(MathF.PI * (0.12f + 0.88f * share)));
             }
         }
 

@@ -21,7 +21,7 @@ internal static class ChapterStages
             body.Hips(new(0, -0.05f + 0.002f * Words.Wave(time), 0));
             body.Foot(0, new(0.17f, 0, 0.02f), yaw: 20);
             body.Foot(3, new(-0.17f, 0, -0.02f), yaw: -22);
-        });
+        }).Owner.GetAllBelow<FigureView>(includeInactive: true).ForEach(static view => view.CastsShadow = false);
         foreach (var x in (ReadOnlySpan<float>)[-0.29f, 0.29f])
             Ripple(lake, new(x, 0.02f), 0.17f, 3);
         foreach ((var type, var x, var z, var variation) in (ReadOnlySpan<(RotlingType, float, float, float)>)
@@ -34,7 +34,7 @@ internal static class ChapterStages
         Show(stage, Sky(Daylight.Dusk.Light, new(0, 5.4f), 5.4f), "Sky");
         Show(stage, Hills("#E08F68", "#B96F68", "#8A5A68"), "Hills");
         ShowGround(stage, lake);
-        return Film(stage, Daylight.Dusk.Light with { ToSun = new(-0.2f, 0.5f, 0.8f) }, new(0, 0.34f, -1.95f), new(0, 0.44f, 3), 46);
+        return Film(stage, Daylight.Dusk.Light with { ToSun = new(-0.2f, 0.5f, 0.8f) }, new(0, 0.34f, -1.6f), new(0, 0.44f, 3), 46);
     }
 
     /// <summary>The old harbour, where somebody waves from a quay.</summary>

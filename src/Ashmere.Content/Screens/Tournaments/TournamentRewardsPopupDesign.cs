@@ -20,7 +20,7 @@ public sealed class TournamentRewardsPopupDesign : PopupDesign<TournamentRewards
             ViewModel(out TournamentRewardsViewModel vm).Out(out var controller),
             new FadeEntrance(),
             CupView.Create(out _, out var view),
-            Shape(Colors.Ink.WithAlpha(0.72f), lower: Colors.Ink.WithAlpha(0.2f)).Top(470).Beyond(),
+            Shape(Colors.Ink.WithAlpha(0.72f), lower: Colors.Ink.WithAlpha(0)).Top(560).Beyond(),
             Row(20,
                 DivisionSign.Create(108).Bind(() => vm.VisibleDivisionIndex, (DivisionSign sign, int division) => sign.Division = division),
                 Text("", Lettering.Display with { Size = 88 }, Colors.Bone).Grow().BindValue(() => vm.DivisionName),
