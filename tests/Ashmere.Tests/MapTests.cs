@@ -102,6 +102,12 @@ public sealed class MapTests : IDisposable
         _game.World.Use<InputService>().KeyDown(Key.Escape);
         _game.Run(1);
         Assert.Equal(PopupBase.PopupState.Open, popup.State);
+        Assert.False(PopupManager.Instance.GetFromCache<MapHUD>()!.Visible);
+
+        _game.World.Use<DesktopPlace>().Choose("40.71, 1.7");
+        _game.Until(() => PopupManager.Instance.GetFromCache<MapHUD>()!.Visible);
+        Assert.Equal(0, PopupManager.Instance.GetOpenPopupCount());
+        _game.FindMarker(MapMarkerType.Encounter);
         Assert.Empty(_game.Problems);
     }
 

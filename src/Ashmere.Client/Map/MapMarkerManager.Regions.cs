@@ -108,6 +108,8 @@ public sealed partial class MapMarkerManager
             return;
         }
 
+        if (_hasToldPlaceIsClosed)
+            Reopen();
         if (FakeLocationId != null)
         {
             LoadFakeLocation(FakeLocationId);
@@ -147,6 +149,14 @@ public sealed partial class MapMarkerManager
                 popup.Initialize(Controller.Pipeline, Player);
                 PopupManager.Instance.CloseHud<MapHUD>(null);
             });
+    }
+
+    /// <summary>The player has come to where he may play.</summary>
+    private void Reopen()
+    {
+        _hasToldPlaceIsClosed = false;
+        PopupManager.Instance.Close<GeoblockingPopup>();
+        PopupManager.Instance.OpenHud<MapHUD>(null);
     }
 
     private void Request(S2CellId cell)
