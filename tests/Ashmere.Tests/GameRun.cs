@@ -193,7 +193,7 @@ internal sealed class GameRun : IDisposable
     /// <summary>Every game begins on the same day, so that no test fails because it is another one.</summary>
     private sealed class Today : TimeProvider
     {
-        private readonly TimeSpan _fromNow = new DateTimeOffset(2027, 1, 4, 12, 0, 0, TimeSpan.Zero) - DateTimeOffset.UtcNow;
+        private readonly TimeSpan _fromNow = new DateTimeOffset(2027, 1, 4, 14, 30, 0, TimeSpan.Zero) - DateTimeOffset.UtcNow;
 
         public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + _fromNow;
     }
