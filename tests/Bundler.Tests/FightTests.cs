@@ -16,7 +16,8 @@ public sealed class FightTests
     [InlineData(MissionType.RaiderBase, 17, 28)]
     public void Missions_of_the_players_strength_are_mostly_won_in_a_minute_or_more(MissionType type, int fewest, int most)
     {
-        var reports = Enumerable.Range(0, 30).Select(seed => new FightSetup(type, 20, Skill.Middling).Play(ShippedContent.Ged, seed)).ToList();
+        // Neighbouring seeds draw the same company.
+        var reports = Enumerable.Range(0, 30).Select(i => new FightSetup(type, 20, Skill.Middling).Play(ShippedContent.Ged, i * 3)).ToList();
 
         Assert.InRange(reports.Count(report => report.IsWon), fewest, most);
         Assert.InRange(reports.Average(report => report.Seconds), 50, 180);
