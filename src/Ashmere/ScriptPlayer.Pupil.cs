@@ -25,8 +25,12 @@ internal sealed partial class ScriptPlayer
     /// <summary>Which what was tapped has to answer in.</summary>
     private const double SecondsToAnswer = 2;
 
+    /// <summary>Presses of a main button that leads nowhere, after which a player looks for the way out.</summary>
+    private const int MostPresses = 5;
+
     private FrameRoutine? _fight;
     private (Vector2 Place, double Time) _tapped;
+    private (Vector2 Place, int Times) _pressed;
 
     /// <param name="mischief">Done at each step of a lesson, once: null for none.</param>
     private IEnumerator Learn(string? mischief)
@@ -124,9 +128,15 @@ internal sealed partial class ScriptPlayer
         if (!StoryManager.Instance.HasOngoingTutorial() && !StoryManager.Instance.HasOngoingFTUE() && Close(givesUp: false) is { } back)
             return back;
         return Find<UiControl>(c => c.Answers && c.Owner.GetAllBelow<UiShape>().Exists(face => face.Color == Colors.Ember) && TakesFingers(c)) is { } main
-            ? Press(Middle(main), Middle(main), PressSeconds)
+            ? PressOrLeave(Middle(main))
             : PopupManager.Instance.IsOpen<BuildablePlacementPopup>() ? Drag(new Vector2(540, 915), new Vector2(270, 945), 0.5)
             : Close(givesUp: false) ?? (StoryManager.Instance.HasOngoingTutorial() ? null : TapSoon("MapTab"));
+    }
+
+    private IEnumerator PressOrLeave(Vector2 place)
+    {
+        _pressed = (place, _pressed.Place == place ? _pressed.Times + 1 : 1);
+        return (_pressed.Times > MostPresses ? Close(givesUp: false) : null) ?? Press(place, place, PressSeconds);
     }
 
     private IEnumerator? Follow(Vector2 place)

@@ -71,7 +71,7 @@ public sealed class CardUpgradeContextTutorial : ScriptedChapter
         PointAt(FindExpectedTrackable);
         RecordInFirstHour(FTUEAnalyticsSteps.CardUpgradeHint01);
         if (isFirst)
-            Explain("Tutorial.CardUpgrade.ViewCard", proceedArrow: false, below: 640);
+            Explain("Tutorial.CardUpgrade.ViewCard", proceedArrow: false, below: BelowReward);
         bool isLeft = false;
         yield return Until(
             (e, parameters) => (isLeft = e is GameEvent.RewardPopupClosed or GameEvent.GachaCardOpened)

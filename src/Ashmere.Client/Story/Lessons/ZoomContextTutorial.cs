@@ -9,9 +9,9 @@ namespace Ashmere.StoryEngine;
 /// <summary>The map can be seen from further away.</summary>
 public sealed class ZoomContextTutorial : ContextTutorial
 {
-    private bool _waitForMapRefresh, _isZooming;
+    private bool _waitForMapRefresh;
 
-    protected override ReadOnlySpan<GameFeature> Closed => !_isZooming ? [] :
+    protected override ReadOnlySpan<GameFeature> Closed =>
     [
         GameFeature.MasterNavigationUI, GameFeature.NavigateToPlayerProfile, GameFeature.AvatarContextMenu, GameFeature.NavigateToConsumablesInventory,
         GameFeature.WarningMessages, GameFeature.SuggestMission, GameFeature.AllowMissionSelect, GameFeature.MapLookAround, GameFeature.AllowPan,
@@ -24,7 +24,7 @@ public sealed class ZoomContextTutorial : ContextTutorial
 
     protected override IEnumerator Script()
     {
-        _waitForMapRefresh = _isZooming = true;
+        _waitForMapRefresh = true;
         StopTalking();
         yield return Until(GameEvent.ForceMarkerRefresh);
         MapCamera.Zoom = 1;
@@ -36,7 +36,6 @@ public sealed class ZoomContextTutorial : ContextTutorial
         Explain("Tutorial.MapEnd.ZoomIn", proceedArrow: false);
         yield return Until(GameEvent.CameraPinchZoomedIn);
         Story.Guide.HideGesture();
-        _isZooming = false;
         Story.MarkCheckpoint(Checkpoint.ZoomTutorialCompleted);
         End();
     }
